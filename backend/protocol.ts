@@ -1,0 +1,63 @@
+import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto'
+import type { Agent } from './data/agents'
+import type { Session, State } from './state'
+
+export const DEFAULT_KEY = process.env.VITE_DEFAULT_KEY ?? 'local-backend-01'
+
+/** What a service or a web page may use beside the record sent to it. */
+export interface Context {
+  state: State
+  now: Date
+  /** Absent before sign-in. */
+  session?: Session
+  agent?: Agent
+}
+
+export interface Reply {
+  /** "0" where absent. */
+  ReturnCode?: string
+  ReturnMsg?: string
+  Data?: unknown
+  /** The token to answer with, where the service itself opened the session. */
+  token?: string
+}
+
+/** Each service reads its own members of what the app sent. */
+export type Service = (record: any, context: Context) => Reply
+
+export interface ServiceRule {
+  answer: Service
+  /** Answers without a token header too. */
+  signedOut?: true
+  plainRequest?: true
+  cipherAnswer?: true
+  /** The result member is the reply's `Data` itself, outside the usual wrapper. */
+  bare?: true
+}
+
+/** Services by path, such as "Payment.svc/GetPaymentDetails". */
+export type Services = Record<string, Service | ServiceRule>
+
+export const refused = (ReturnCode: string, ReturnMsg: string): Reply => ({ ReturnCode, ReturnMsg })
+
+const cipherKey = (text: string) => Buffer.from(text.slice(0, 16), 'utf8')
+
+export function encipher(text: string, key = DEFAULT_KEY): string {
+  const cipher = createCipheriv('aes-128-cbc', cipherKey(key), cipherKey(key))
+  return Buffer.concat([cipher.update(text, 'utf8'), cipher.final()]).toString('base64')
+}
+
+export function decipher(text: string, key = DEFAULT_KEY): string {
+  const cipher = createDecipheriv('aes-128-cbc', cipherKey(key), cipherKey(key))
+  return Buffer.concat([cipher.update(text, 'base64'), cipher.final()]).toString('utf8')
+}
+
+/** A new token of a session; the earlier ones stay valid, since requests overlap. */
+export function newToken(session: Session): string {
+  const token = randomBytes(15).toString('hex')
+  session.tokens.push(token)
+  return token
+}
+
+export const sessionOf = (state: State, token: string | undefined) =>
+  state.sessions.find(session => token && session.tokens.includes(token))

@@ -1,0 +1,59 @@
+import { markRaw } from 'vue'
+import { AppService } from '../core/AppService'
+import { Events } from '../core/events'
+import type { AppData } from '../core/master-data'
+import type { Settings } from '../core/settings'
+import { type PersistentStore, SessionStore } from '../core/stores'
+import type { Phone } from '../phone/phone'
+import type { Ui } from '../ui/ui'
+import { Navigation } from './navigation'
+
+interface Surroundings {
+  settings: Settings
+  phone: Phone
+  ui: Ui
+  store: PersistentStore
+  fetch: typeof fetch
+}
+
+/** The single instances of a run. Views do not watch it. */
+export class App {
+  readonly settings: Settings
+  readonly phone: Phone
+  readonly ui: Ui
+  readonly store: PersistentStore
+  readonly session = new SessionStore()
+  readonly events = new Events()
+  readonly service: AppService
+  readonly nav: Navigation
+  private readonly singles = new Map<unknown, unknown>()
+
+  constructor({ settings, phone, ui, store, fetch }: Surroundings) {
+    markRaw(this)
+    this.settings = settings
+    this.phone = phone
+    this.ui = ui
+    this.store = store
+    this.service = new AppService({
+      settings,
+      phone,
+      ui,
+      store,
+      fetch,
+      session: this.session,
+      events: this.events,
+    })
+    this.nav = new Navigation(this)
+  }
+
+  /** The master data of the last successful start. */
+  get data(): AppData | undefined {
+    return this.store.record<AppData>('AppData')
+  }
+
+  /** A product's own service: one instance for the whole run. */
+  single<T>(Service: new (app: App) => T): T {
+    if (!this.singles.has(Service)) this.singles.set(Service, new Service(this))
+    return this.singles.get(Service) as T
+  }
+}

@@ -1,0 +1,90 @@
+import { shallowReactive } from 'vue'
+import type { App } from './app'
+import type { Page } from './page'
+
+// biome-ignore lint/suspicious/noExplicitAny: pages differ in their parameters, which a name cannot tell
+type PageClass = new (app: App, params: any) => Page
+type PageFile = () => Promise<Record<string, PageClass>>
+
+/** Every file named after a page class is a page; kits hold only their common classes. */
+const files = import.meta.glob(['../**/*Page.ts', '!../kits/**', '!./HomePage.ts']) as Record<
+  string,
+  PageFile
+>
+const pageFiles = new Map(
+  Object.entries(files).map(([path, file]) => [path.replace(/.*\/|\.ts$/g, ''), file]),
+)
+
+/** The one stack of pages. Only the page in front has a view. */
+export class Navigation {
+  readonly pages = shallowReactive<Page[]>([])
+  private opening?: { name: string; page: Promise<Page | undefined> }
+
+  constructor(private readonly app: App) {}
+
+  get top(): Page | undefined {
+    return this.pages.at(-1)
+  }
+
+  get topName(): string | undefined {
+    return this.top?.constructor.name
+  }
+
+  /** The page below the one in front. */
+  get previousName(): string | undefined {
+    return this.pages.at(-2)?.constructor.name
+  }
+
+  /** Opens a page by its class name. A second tap while it is being loaded opens nothing more. */
+  push(name: string, params: object = {}): Promise<Page | undefined> {
+    if (this.opening?.name === name) return this.opening.page
+    const page = this.open(name, params).finally(() => {
+      if (this.opening?.page === page) this.opening = undefined
+    })
+    this.opening = { name, page }
+    return page
+  }
+
+  pop() {
+    if (this.pages.length < 2) return
+    this.change(() => this.pages.pop())
+  }
+
+  /** Loads a page's code ahead of its first use. */
+  prepare(name: string) {
+    pageFiles
+      .get(name)?.()
+      .catch(() => undefined)
+  }
+
+  /** Puts a page that already exists in front. */
+  show(page: Page) {
+    this.change(() => {
+      this.pages.push(page)
+      page.load?.()
+    })
+  }
+
+  private async open(name: string, params: object) {
+    const file = pageFiles.get(name)
+    if (!file) {
+      this.app.ui.toast('This is not available in the app yet.')
+      return undefined
+    }
+    const module = await file().catch(() => undefined)
+    if (!module) {
+      this.app.ui.toast('Something went wrong! Please try again.')
+      return undefined
+    }
+    const page = new module[name](this.app, params)
+    this.show(page)
+    return page
+  }
+
+  private change(step: () => void) {
+    this.top?.leave?.()
+    this.app.ui.closeToasts()
+    step()
+    this.top?.enter?.()
+  }
+}

@@ -1,0 +1,45 @@
+import type { Answer } from '../core/AppService'
+import { Page } from './page'
+
+export const NO_ANSWER = 'Something went wrong! Please try again.'
+
+/** A page that calls the back end. The app's frame shows its service popup over whatever view it has. */
+export abstract class ServicePage<Params extends object = object> extends Page<Params> {
+  /** True while the popup is hidden. */
+  serviceResponsePopup = true
+  serviceMessage = ''
+  serviceCodeStatus = 0
+
+  /** The tests before a request. Each tells the user itself why nothing was sent. */
+  protected ready(...tests: ('token' | 'network')[]): boolean {
+    for (const test of tests) {
+      if (test === 'token' && !this.app.session.get('TokenId')) {
+        this.app.service.logoutOnTokenIssue()
+        return false
+      }
+      if (test === 'network' && !this.app.service.globeNetworkStatus) {
+        this.showServicePopup(this.app.service.InternetDownMessage)
+        return false
+      }
+    }
+    return true
+  }
+
+  /** Shows why a request was not granted; no answer at all counts as status 101. */
+  protected refuse(answer: Answer | undefined) {
+    if (!answer) this.showServicePopup(NO_ANSWER, 101)
+    else this.showServicePopup(answer.ReturnMsg, { 807: 807, 500: 500 }[answer.ReturnCode] ?? 400)
+  }
+
+  protected showServicePopup(message: string, status = 400) {
+    this.serviceMessage = message || NO_ANSWER
+    this.serviceCodeStatus = status
+    this.serviceResponsePopup = false
+  }
+
+  /** OK leads to sign-in where the session is over or its state unknown, else it only closes the popup. */
+  serviceResponseOkButton() {
+    this.serviceResponsePopup = true
+    if (this.serviceCodeStatus === 807 || this.serviceCodeStatus === 101) this.app.nav.push('LoginPage')
+  }
+}

@@ -1,0 +1,167 @@
+import type { Phone } from '../phone/phone'
+import type { Ui } from '../ui/ui'
+import { decipher, encipher, toBase64 } from './cipher'
+import type { Events } from './events'
+import type { Settings } from './settings'
+import type { PersistentStore, SessionStore } from './stores'
+
+export interface Answer<Data = unknown> {
+  ReturnCode: string
+  ReturnMsg: string
+  UserToken?: { TokenId?: string }
+  Data: Data
+}
+
+interface Manner {
+  /** Sent before sign-in: default key, no token header, no token kept. */
+  signedOut?: true
+  /** The result member arrives as cipher text. */
+  answerIsCipher?: true
+  /** Without the loading indicator. */
+  quiet?: true
+  /** The record itself is the body. */
+  plain?: true
+}
+
+interface Surroundings {
+  settings: Settings
+  phone: Phone
+  ui: Ui
+  store: PersistentStore
+  fetch: typeof fetch
+  session: SessionStore
+  events: Events
+}
+
+const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
+
+/** The only road to the back end, and the memory that the pages of a journey share. */
+export class AppService {
+  readonly baseUrl: string
+  readonly appVersion: string
+  readonly PF = 'A'
+  readonly InternetDownMessage =
+    'You are offline not able to proceed further. Please check you internet connection.'
+  readonly EMandateMessage = 'Your mandate request is being confirmed.'
+
+  /** 1 online, 0 offline. */
+  globeNetworkStatus = 1
+  networkStatus: 'Online' | 'Offline' = 'Online'
+  canShowToast = true
+  PANdisable = 1
+  updateCKYCPopup = true
+  PaymentOptions = { IsCheque: '0', IsOnlinePG: '0', IsPaymentLink: '0' }
+
+  private waiting = 0
+  private sent = 0
+  private tokenFrom = 0
+
+  constructor(private readonly app: Surroundings) {
+    this.baseUrl = app.settings.baseUrl
+    this.appVersion = app.settings.appVersion
+  }
+
+  /**
+   * Sends a record and gives its answer; undefined when none came that can be read.
+   * The answer's token is kept whatever its code.
+   */
+  async ask<Data>(path: string, record: object, manner: Manner = {}): Promise<Answer<Data> | undefined> {
+    const { session } = this.app
+    const number = ++this.sent
+    const { era } = session
+    if (!manner.quiet) this.presentServiceLoading()
+    try {
+      const body = manner.plain
+        ? record
+        : {
+            request: this.encryptData(JSON.stringify(record), manner.signedOut ? '' : session.get('TokenId')),
+          }
+      const results = await this.callService(path, body, manner.signedOut ? '' : 'token')
+      const result = results[`${path.split('/').pop()}Result`]
+      const answer = manner.answerIsCipher ? JSON.parse(this.decryptAES(result as string)) : result
+      if (!answer) return undefined
+      if (!manner.signedOut && session.era === era) this.keepToken(answer.UserToken?.TokenId, number)
+      return answer as Answer<Data>
+    } catch {
+      return undefined
+    } finally {
+      if (!manner.quiet) this.stopLoading()
+    }
+  }
+
+  /** Keeps the newest token: requests may overlap, and a late answer brings an older one. */
+  keepToken(token: string | undefined, number = ++this.sent) {
+    if (!token || number < this.tokenFrom) return
+    this.tokenFrom = number
+    this.app.session.set('TokenId', token)
+  }
+
+  /** Posts a body. An empty `header` sends no token header; any other text stands for the session's own. */
+  async callService(path: string, body: object, header: string): Promise<Record<string, unknown>> {
+    const headers: Record<string, string> = { 'Content-Type': 'application/json' }
+    if (header) headers.CMHToken = this.tokenHeader()
+    const answer = await this.app.fetch(this.baseUrl + path, {
+      method: 'POST',
+      headers,
+      body: JSON.stringify(body),
+    })
+    if (!answer.ok) throw new Error(`The service answered ${answer.status}.`)
+    return answer.json()
+  }
+
+  encryptData(text: string, key?: string): string {
+    return encipher(text, key || this.app.settings.defaultKey)
+  }
+
+  /** Answers always come under the default key. */
+  decryptAES(text: string): string {
+    return decipher(text, this.app.settings.defaultKey)
+  }
+
+  getBase64string(text: string): string {
+    return toBase64(new TextEncoder().encode(text))
+  }
+
+  /** One indicator for all requests under way. */
+  presentServiceLoading() {
+    if (++this.waiting === 1) this.app.ui.showLoading('Please wait...')
+  }
+
+  stopLoading() {
+    if (this.waiting && --this.waiting === 0) this.app.ui.hideLoading()
+  }
+
+  /** One toast at a time: a message that comes while another shows is dropped. */
+  async showToast(message: string) {
+    if (!this.canShowToast) return
+    this.canShowToast = false
+    await this.app.ui.toast(message)
+    this.canShowToast = true
+  }
+
+  logoutOnTokenIssue() {
+    this.app.events.publish('invalid:tokenID')
+  }
+
+  initializeNetworkEvents() {
+    const { events, phone } = this.app
+    phone.network.onDisconnect(() => {
+      if (this.networkStatus === 'Online') events.publish('network:offline')
+      this.networkStatus = 'Offline'
+    })
+    phone.network.onConnect(() => {
+      if (this.networkStatus === 'Offline') events.publish('network:online')
+      this.networkStatus = 'Online'
+    })
+  }
+
+  generateString(length: number): string {
+    return Array.from({ length }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)]).join('')
+  }
+
+  private tokenHeader() {
+    const { session } = this.app
+    const parts = ['TokenId', 'UserId', 'SubUserCode', 'SubUserID'].map(key => session.get(key) ?? '')
+    return this.getBase64string(parts.join('~'))
+  }
+}

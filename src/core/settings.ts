@@ -1,0 +1,17 @@
+const fromBuild = import.meta.env
+
+/** The settings of a build; the defaults serve the local back end. */
+export const settings = {
+  /** Address of the back end, ending in "/". */
+  baseUrl:
+    fromBuild.VITE_BASE_URL ?? new URL('/insurer/', globalThis.location?.href ?? 'http://localhost/').href,
+  /** Key of requests before sign-in and of every enciphered answer: 16 characters. */
+  defaultKey: fromBuild.VITE_DEFAULT_KEY ?? 'local-backend-01',
+  appVersion: '1.5.48',
+  mapKey: fromBuild.VITE_MAP_KEY ?? '',
+  /** Host of the health-account service, apart from the base address. */
+  healthAccountService: fromBuild.VITE_HEALTH_ACCOUNT_SERVICE as string | undefined,
+  healthAccountWeb: fromBuild.VITE_HEALTH_ACCOUNT_WEB as string | undefined,
+  locatorHost: fromBuild.VITE_LOCATOR_HOST as string | undefined,
+}
+export type Settings = typeof settings

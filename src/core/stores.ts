@@ -1,0 +1,86 @@
+import { markRaw } from 'vue'
+
+/** The sign-in and the journey in progress. Text only, and only in memory: it ends with the run. */
+export class SessionStore {
+  private readonly values = new Map<string, string>()
+  /** Grows whenever the store is emptied: a late answer of an ended session must not write into the next. */
+  era = 0
+
+  get(key: string): string | undefined {
+    return this.values.get(key)
+  }
+
+  set(key: string, value: string) {
+    this.values.set(key, value)
+  }
+
+  /** The record behind a key; undefined where the text is missing or is no JSON. */
+  record<T>(key: string): T | undefined {
+    return parsed<T>(this.get(key))
+  }
+
+  setRecord(key: string, record: unknown) {
+    this.set(key, JSON.stringify(record))
+  }
+
+  clear() {
+    this.era++
+    this.values.clear()
+  }
+}
+
+/** Where the persistent store keeps its texts. */
+export interface Shelf {
+  entries(): Promise<[string, string][]>
+  set(key: string, value: string): Promise<void>
+}
+
+/**
+ * Text that outlives the run: the master data and the offline tables. It is read once at start,
+ * so that pages can take their lists without waiting.
+ */
+export class PersistentStore {
+  private readonly records = new Map<string, unknown>()
+
+  private constructor(
+    private readonly shelf: Shelf,
+    private readonly values: Map<string, string>,
+  ) {}
+
+  static async open(shelf: Shelf) {
+    return new PersistentStore(shelf, new Map(await shelf.entries().catch(() => [])))
+  }
+
+  get(key: string): string | undefined {
+    return this.values.get(key)
+  }
+
+  /** Resolves once the text will survive the end of the app. */
+  set(key: string, value: string): Promise<void> {
+    this.values.set(key, value)
+    this.records.delete(key)
+    return this.shelf.set(key, value)
+  }
+
+  setRecord(key: string, record: unknown): Promise<void> {
+    return this.set(key, JSON.stringify(record))
+  }
+
+  /** The record behind a key, parsed once. Views do not watch it: some tables hold megabytes. */
+  record<T extends object>(key: string): T | undefined {
+    if (!this.records.has(key)) {
+      const record = parsed<T>(this.get(key))
+      this.records.set(key, record && markRaw(record))
+    }
+    return this.records.get(key) as T | undefined
+  }
+}
+
+function parsed<T>(text: string | undefined): T | undefined {
+  if (!text) return undefined
+  try {
+    return JSON.parse(text) ?? undefined
+  } catch {
+    return undefined
+  }
+}

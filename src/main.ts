@@ -1,0 +1,27 @@
+import { Dialog, Loading, Notify, Quasar } from 'quasar'
+import 'quasar/src/css/index.sass'
+import { entries, set } from 'idb-keyval'
+import { createApp } from 'vue'
+import { App } from './app/app'
+import { MyApp } from './app/MyApp'
+import MyAppView from './app/MyApp.vue'
+import { settings } from './core/settings'
+import { PersistentStore } from './core/stores'
+import { browserPhone } from './phone/browser-phone'
+import { quasarUi } from './ui/quasar-ui'
+
+const store = await PersistentStore.open({ entries: () => entries<string, string>(), set })
+const app = new App({
+  settings,
+  phone: browserPhone,
+  ui: quasarUi,
+  store,
+  fetch: (...call) => fetch(...call),
+})
+const root = new MyApp(app)
+createApp(MyAppView, { root })
+  .use(Quasar, { plugins: { Dialog, Loading, Notify }, config: { brand: { primary: '#752127' } } })
+  .mount('#app')
+
+// For trying pages out by hand while developing.
+if (import.meta.env.DEV) Object.assign(globalThis, { app })

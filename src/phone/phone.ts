@@ -1,0 +1,61 @@
+/** All that the app expects of the phone. `browser-phone.ts` gives it in a browser. */
+export interface Phone {
+  readonly isAndroid: boolean
+  readonly deviceId: string
+  readonly network: Network
+  readonly camera: Camera
+  readonly secureStore: SecureStore
+  readonly keyboard: { show(): void; hide(): void }
+  /** Opens a web page over the app and reports its addresses. */
+  openBrowser(address: string, options?: { addressBar?: boolean }): BrowserWindow
+  /** Undefined when the user cancels. */
+  pickDate(limits: DateLimits): Promise<Date | undefined>
+  chooseFile(type: 'application/pdf'): Promise<File | undefined>
+  setStatusBarColour(colour: string): void
+  hideSplashScreen(): void
+  lockOrientation(orientation: 'portrait' | 'landscape'): void
+  dial(number: string): void
+  openAppStore(): void
+  leaveApp(): void
+  /** The one handler of the hardware back button; the latest replaces the earlier one. */
+  onBackButton(handler: () => void): void
+}
+
+export interface Network {
+  readonly online: boolean
+  onConnect(handler: () => void): void
+  onDisconnect(handler: () => void): void
+}
+
+export interface Picture {
+  /** Address under which the picture can be shown. */
+  address: string
+  /** The JPEG's bytes as Base64 text. */
+  base64(): Promise<string>
+}
+
+export interface Camera {
+  /** A JPEG, quality 95, orientation corrected. Fails with a text, "No Image Selected" after a cancel. */
+  takePicture(from?: 'camera' | 'library'): Promise<Picture>
+}
+
+/** Keeps nothing in the clear. */
+export interface SecureStore {
+  get(name: string): Promise<string | undefined>
+  set(name: string, value: string): Promise<void>
+  remove(name: string): Promise<void>
+}
+
+export interface DateLimits {
+  start?: Date
+  earliest?: Date
+  latest?: Date
+  cancelLabel?: string
+}
+
+export interface BrowserWindow {
+  on(event: 'loadstart' | 'loadstop' | 'loaderror', handler: (address: string) => void): void
+  /** Once, whether the user or the app closed it. */
+  on(event: 'exit', handler: () => void): void
+  close(): void
+}

@@ -1,0 +1,33 @@
+import { Dialog, Loading, Notify } from 'quasar'
+import type { Ui } from './ui'
+
+let open: (() => void)[] = []
+
+export const quasarUi: Ui = {
+  toast(message, timeout = 5000) {
+    return new Promise(resolve => {
+      const close = Notify.create({
+        message,
+        timeout,
+        position: 'bottom',
+        actions: [{ label: 'Ok', color: 'white' }],
+        onDismiss: resolve,
+      })
+      open.push(close)
+    })
+  },
+  closeToasts() {
+    for (const close of open) close()
+    open = []
+  },
+  showLoading: message => Loading.show({ message }),
+  hideLoading: () => Loading.hide(),
+  confirm({ title, message, cancel, ok, persistent }) {
+    return new Promise(resolve => {
+      Dialog.create({ title, message, cancel, ok, persistent })
+        .onOk(() => resolve(true))
+        .onCancel(() => resolve(false))
+    })
+  },
+  focus: field => document.querySelector<HTMLElement>(`[name="${field}"]`)?.focus(),
+}

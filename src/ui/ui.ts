@@ -1,0 +1,22 @@
+export interface Question {
+  title: string
+  message: string
+  /** The button that changes nothing. */
+  cancel: string
+  ok: string
+  /** A tap outside does not close it. */
+  persistent?: boolean
+}
+
+/** What pages may say to the user beside their own view. Quasar in the app, a recorder in tests. */
+export interface Ui {
+  /** Resolves when the toast has closed. It closes when the page changes. */
+  toast(message: string, milliseconds?: number): Promise<void>
+  closeToasts(): void
+  showLoading(message: string): void
+  hideLoading(): void
+  /** True for `ok`, false for `cancel` or a tap outside. */
+  confirm(question: Question): Promise<boolean>
+  /** Puts the focus on the field with this `name`. */
+  focus(field: string): void
+}

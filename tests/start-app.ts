@@ -1,0 +1,112 @@
+import { backend as createBackend } from '../backend/backend'
+import { decipher } from '../backend/protocol'
+import { App } from '../src/app/app'
+import { MyApp } from '../src/app/MyApp'
+import type { Page } from '../src/app/page'
+import { setClock } from '../src/core/clock'
+import { settings } from '../src/core/settings'
+import { PersistentStore, type Shelf } from '../src/core/stores'
+import type { Question, Ui } from '../src/ui/ui'
+import { TestPhone } from './test-phone'
+
+const baseUrl = 'http://insurer.test/'
+
+/** "unreachable": the request never arrives; "lost": the back end acts on it, but its answer gets lost. */
+type Fault = 'unreachable' | 'lost' | 'rubbish' | { ReturnCode: string; ReturnMsg?: string }
+
+/** What outlives a run: the phone's stores and the back end. */
+interface Kept {
+  texts: Map<string, string>
+  secrets: Map<string, string>
+  backend: ReturnType<typeof createBackend>
+}
+
+interface Start {
+  now?: string
+  online?: boolean
+  /** A started app whose phone and back end this run goes on with. */
+  earlier?: Kept
+}
+
+/** A whole app without a screen, on a back end of its own, with the sign-in page on its way. */
+export async function startApp({ now, online = true, earlier }: Start = {}) {
+  const today = now ? new Date(`${now}T12:00:00`) : new Date()
+  setClock(() => new Date(today))
+  const texts = earlier?.texts ?? new Map<string, string>()
+  const secrets = earlier?.secrets ?? new Map<string, string>()
+  const backend = earlier?.backend ?? createBackend({ now: () => new Date(today) })
+  const toasts: string[] = []
+  const questions: Question[] = []
+  const requests: { path: string; record: any }[] = []
+  const faults = new Map<string, Fault>()
+  /** What the user will answer to the next questions. */
+  const answers: boolean[] = []
+
+  const fetch: typeof globalThis.fetch = async (input, init) => {
+    const url = new URL(String(input))
+    const path = url.pathname.replace(/^\/+/, '')
+    if (init?.method !== 'POST')
+      return backend.app.request(url.href.replace(baseUrl, 'http://insurer.test/'), init)
+    const header = new Headers(init.headers).get('CMHToken')
+    const token = header ? atob(header).split('~')[0] : undefined
+    const body = JSON.parse(String(init.body))
+    requests.push({
+      path,
+      record: body.request ? JSON.parse(decipher(body.request, token || undefined)) : body,
+    })
+    const fault = faults.get(path)
+    if (!phone.network.online || fault === 'unreachable') throw new TypeError('Failed to fetch')
+    if (fault === 'rubbish') return new Response('<html>Service unavailable</html>')
+    if (typeof fault === 'object') {
+      const result = { ReturnMsg: '', UserToken: { TokenId: token }, Data: null, ...fault }
+      return Response.json({ [`${path.split('/').pop()}Result`]: result })
+    }
+    const answer = await backend.app.request(url.href, init)
+    if (fault === 'lost') throw new TypeError('Failed to fetch')
+    return answer
+  }
+
+  const ui: Ui = {
+    toast: async message => void toasts.push(message),
+    closeToasts() {},
+    showLoading() {},
+    hideLoading() {},
+    confirm: async question => {
+      questions.push(question)
+      return answers.shift() ?? false
+    },
+    focus() {},
+  }
+  const shelf: Shelf = {
+    entries: async () => [...texts],
+    set: async (key, value) => void texts.set(key, value),
+  }
+  const phone = new TestPhone(fetch, secrets)
+  phone.network.online = online
+  const app = new App({
+    settings: { ...settings, baseUrl },
+    phone,
+    ui,
+    store: await PersistentStore.open(shelf),
+    fetch,
+  })
+  const root = new MyApp(app)
+  return { app, root, phone, toasts, questions, answers, requests, faults, backend, texts, secrets }
+}
+
+type PageClass<T extends Page> = new (...values: any[]) => T
+
+/** The page in front, once it is of this class. */
+export async function front<T extends Page>(app: App, pageClass: PageClass<T>): Promise<T> {
+  await until(() => app.nav.top instanceof pageClass, `${pageClass.name} (in front: ${app.nav.topName})`)
+  return app.nav.top as T
+}
+
+/** Waits for a condition that answers or page loads will bring about. */
+export async function until(condition: () => unknown, what = 'the condition') {
+  const end = performance.now() + 8000
+  while (!condition()) {
+    if (performance.now() > end) throw new Error(`Waited in vain for ${what}.`)
+    await new Promise(resolve => setImmediate(resolve))
+  }
+}

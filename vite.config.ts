@@ -1,0 +1,35 @@
+import { getRequestListener } from '@hono/node-server'
+import { quasar, transformAssetUrls } from '@quasar/vite-plugin'
+import vue from '@vitejs/plugin-vue'
+import { type Connect, type Plugin, runnerImport } from 'vite'
+import { defineConfig } from 'vitest/config'
+
+/** Serves the local back end beside the app, with its state in one file. */
+function localBackend(): Plugin {
+  const serve = async (server: { middlewares: Connect.Server }) => {
+    const { module } = await runnerImport<typeof import('./backend/backend')>('./backend/backend.ts')
+    const { app } = module.backend({ file: process.env.BACKEND_STATE ?? '.local/backend.json' })
+    server.middlewares.use('/insurer', getRequestListener(app.fetch, { overrideGlobalObjects: false }))
+  }
+  return { name: 'local-backend', configureServer: serve, configurePreviewServer: serve }
+}
+
+export default defineConfig({
+  plugins: [vue({ template: { transformAssetUrls } }), quasar(), localBackend()],
+  build: { target: 'es2022' },
+  test: {
+    projects: [
+      { extends: true, test: { name: 'unit', include: ['{src,backend}/**/*.test.ts'] } },
+      { extends: true, test: { name: 'journeys', include: ['tests/journeys/**/*.test.ts'] } },
+      {
+        extends: true,
+        test: {
+          name: 'browser',
+          include: ['tests/browser/**/*.test.ts'],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
+      },
+    ],
+  },
+})
