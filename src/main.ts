@@ -1,6 +1,8 @@
 import { Dialog, Loading, Notify, Quasar } from 'quasar'
-import 'quasar/src/css/index.sass'
+import './ui/quasar.sass'
+import './ui/theme.css'
 import { entries, set } from 'idb-keyval'
+import icons from 'quasar/icon-set/svg-material-icons-round'
 import { createApp } from 'vue'
 import { App } from './app/app'
 import { MyApp } from './app/MyApp'
@@ -20,7 +22,7 @@ const app = new App({
 })
 const root = new MyApp(app)
 createApp(MyAppView, { root })
-  .use(Quasar, { plugins: { Dialog, Loading, Notify }, config: { brand: { primary: '#752127' } } })
+  .use(Quasar, { plugins: { Dialog, Loading, Notify }, iconSet: icons })
   .mount('#app')
 
 // For trying pages out by hand while developing.

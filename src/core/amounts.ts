@@ -1,0 +1,11 @@
+/** Indian grouping: "12,34,567". A fraction stays as it is; nothing stays nothing. */
+export function addCommas(value: string | number | null | undefined): string | null {
+  if (value == null) return null
+  const text = String(value)
+  const minus = text.includes('-') ? '-' : ''
+  const amount = minus ? text.slice(1) : text
+  const point = amount.indexOf('.')
+  const fraction = point > 0 ? amount.slice(point) : ''
+  const whole = String(Math.floor(Number(amount)))
+  return minus + whole.replace(/\B(?=(\d\d)*\d{3}$)/g, ',') + fraction
+}
