@@ -20,7 +20,8 @@ export const quasarUi: Ui = {
     for (const close of open) close()
     open = []
   },
-  showLoading: message => Loading.show({ message }),
+  showLoading: message =>
+    Loading.show({ message, spinnerColor: 'primary', spinnerSize: 40, messageColor: '', boxClass: 'card' }),
   hideLoading: () => Loading.hide(),
   confirm({ title, message, cancel, ok, persistent }) {
     return new Promise(resolve => {
