@@ -8,7 +8,10 @@ import { defineConfig } from 'vitest/config'
 function localBackend(): Plugin {
   const serve = async (server: { middlewares: Connect.Server }) => {
     const { module } = await runnerImport<typeof import('./backend/backend')>('./backend/backend.ts')
-    const { app } = module.backend({ file: process.env.BACKEND_STATE ?? '.local/backend.json' })
+    const { app } = module.backend({
+      file: process.env.BACKEND_STATE ?? '.local/backend.json',
+      path: '/insurer/',
+    })
     server.middlewares.use('/insurer', getRequestListener(app.fetch, { overrideGlobalObjects: false }))
   }
   return { name: 'local-backend', configureServer: serve, configurePreviewServer: serve }

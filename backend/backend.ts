@@ -17,10 +17,12 @@ interface Options {
   /** Where the state is kept between runs; absent: in memory only. */
   file?: string
   now?: () => Date
+  /** Where the services lie on their host. */
+  path?: string
 }
 
 /** The insurer's services for one machine: a plain `fetch` handler over its own state. */
-export function backend({ file, now = () => new Date() }: Options = {}) {
+export function backend({ file, now = () => new Date(), path: root = '/' }: Options = {}) {
   const state = loadState(file)
   const app = new Hono()
   app.use(cors({ origin: origin => origin, allowHeaders: ['Content-Type', 'CMHToken'] }))
@@ -34,7 +36,8 @@ export function backend({ file, now = () => new Date() }: Options = {}) {
     const entry = services[path]
     if (!entry) return c.text(`There is no service ${path}.`, 404)
     const rule: ServiceRule = typeof entry === 'function' ? { answer: entry } : entry
-    const result = answer(rule, await c.req.json(), c.req.header('CMHToken'), { state, now: now() })
+    const baseUrl = new URL(root, c.req.url).href
+    const result = answer(rule, await c.req.json(), c.req.header('CMHToken'), { state, now: now(), baseUrl })
     return c.json({ [`${path.split('/').pop()}Result`]: result })
   })
   return { app, state }

@@ -8,6 +8,8 @@ export const DEFAULT_KEY = process.env.VITE_DEFAULT_KEY ?? 'local-backend-01'
 export interface Context {
   state: State
   now: Date
+  /** Address of the services and web pages, ending in "/". */
+  baseUrl: string
   /** Absent before sign-in. */
   session?: Session
   agent?: Agent
