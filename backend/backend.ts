@@ -6,6 +6,7 @@ import {
   encipher,
   newToken,
   type Reply,
+  replyOf,
   type ServiceRule,
   sessionOf,
 } from './protocol'
@@ -52,7 +53,8 @@ function answer(rule: ServiceRule, body: { request?: string }, header: string | 
   const record = rule.plainRequest
     ? body
     : JSON.parse(decipher(body.request ?? '', session ? token : undefined))
-  const reply = rule.answer(record, { ...context, session, agent: agentOf(context.state, session?.username) })
+  const agent = agentOf(context.state, session?.username)
+  const reply = replyOf(rule.answer, record, { ...context, session, agent })
   if (rule.bare) return reply.Data
   const result = wrapper(reply, reply.token ?? (session ? newToken(session) : ''))
   return rule.cipherAnswer ? encipher(JSON.stringify(result)) : result

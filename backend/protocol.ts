@@ -42,6 +42,25 @@ export type Services = Record<string, Service | ServiceRule>
 
 export const refused = (ReturnCode: string, ReturnMsg: string): Reply => ({ ReturnCode, ReturnMsg })
 
+/** Thrown before anything is changed: the service answers with this code and text. */
+export class Refusal extends Error {
+  constructor(
+    message: string,
+    readonly code = '500',
+  ) {
+    super(message)
+  }
+}
+
+export function replyOf(service: Service, record: unknown, context: Context): Reply {
+  try {
+    return service(record, context)
+  } catch (error) {
+    if (error instanceof Refusal) return refused(error.code, error.message)
+    throw error
+  }
+}
+
 const cipherKey = (text: string) => Buffer.from(text.slice(0, 16), 'utf8')
 
 export function encipher(text: string, key = DEFAULT_KEY): string {
