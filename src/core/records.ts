@@ -1,0 +1,168 @@
+import type { MemberCard } from './members'
+
+/** Passed on as it came, text or number: never convert it. */
+export type Held = string | number | null
+
+/** The proposer as the back end receives it. */
+export interface ClientNode {
+  ClientType: string
+  CreationType: string
+  Salutation: string
+  FirstName: string
+  LastName: string
+  DOB: string
+  Gender?: string
+  MaritalStatus: string
+  Occupation?: string
+  PANNo?: string
+  GSTIN: string
+  AadharNo?: string
+  CKYCNo?: string
+  CKYCRefNo?: string
+  EIANo: string
+  Address1: ClientAddress
+  Address2?: ClientAddress
+}
+
+export interface ClientAddress {
+  AddrLine1?: string
+  AddrLine2?: string
+  AddrLine3?: string
+  Landmark: string
+  Pincode?: string
+  City?: string
+  State?: string
+  Country: string
+  AddressType: string
+  HomeTelNo: string
+  OfficeTelNo: string
+  FAXNO: string
+  MobileNo?: string
+  EmailAddr?: string
+}
+
+/** One insured person, as priced and as proposed. */
+export interface BeneficiaryRow {
+  MemberId: Held
+  InsuredName?: string
+  InsuredDob: string
+  InsuredGender?: string
+  InsuredOccpn?: string
+  CoverType: Held
+  SumInsured: Held
+  DeductibleDiscount?: Held
+  Relation: string
+  NomineeName?: string
+  RelationName?: string
+  NomineeRelation?: string
+  AnualIncome: string
+  Height: Held
+  Weight: Held
+  NomineeAge?: string
+  AppointeeName?: string
+  AptRelWithominee?: string
+  MedicalLoading: Held
+  BaseSubLimit?: string
+  PreExstDisease: string
+  AbhaNo?: string
+  DiseaseMedicalHistoryList: DiseaseMedicalHistoryList
+}
+
+export interface DiseaseMedicalHistoryList {
+  DiseaseMedicalHistory: { PreExistingDiseaseCode: string; MedicalHistoryDetail: string }
+}
+
+export interface RiskNode {
+  BranchReferenceID?: string
+  BankStaffID?: string
+  CMBankBranchStaffID?: string
+  BankCustomerID?: string
+  PartnerRefNo?: string
+  PayorID?: string
+  PayerName?: string
+  PolicyType: string
+  Duration: Held
+  Installments?: Held
+  IsCmEmployee?: string
+  IsPos?: string
+  BeneficiaryDetails: Partial<BeneficiaryRow>[]
+  MemberDetails?: MemberCard[]
+  CardDetails?: PlanCard
+}
+
+/** Asks the premiums of a set of insured persons. */
+export interface EnquiryRequest {
+  Duration: string[]
+  Installments: string[]
+  RefrenceNo: string
+  Client: ClientNode
+  QuotationID?: string
+  Risk: RiskNode
+}
+
+/** The staged save of a proposal. */
+export interface ProceedRequest {
+  QuotationID: string
+  UID: string
+  stage: string
+  Client: Partial<ClientNode>
+  wFlag?: string
+  SentToOutSourcePrint?: number
+  Risk: Partial<RiskNode>
+}
+
+/** A priced request as the back end repeats it in its answer. */
+export interface EchoedRequest {
+  PolicyType: string
+  Duration: Held
+  Installments: Held
+  /** A single record where one person is insured. */
+  BeneficiaryDetails: { Member: BeneficiaryRow | BeneficiaryRow[] }
+}
+
+/** The price as the back end broke it down. */
+export interface CalculatedServiceResp {
+  PremWithServTax: string | number
+  [figure: string]: string | number
+}
+
+/**
+ * One premium on offer. The chosen card travels whole with the proposal and comes back when it is
+ * resumed, the texts and flags of the screen included.
+ */
+export interface PlanCard {
+  UID: string
+  QuotationID: string
+  ReferenceNo: string
+  Request: EchoedRequest
+  CalculatedServiceResp: CalculatedServiceResp
+  Installment: string
+  /** True on every card but the chosen one. */
+  selected: boolean
+  clickColorChange: boolean
+
+  // An individual quote's card: one a term.
+  ptTitle?: string
+  yearAmount?: string
+  discountAmount?: string
+  saveAmount?: string
+  totalDiscount?: string | number
+  hideInstalmentIndiv?: boolean
+  showDiscountPerc?: boolean
+  installmentTitle?: string
+  installmentLoading?: string | number
+
+  // A floater's card: one a term and sum insured.
+  DurationYears?: string
+  HideOneYear?: boolean
+  showPrice?: string
+  oldPrice?: string
+  disctAmt?: string
+  hideInstalment?: boolean
+  hideDiscountDiv?: boolean
+  disPersec?: number
+  sumInsured?: Held
+  sumInsuredTitle?: string
+  IndexID?: number
+  savings?: string
+}
