@@ -52,6 +52,12 @@ export class Refusal extends Error {
   }
 }
 
+/** The agent who asks: there always is one where a service answers only after sign-in. */
+export function signedIn({ agent }: Context): Agent {
+  if (!agent) throw new Refusal('Your session has expired. Please sign in again.', '807')
+  return agent
+}
+
 export function replyOf(service: Service, record: unknown, context: Context): Reply {
   try {
     return service(record, context)

@@ -1,6 +1,11 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 import { type Agent, demoAgents } from './data/agents'
+import type { KycResult } from './services/kyc'
+import type { Payment } from './services/payments'
+import type { Policy } from './services/policies'
+import type { Proposal } from './services/proposals'
+import type { Quote } from './services/quotes'
 
 export interface Session {
   username: string
@@ -24,11 +29,29 @@ export interface State {
   agents: Record<string, Agent>
   sessions: Session[]
   outbox: Message[]
+  /** By `QuotationID`. */
+  quotes: Record<string, Quote>
+  /** By the quotation's `RefrenceNo`. */
+  kycResults: Record<string, KycResult>
+  /** By `QuotationID`. */
+  proposals: Record<string, Proposal>
+  payments: Payment[]
+  policies: Policy[]
   /** Last number given out, by kind. */
   numbers: Record<string, number>
 }
 
-export const freshState = (): State => ({ agents: demoAgents(), sessions: [], outbox: [], numbers: {} })
+export const freshState = (): State => ({
+  agents: demoAgents(),
+  sessions: [],
+  outbox: [],
+  quotes: {},
+  kycResults: {},
+  proposals: {},
+  payments: [],
+  policies: [],
+  numbers: {},
+})
 
 export function loadState(file?: string): State {
   if (!file || !existsSync(file)) return freshState()

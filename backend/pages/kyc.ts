@@ -1,0 +1,49 @@
+import { Hono } from 'hono'
+import { html } from 'hono/html'
+import { plainDate } from '../dates'
+import { quoteByReference } from '../services/kyc'
+import type { State } from '../state'
+import { form, page, refusal, visit } from './page'
+
+const salutations: Record<string, string> = { M: 'MR', F: 'MS', T: 'MX' }
+
+/** The KYC registry: whoever holds the phone says what it knows of the proposer. */
+export function kycPages(state: State, now: () => Date) {
+  const app = new Hono().basePath('/KYC').onError(refusal)
+
+  app.get('/CKYCRequest.aspx', c => {
+    const { query, record, context, returnTo } = visit(c, state, now())
+    const quote = quoteByReference(record.proposal_id, context)
+    const { request, tokenID, outcome, name, gender, number } = query
+    if (outcome === 'failed') {
+      delete state.kycResults[quote.RefrenceNo]
+      return returnTo('KYCFailed.aspx')
+    }
+    if (outcome) {
+      state.kycResults[quote.RefrenceNo] = {
+        ckyc_number: number,
+        registered_name: `${salutations[gender] ?? ''} ${name}`.trim(),
+        dob: plainDate(query.dob) ?? null,
+        age: null,
+        gender,
+        email: '',
+        mobile: '',
+        c_address: '',
+        p_address: '',
+      }
+      return returnTo(outcome === 'fetched' ? 'CKYCFetch.aspx' : 'KYCResponse.aspx')
+    }
+    const born = plainDate(quote.members[0].InsuredDob) ?? ''
+    const fields = html`<label>Name <input name="name" value="Arjun Nair"></label>
+<label>Date of birth <input name="dob" value="${born}" placeholder="DD-MM-YYYY"></label>
+<label>Gender (M, F or T) <input name="gender" value="M"></label>
+<label>KYC number, if there is one <input name="number" value="${`5${quote.RefrenceNo.slice(1).padStart(13, '0')}`}"></label>`
+    const buttons = { verified: 'Verify', fetched: 'Fetch', failed: 'Fail' }
+    return c.html(page('KYC check', form({ request, tokenID }, fields, buttons)))
+  })
+
+  app.get('/KYCResponse.aspx', c => c.html(page('KYC check', 'The proposer was verified.')))
+  app.get('/CKYCFetch.aspx', c => c.html(page('KYC check', 'The record of the proposer was fetched.')))
+  app.get('/KYCFailed.aspx', c => c.html(page('KYC check', 'The proposer could not be verified.')))
+  return app
+}

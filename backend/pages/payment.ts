@@ -1,0 +1,97 @@
+import { Hono } from 'hono'
+import { Refusal } from '../protocol'
+import { addPayment, type Payment, payableProposal, settle } from '../services/payments'
+import type { State } from '../state'
+import { form, page, refusal, visit } from './page'
+
+const buttons = {
+  paid: 'Pay',
+  pending: 'Pay, but pending',
+  failed: 'Fail',
+  cancelled: 'Cancel',
+  error: 'Error',
+}
+const returnPages: Record<string, string> = {
+  paid: 'Success.aspx',
+  pending: 'Success.aspx',
+  failed: 'Failure.aspx',
+  cancelled: 'Cancel.aspx',
+  error: 'Error.aspx',
+}
+const rupees = (amount: number) => `₹${amount.toLocaleString('en-IN')}`
+
+/** The payment gateway and the banks' mandates. */
+export function paymentPages(state: State, now: () => Date) {
+  const app = new Hono().basePath('/PayU').onError(refusal)
+
+  app.on('GET', ['/PGRequest.aspx', '/PGRequestEnach.aspx', '/PGRequestNew.aspx'], c => {
+    const { query, record, context, returnTo } = visit(c, state, now())
+    const { offer } = payableProposal(record, context)
+    const { outcome, ...hidden } = query
+    // A bank that needs time for its mandate takes two months at first.
+    const months = c.req.path.endsWith('New.aspx') && offer.Installment === 'MONTHLY' ? 2 : 1
+    const amount = offer.premium * months
+    if (!outcome) return c.html(page(`Pay ${rupees(amount)}`, form(hidden, '', buttons)))
+    if (outcome === 'paid' || outcome === 'pending' || outcome === 'failed') {
+      const { QuotationID, UID } = record
+      const mandate = query.SI === 'Y' || query.isOpt_enach === 'Y' || undefined
+      addPayment({ QuotationID, UID, way: 'gateway', amount, outcome, mandate }, context)
+    }
+    const paid = outcome === 'paid' || outcome === 'pending'
+    return returnTo(
+      paid && query.BankType && query.BankType !== 'Non' ? 'SuccessEnach.aspx' : returnPages[outcome],
+    )
+  })
+
+  app.get('/PGRequestSI.aspx', c => {
+    const { query, record, context, returnTo } = visit(c, state, now())
+    payableProposal(record, context)
+    const { outcome, ...hidden } = query
+    if (!outcome) {
+      const text = 'Later instalments will be collected from your bank account.'
+      const { failed, cancelled, error } = buttons
+      return c.html(
+        page('Set up the mandate', form(hidden, text, { paid: 'Set up', failed, cancelled, error })),
+      )
+    }
+    const payment = state.payments.findLast(({ UID }) => UID === record.UID)
+    if (payment && outcome === 'paid') payment.mandate = true
+    return returnTo(returnPages[outcome])
+  })
+
+  // Reached from the customer's own messages: nobody is signed in.
+  app.get('/Customer.aspx', c => {
+    const { id, outcome } = c.req.query()
+    const payment = state.payments.find(({ TransactionID }) => TransactionID === id)
+    if (!payment) throw new Refusal('This payment was not found.')
+    const { amount, QuotationID, UID } = payment
+    if (payment.outcome === 'pending') {
+      const proposal = state.proposals[QuotationID]
+      if (!proposal.confirmed || proposal.UID !== UID)
+        throw new Refusal('The proposal has changed since then.')
+      if (!outcome) {
+        return c.html(page(`Pay ${rupees(amount)}`, form({ id }, '', { paid: 'Pay', failed: 'Decline' })))
+      }
+      settle(payment, outcome === 'paid' ? 'paid' : 'failed', { state, now: now() })
+    }
+    return c.html(page(rupees(amount), outcomeText[payment.outcome]))
+  })
+
+  const texts = {
+    Success: 'Your payment was received.',
+    SuccessEnach: 'Your payment and your mandate were received.',
+    Failure: 'Your payment failed.',
+    Cancel: 'You cancelled the payment.',
+    Error: 'The payment page is not available at the moment.',
+  }
+  for (const [name, text] of Object.entries(texts)) {
+    app.get(`/${name}.aspx`, c => c.html(page('Payment', text)))
+  }
+  return app
+}
+
+const outcomeText: Record<Payment['outcome'], string> = {
+  paid: 'This premium is paid. Thank you.',
+  pending: 'This payment is being confirmed.',
+  failed: 'This payment was declined.',
+}

@@ -1,0 +1,12 @@
+import { Refusal } from '../protocol'
+import { healthLunor } from './health-lunor'
+import { healthReriro } from './health-reriro'
+import type { Product } from './pricing'
+
+const products = [healthReriro, healthLunor]
+
+export function productOf(policyType: string): Product {
+  const product = products.find(({ individual, floater }) => [individual, floater].includes(policyType))
+  if (!product) throw new Refusal('This plan is not on sale.')
+  return product
+}
