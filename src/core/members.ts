@@ -1,3 +1,5 @@
+import type { MasterRow } from './master-data'
+
 /**
  * One insured person, from the picker to the policy. The whole card is saved with the proposal and
  * comes back when it is resumed: every name here is stored data, screen flags included.
@@ -74,4 +76,76 @@ export interface MemberCard {
   appointeeRelation?: string
   titleProposer?: string
   isDisabled?: boolean
+}
+
+/** The immediate family: on screen from the start, and the only members of a "merrow" plan. */
+export const merrowMembers = [
+  'SELF',
+  'SPOU',
+  'Live-In Partner',
+  'SON',
+  'SON1',
+  'SON2',
+  'SON3',
+  'DAUG',
+  'DAUG1',
+  'DAUG2',
+  'DAUG3',
+  'FATH',
+  'MOTH',
+  'CHLD',
+]
+
+/** An empty card for each relation that can be insured. */
+export const membersArrayFunction = (relations: MasterRow[]) => relations.map(emptyCard)
+
+function emptyCard({ code, title }: MasterRow): MemberCard {
+  const isChild = code === 'SON' || code === 'DAUG'
+  const isClose = merrowMembers.includes(code)
+  return {
+    code,
+    title,
+    smoking: false,
+    smokingText: '',
+    popupType: isChild ? '2' : '1',
+    showMarried: code === 'SELF',
+    maritalStatus: '',
+    maritalCode: 'S',
+    age: '',
+    ageText: '',
+    insuredCode: '',
+    insuredAmtText: '',
+    showDependent: isChild,
+    showAddAnotherBtn: isChild,
+    PolicyType: '',
+    showFamilyMemberOnScreen: isClose,
+    disableRemove: code === 'SELF' || code === 'SPOU',
+    ShowInsurenceAmt: false,
+    insuredPlanTypeCode: '',
+    insuredPlanTypeText: '',
+    insuredAmtInDigit: '',
+    Height: '',
+    HeightText: '',
+    Weight: '',
+    ProposerDetailsDivShow: false,
+    medicalDeclaration: false,
+    showMedicalQuestions: true,
+    nominee: '',
+    AbhaNo: '',
+    abhaAgree: 'Y',
+    NomineeRelation: '',
+    NomineeAge: '',
+    appointeeMember: '',
+    AptRelWithominee: '',
+    memberSelectedOnAddmember: isClose,
+    removeDelete: true,
+    imgUrl: `assets/imgs/${picture(code, title.toLowerCase())}.png`,
+    detailsSaved: false,
+  }
+}
+
+function picture(code: string, title: string): string {
+  if (title.includes('son')) return 'son'
+  const other = ['daughter', 'father', 'mother'].find(relation => title.includes(relation))
+  return other ? `${other}Icon` : ({ SPOU: 'spouse', SON: 'son', DAUG: 'daughterIcon' }[code] ?? 'self')
 }

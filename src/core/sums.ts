@@ -1,0 +1,37 @@
+import type { PlanRow } from './master-data'
+
+export interface SumInsuredOption {
+  planIndex: number
+  plancode: string
+  title: string
+  sicode: string
+  suminsured: number
+  amtTitle: string
+  amtTitle2: string
+  /** Shown once the option is chosen. */
+  amtSelectedTitle: string
+}
+
+/** A sum in lakhs or crores: "5L", "1.5Cr"; type 2 spells the unit out. */
+export function returnAmountTitle(amount: number, type: 1 | 2 | 3): string {
+  const lakhs = amount / 1e5
+  const crores = amount / 1e7
+  if (lakhs < 100 && Number.isInteger(lakhs)) return type === 2 ? `${lakhs} Lakhs` : `${lakhs}L`
+  return type === 2 && lakhs >= 100 ? `${crores} Crore` : `${crores}Cr`
+}
+
+/** Every sum insured of the plans on offer. */
+export function getSumInsuredArray(plans: PlanRow[]): SumInsuredOption[] {
+  return plans.flatMap(({ isquote, plancode, title, suminsured: sums }, planIndex) =>
+    (isquote ? sums : []).map(({ sicode, suminsured }) => ({
+      planIndex,
+      plancode,
+      title,
+      sicode,
+      suminsured,
+      amtTitle: `₹${returnAmountTitle(suminsured, 1)}`,
+      amtTitle2: `₹ ${returnAmountTitle(suminsured, 3)}`,
+      amtSelectedTitle: returnAmountTitle(suminsured, 2),
+    })),
+  )
+}
