@@ -2,6 +2,7 @@ import type { Phone } from '../phone/phone'
 import type { Ui } from '../ui/ui'
 import { decipher, encipher, toBase64 } from './cipher'
 import type { Events } from './events'
+import { Journey } from './journey'
 import type { Settings } from './settings'
 import type { PersistentStore, SessionStore } from './stores'
 
@@ -35,8 +36,8 @@ interface Surroundings {
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 
-/** The only road to the back end, and the memory that the pages of a journey share. */
-export class AppService {
+/** The only road to the back end. With it comes the memory that the pages of a journey share. */
+export class AppService extends Journey {
   readonly baseUrl: string
   readonly appVersion: string
   readonly PF = 'A'
@@ -57,6 +58,7 @@ export class AppService {
   private tokenFrom = 0
 
   constructor(private readonly app: Surroundings) {
+    super(app.session)
     this.baseUrl = app.settings.baseUrl
     this.appVersion = app.settings.appVersion
   }
@@ -97,16 +99,23 @@ export class AppService {
   }
 
   /** Posts a body. An empty `header` sends no token header; any other text stands for the session's own. */
-  async callService(path: string, body: object, header: string): Promise<Record<string, unknown>> {
-    const headers: Record<string, string> = { 'Content-Type': 'application/json' }
-    if (header) headers.CMHToken = this.tokenHeader()
-    const answer = await this.app.fetch(this.baseUrl + path, {
-      method: 'POST',
-      headers,
-      body: JSON.stringify(body),
-    })
-    if (!answer.ok) throw new Error(`The service answered ${answer.status}.`)
-    return answer.json()
+  callService(path: string, body: object, header: string): Promise<Record<string, unknown>> {
+    return this.post(this.baseUrl + path, body, header ? { CMHToken: this.tokenHeader() } : {})
+  }
+
+  /** Asks for an entry into the health-account web page: plain, and on a host of its own. */
+  createAbhaToken(): Promise<Record<string, unknown>> {
+    const address = this.app.settings.healthAccountService ?? `${this.baseUrl}RODazave.svc/ABHAProcess`
+    return this.post(
+      address,
+      {},
+      {
+        Accept: 'application/json',
+        'Access-Control-Allow-Origin': this.baseUrl,
+        'Access-Control-Allow-Methods': 'POST, GET, OPTIONS, PUT',
+        origin: this.baseUrl,
+      },
+    )
   }
 
   encryptData(text: string, key?: string): string {
@@ -157,6 +166,16 @@ export class AppService {
 
   generateString(length: number): string {
     return Array.from({ length }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)]).join('')
+  }
+
+  private async post(address: string, body: object, headers: Record<string, string>) {
+    const answer = await this.app.fetch(address, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', ...headers },
+      body: JSON.stringify(body),
+    })
+    if (!answer.ok) throw new Error(`The service answered ${answer.status}.`)
+    return answer.json()
   }
 
   private tokenHeader() {

@@ -166,3 +166,26 @@ export interface PlanCard {
   IndexID?: number
   savings?: string
 }
+
+/** An address with the values that are known; the others go out empty. */
+export const clientAddress = (AddressType: 'R' | 'P', known: Partial<ClientAddress>): ClientAddress => ({
+  AddrLine1: '',
+  AddrLine2: '',
+  AddrLine3: '',
+  Landmark: '',
+  Pincode: '',
+  City: '',
+  State: '',
+  Country: 'IND',
+  AddressType,
+  HomeTelNo: '',
+  OfficeTelNo: '',
+  FAXNO: '',
+  MobileNo: '',
+  EmailAddr: '',
+  ...known,
+})
+
+export const noMedicalHistory: DiseaseMedicalHistoryList = {
+  DiseaseMedicalHistory: { PreExistingDiseaseCode: '', MedicalHistoryDetail: '' },
+}

@@ -1,0 +1,91 @@
+import type { SessionStore } from './stores'
+
+const noAddress = {
+  pincode: '',
+  zone: '',
+  city: '',
+  state: '',
+  propName: '',
+  email: '',
+  mobile: '',
+  address: '',
+  address2: '',
+  address3: '',
+}
+
+const usualPlan = { selectedPlan: '1X', BaseSubLimit: 'Standard', optSubLimitToggle: false }
+
+/** What the pages of the journey in progress share. It survives signing out, but never the run. */
+export class Journey {
+  /** Residence and contact of the proposer, for the products that share them. */
+  HOR_Add = { ...noAddress }
+  /** The plan choice of Health Rellow. */
+  HRW = { ...usualPlan }
+  /** Chosen by bank staff after sign-in. */
+  bankBranchCode = ''
+  StaffCode = ''
+  staffName = ''
+  /** Typed on the health declaration page. */
+  additionalnformationDeclairation = ''
+  /** The co-payment of Quenby Bima. */
+  coPaymentVal = 'N'
+  private gender?: string
+
+  constructor(private readonly sessionStore: SessionStore) {}
+
+  setGender(gender: string) {
+    this.gender = gender
+  }
+
+  getGender(): string | undefined {
+    return this.gender
+  }
+
+  /** Forgets the last quotation. */
+  setSessionBlank() {
+    this.blank(
+      'propName',
+      'mobile',
+      'isViewPopped',
+      'ProposerDetails',
+      'planCardDetails',
+      'memberArrayWithProp',
+      'quoteno',
+      'QuotationID',
+      'KeralaCESS',
+    )
+  }
+
+  /** Forgets the last customer, before a new product journey. */
+  setDetailstoBlank() {
+    this.HOR_Add = { ...noAddress }
+    this.blank(
+      'propName',
+      'email',
+      'mobile',
+      'isViewPopped',
+      'memberArraytemp',
+      'ProposerDetails',
+      'planCardDetails',
+      'quickQuoteMembersDetails',
+      'MembersShownOnforBuy',
+      'image',
+      'hidebefore',
+      'KeralaCESS',
+    )
+    this.setGender('male')
+    this.setDefaultHRW()
+  }
+
+  clearAllForTwowheel() {
+    this.HOR_Add = { ...noAddress, zone: this.HOR_Add.zone }
+  }
+
+  setDefaultHRW() {
+    this.HRW = { ...usualPlan }
+  }
+
+  private blank(...keys: string[]) {
+    for (const key of keys) this.sessionStore.set(key, '')
+  }
+}

@@ -1,0 +1,112 @@
+import { ServicePage } from '../../app/service-page'
+import { now } from '../../core/clock'
+import type { MemberCard } from '../../core/members'
+import type { PlanCard, ProceedRequest } from '../../core/records'
+import type { PageKind, Proposal, ProposalProduct } from './definition'
+import { getProceedrequest } from './request'
+
+interface SavedProposal {
+  pID: string
+  QuotationID: string
+  UID: string
+}
+
+/** A page that saves the proposal at its stage, and can have it e-mailed to the customer instead of going on. */
+export abstract class ProposalPage<Params extends object = object> extends ServicePage<Params> {
+  abstract readonly kind: PageKind
+  abstract readonly definition: {
+    product: ProposalProduct
+    /** An e-proposal without any answer shows nothing. */
+    quietWhenUnanswered?: true
+  }
+
+  /** The insured persons, the proposer first: the one list that the page works on. */
+  memberDetails: MemberCard[] = []
+  /** The chosen plan. */
+  selectedCardArray!: PlanCard
+  /** True while the popup is hidden. */
+  thankyouPopup = true
+
+  /** What the page's own form adds to the record. */
+  protected proposalValues(): Partial<Proposal> {
+    return {}
+  }
+
+  /** Why the proposal may not be saved and e-mailed now, as a toast. */
+  protected emailRefusal(): string | undefined {
+    return undefined
+  }
+
+  getProceedrequest(): ProceedRequest | undefined {
+    return getProceedrequest(this.definition.product, {
+      app: this.app,
+      kind: this.kind,
+      card: this.selectedCardArray,
+      members: this.memberDetails,
+      now: now(),
+      ...this.proposalValues(),
+    })
+  }
+
+  /** Saves the proposal. Gives what the back end made of it; undefined once the user was told why it did not. */
+  protected async sendStage1Data(): Promise<SavedProposal | undefined> {
+    const record = this.getProceedrequest()
+    if (!record) {
+      this.showServicePopup('')
+      return undefined
+    }
+    const answer = await this.app.service.ask<SavedProposal>(this.definition.product.savePath, record)
+    if (answer?.ReturnCode === '0') return answer.Data
+    this.refuse(answer)
+    return undefined
+  }
+
+  async onSaveAndEmail() {
+    const refusal = this.emailRefusal()
+    if (refusal) this.app.service.showToast(refusal)
+    else await this.saveEmailData()
+  }
+
+  protected async saveEmailData() {
+    if (await this.sendStage1Data()) await this.callEProposalService()
+  }
+
+  private async callEProposalService() {
+    const { QuotationID, UID } = this.selectedCardArray
+    const answer = await this.app.service.ask('RODazave.svc/Eproposal', { QuotationID, UID })
+    if (answer?.ReturnCode === '0') this.thankyouPopup = false
+    else if (answer || !this.definition.quietWhenUnanswered) this.refuse(answer)
+  }
+
+  /** The journey ends here; the proposal waits on the back end. */
+  OkButton() {
+    this.thankyouPopup = true
+    this.app.nav.push('LandingScreenPage')
+  }
+
+  /** Takes over the lists of the page before, or those of the session after a way back; tells whether it was one. */
+  protected receive(members: MemberCard[], card: PlanCard): boolean {
+    const { session } = this.app
+    const isReturn = session.get('isViewPopped') === 'true'
+    this.memberDetails = (isReturn && session.record<MemberCard[]>('ProposerDetails')) || members
+    this.selectedCardArray = (isReturn && session.record<PlanCard>('planCardDetails')) || card
+    return isReturn
+  }
+
+  /** Opens the next page. The session's lists follow, so that no page ever returns to older ones. */
+  protected openNext(name: string, params: object) {
+    this.keepLists()
+    return this.app.nav.push(name, params)
+  }
+
+  onBackClick() {
+    this.keepLists()
+    this.app.session.set('isViewPopped', 'true')
+    this.app.nav.pop()
+  }
+
+  private keepLists() {
+    this.app.session.setRecord('ProposerDetails', this.memberDetails)
+    this.app.session.setRecord('planCardDetails', this.selectedCardArray)
+  }
+}

@@ -1,0 +1,47 @@
+import type { MemberCard } from '../../core/members'
+import { type ClientNode, clientAddress } from '../../core/records'
+import type { PageKind, Proposal, ProposalDefinition } from './definition'
+
+export const proposerOf = ({ members, proposer }: Proposal): MemberCard => ({ ...members[0], ...proposer })
+
+/** The proposer as the back end receives it. What no page has set yet stays out of the record. */
+export function getClientNode({ salutation }: ProposalDefinition, proposal: Proposal): ClientNode {
+  const { kind, app } = proposal
+  const proposer = proposerOf(proposal)
+  const contact = {
+    Pincode: proposer.pincode,
+    MobileNo: proposer.mobile,
+    EmailAddr: proposer.proposerEmail,
+  }
+  return {
+    ClientType: 'I',
+    CreationType: 'C',
+    Salutation: saluted(salutation, kind, proposer),
+    FirstName: proposer.proposerName,
+    LastName: '',
+    DOB: kind === 'quote' || kind === 'confirmation' ? proposer.age.replaceAll('-', '/') : proposer.age,
+    Gender: proposer.Gender,
+    MaritalStatus: proposer.maritalCode,
+    Occupation: proposer.occupationCode,
+    PANNo: proposer.pan,
+    GSTIN: '',
+    AadharNo: kind === 'confirmation' ? proposal.adhaar || undefined : '',
+    CKYCNo: app.session.get('ckyc_number'),
+    CKYCRefNo: app.session.get('ReferenceNo'),
+    EIANo: '',
+    Address1: clientAddress('R', {
+      AddrLine1: proposer.address,
+      ...(kind !== 'quote' && { AddrLine2: proposer.address2, AddrLine3: proposer.address3 }),
+      City: proposer.city,
+      State: proposer.state,
+      ...contact,
+    }),
+    Address2: clientAddress('P', contact),
+  }
+}
+
+function saluted({ MX, MS }: ProposalDefinition['salutation'], kind: PageKind, proposer: MemberCard): string {
+  if (proposer.Gender === 'T' && MX.includes(kind)) return 'MX'
+  if (proposer.Gender !== 'F') return 'MR'
+  return kind === 'confirmation' && MS.includes(proposer.maritalStatus) ? 'MS' : 'MRS'
+}

@@ -1,0 +1,41 @@
+import type { App } from '../../app/app'
+import type { MemberCard } from '../../core/members'
+import type { BeneficiaryRow, PlanCard } from '../../core/records'
+
+/** The pages that save a proposal, in their order. */
+export type PageKind = 'quote' | 'proposer' | 'nominee' | 'review' | 'declaration' | 'confirmation'
+
+/** What a page knows when it saves. */
+export interface Proposal {
+  app: App
+  kind: PageKind
+  card: PlanCard
+  /** The insured persons, the proposer first, with all that the pages have written into their cards. */
+  members: MemberCard[]
+  now: Date
+  /** What a form knows of the proposer before the first card does. */
+  proposer?: Partial<MemberCard>
+  /** Messages by WhatsApp, and no printed policy. */
+  consents?: { termsConditionFive: boolean; termsConditionSix: boolean }
+  adhaar?: string
+}
+
+/** How a product's saves differ from all others. */
+export interface ProposalDefinition {
+  savePath: string
+  salutation: {
+    /** Pages that salute a third gender "MX" rather than "MR". */
+    MX: PageKind[]
+    /** Marital statuses of women saluted "MS" in the end, rather than "MRS". */
+    MS: string[]
+  }
+  /** The other members' cards name the proposer's appointee too. */
+  appointeeOnEveryCard?: true
+  /** Members of a row with a value of their own. */
+  row?(proposal: Proposal, priced: BeneficiaryRow, card: MemberCard): Partial<BeneficiaryRow>
+}
+
+export interface ProposalProduct extends ProposalDefinition {
+  /** Before Proceed on the review and declaration pages. */
+  tests: ('token' | 'network')[]
+}

@@ -1,0 +1,32 @@
+import type { MemberCard } from '../../core/members'
+
+/**
+ * The card of each priced person: the one at its place, else the next unused one of its relation.
+ * Undefined where somebody has none, so that nobody is ever dropped silently.
+ */
+export function pairCards<Card extends { code: string }>(
+  priced: { Relation: string }[],
+  members: Card[],
+): Card[] | undefined {
+  const unused = new Set(members)
+  const cards = priced.map(({ Relation }, i) => {
+    const fits = (card: Card | undefined) =>
+      !!card && unused.has(card) && card.code.toUpperCase() === Relation.toUpperCase()
+    const card = fits(members[i]) ? members[i] : members.find(fits)
+    if (card) unused.delete(card)
+    return card
+  })
+  return cards.every(card => card !== undefined) ? cards : undefined
+}
+
+export function insuredGender(
+  proposerGender: string | undefined,
+  { code, title, Gender }: Pick<MemberCard, 'code' | 'title' | 'Gender'>,
+): string | undefined {
+  const relation = title.toLowerCase()
+  if (/mother|daughter|sister/.test(relation) || /^daug/i.test(code)) return 'F'
+  if (/father|son|brother/.test(relation)) return 'M'
+  if (relation === 'self' || relation === 'proposer') return proposerGender
+  if (relation !== 'spouse' && relation !== 'live-in partner') return Gender
+  return { M: 'F', F: 'M' }[proposerGender ?? ''] ?? Gender ?? 'F'
+}

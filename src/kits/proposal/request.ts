@@ -1,0 +1,54 @@
+import type { ProceedRequest } from '../../core/records'
+import { getClientNode } from './client'
+import type { PageKind, Proposal, ProposalDefinition } from './definition'
+import { getBeneficiaryDetails } from './rows'
+
+const stages: Record<PageKind, string> = {
+  quote: '1',
+  proposer: '2',
+  nominee: '3',
+  review: '4',
+  declaration: '4',
+  confirmation: '6',
+}
+
+/** The whole proposal in its present state; undefined where an insured person has no card. */
+export function getProceedrequest(
+  definition: ProposalDefinition,
+  proposal: Proposal,
+): ProceedRequest | undefined {
+  const { app, kind, card, members, consents } = proposal
+  const { PolicyType, Duration, Installments } = card.Request
+  const BeneficiaryDetails = getBeneficiaryDetails(definition, proposal)
+  return (
+    BeneficiaryDetails && {
+      QuotationID: card.QuotationID,
+      UID: card.UID,
+      stage: stages[kind],
+      Client: getClientNode(definition, proposal),
+      ...(consents && {
+        wFlag: consents.termsConditionFive ? 'Y' : 'N',
+        SentToOutSourcePrint: consents.termsConditionSix ? 0 : 1,
+      }),
+      Risk: {
+        ...(kind === 'confirmation' && {
+          BranchReferenceID: app.service.bankBranchCode,
+          BankStaffID: app.service.StaffCode,
+          CMBankBranchStaffID: '',
+          BankCustomerID: '',
+          PartnerRefNo: '',
+          PayorID: '',
+          PayerName: '',
+        }),
+        PolicyType,
+        Duration,
+        Installments,
+        IsCmEmployee: app.session.get('IsCMEmployee'),
+        IsPos: app.session.get('Ispos'),
+        BeneficiaryDetails,
+        MemberDetails: members,
+        CardDetails: card,
+      },
+    }
+  )
+}
