@@ -47,10 +47,10 @@ export function testClient(today = '2026-12-22') {
   /** Opens a web page as the app does and presses one of its buttons. */
   async function press(page: string, record: object, button: string, fields?: Record<string, string>) {
     const token = newToken(session)
-    const [path, rest = ''] = page.split('&')
+    const [path, ...more] = page.split('&')
     const request = encodeURIComponent(encipher(JSON.stringify(record), token))
     const browser = new TestBrowser(
-      `${host}${path}?request=${request}&tokenID=${btoa(`${token}~1`)}&${rest}`,
+      `${host}${path}?request=${request}&tokenID=${btoa(`${token}~1`)}&${more.join('&')}`,
       fetch,
     )
     await browser.press(button, fields)

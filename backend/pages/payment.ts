@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import { Refusal } from '../protocol'
-import { addPayment, type Payment, payableProposal, settle } from '../services/payments'
+import { addPayment, type Payment, settle } from '../services/ledger'
+import { payable } from '../services/payments'
 import type { State } from '../state'
 import { form, page, refusal, visit } from './page'
 
@@ -26,16 +27,15 @@ export function paymentPages(state: State, now: () => Date) {
 
   app.on('GET', ['/PGRequest.aspx', '/PGRequestEnach.aspx', '/PGRequestNew.aspx'], c => {
     const { query, record, context, returnTo } = visit(c, state, now())
-    const { offer } = payableProposal(record, context)
+    const { offer, bill, contact } = payable(record, context)
     const { outcome, ...hidden } = query
     // A bank that needs time for its mandate takes two months at first.
     const months = c.req.path.endsWith('New.aspx') && offer.Installment === 'MONTHLY' ? 2 : 1
     const amount = offer.premium * months
     if (!outcome) return c.html(page(`Pay ${rupees(amount)}`, form(hidden, '', buttons)))
     if (outcome === 'paid' || outcome === 'pending' || outcome === 'failed') {
-      const { QuotationID, UID } = record
       const mandate = query.SI === 'Y' || query.isOpt_enach === 'Y' || undefined
-      addPayment({ QuotationID, UID, way: 'gateway', amount, outcome, mandate }, context)
+      addPayment({ ...bill, way: 'gateway', amount, outcome, mandate }, contact, context)
     }
     const paid = outcome === 'paid' || outcome === 'pending'
     return returnTo(
@@ -45,7 +45,7 @@ export function paymentPages(state: State, now: () => Date) {
 
   app.get('/PGRequestSI.aspx', c => {
     const { query, record, context, returnTo } = visit(c, state, now())
-    payableProposal(record, context)
+    payable(record, context)
     const { outcome, ...hidden } = query
     if (!outcome) {
       const text = 'Later instalments will be collected from your bank account.'
@@ -67,8 +67,7 @@ export function paymentPages(state: State, now: () => Date) {
     const { amount, QuotationID, UID } = payment
     if (payment.outcome === 'pending') {
       const proposal = state.proposals[QuotationID]
-      if (!proposal.confirmed || proposal.UID !== UID)
-        throw new Refusal('The proposal has changed since then.')
+      if (!proposal.confirmed || proposal.UID !== UID) throw new Refusal('The proposal has changed.')
       if (!outcome) {
         return c.html(page(`Pay ${rupees(amount)}`, form({ id }, '', { paid: 'Pay', failed: 'Decline' })))
       }

@@ -106,9 +106,7 @@ export function payment(yearly: number, years: number, Installment: string, floa
     const premium = withTax(floater ? Number(net.toFixed(2)) : net)
     return { premium, saving: withTax(term) - premium, savingRate, loadingRate: 0 }
   }
-  const frequency = frequencies[Installment]
-  if (!frequency) throw new Refusal(`The premium cannot be paid ${Installment}.`)
-  const { code, aYear } = frequency
+  const { code, aYear } = frequencies[Installment]
   // A family's yearly instalment is its yearly premium as it stands.
   const loadingRate =
     code === 'A' && floater

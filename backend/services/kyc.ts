@@ -16,7 +16,7 @@ export interface KycResult {
 
 export function quoteByReference(reference: string, { state, agent }: Context): Quote {
   const quote = Object.values(state.quotes).find(({ RefrenceNo }) => RefrenceNo === reference)
-  if (quote?.username !== agent?.username || !quote) throw new Refusal('This quotation was not found.')
+  if (!quote || quote.username !== agent?.username) throw new Refusal('This quotation was not found.')
   return quote
 }
 

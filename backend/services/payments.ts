@@ -1,62 +1,15 @@
-import { randomBytes } from 'node:crypto'
 import { plainDate, timeText } from '../dates'
 import { type Context, Refusal, refused, type Service, type Services, signedIn } from '../protocol'
+import { addPayment, customerPath, isBeingConfirmed, type Payment } from './ledger'
 import { documentPath, issuePolicy } from './policies'
-import { ownProposal } from './proposals'
+import { contactOf, ownProposal } from './proposals'
 
-export interface Payment {
-  /** Long and random: who knows it may pay. */
-  TransactionID: string
-  BankTransactionID: string
-  QuotationID: string
-  UID: string
-  way: 'gateway' | 'cheque' | 'link' | 'float' | 'financing'
-  /** Pending: the customer or a bank still has to act. */
-  outcome: 'paid' | 'pending' | 'failed'
-  amount: number
-  at: string
-  /** The policy had been paid before: this money would have to go back. */
-  again?: true
-  /** Later instalments may be collected. */
-  mandate?: true
-  cheque?: { number: string; date: string; bank: string; bankCode: string; issuer: string; photo: string }
-}
-
-export const isBeingConfirmed = ({ way, outcome }: Payment) => way === 'gateway' && outcome === 'pending'
-
-/** A proposal that may be paid: its customer has confirmed it. */
-export function payableProposal(ids: { QuotationID: string; UID: string; PID: string }, context: Context) {
-  const found = ownProposal({ ...ids, PID: ids.PID ?? '' }, context)
-  if (!found.proposal.confirmed) throw new Refusal('The customer has not confirmed this proposal yet.')
-  return found
-}
-
-type Start = Pick<Payment, 'QuotationID' | 'UID' | 'way' | 'amount' | 'outcome'> & Partial<Payment>
-
-export function addPayment(start: Start, context: Pick<Context, 'state' | 'now'>): Payment {
-  const payment: Payment = {
-    TransactionID: randomBytes(8).toString('hex').toUpperCase(),
-    BankTransactionID: String(randomBytes(6).readUIntBE(0, 6)),
-    at: context.now.toISOString(),
-    ...start,
-  }
-  context.state.payments.push(payment)
-  settle(payment, start.outcome, context)
-  return payment
-}
-
-/** Records how a payment went; the first one paid for a proposal issues its policy. */
-export function settle(
-  payment: Payment,
-  outcome: Payment['outcome'],
-  context: Pick<Context, 'state' | 'now'>,
-) {
-  const { QuotationID } = payment
-  payment.outcome = outcome
-  payment.at = context.now.toISOString()
-  if (outcome !== 'paid') return
-  if (context.state.policies.some(policy => policy.QuotationID === QuotationID)) payment.again = true
-  issuePolicy(QuotationID, context)
+/** The proposal to pay, once its customer has confirmed it, and what a payment for it records. */
+export function payable(ids: { QuotationID: string; UID: string; PID: string }, context: Context) {
+  const { offer, proposal } = ownProposal({ ...ids, PID: ids.PID ?? '' }, context)
+  if (!proposal.confirmed) throw new Refusal('The customer has not confirmed this proposal yet.')
+  const { QuotationID, UID } = proposal
+  return { offer, contact: contactOf(proposal), bill: { QuotationID, UID, amount: offer.premium } }
 }
 
 const receipt = ({ TransactionID, amount, at }: Payment) => ({
@@ -99,62 +52,38 @@ const transactionFailure: Service = ({ UID }, { state, agent }) => {
 }
 
 const payByCheque: Service = (record, context) => {
-  const { offer } = payableProposal(record, context)
-  const { QuotationID, UID, Chequeno, Chequedate, Bank, BSBCode, IssuerName, Chequephoto } = record
-  if (!(Chequeno?.length >= 6 && plainDate(Chequedate) && Bank && IssuerName)) {
+  const { bill, contact } = payable(record, context)
+  const cheque = {
+    number: record.Chequeno,
+    date: record.Chequedate,
+    bank: record.Bank,
+    bankCode: record.BSBCode,
+    issuer: record.IssuerName,
+    photo: record.Chequephoto,
+  }
+  if (!(cheque.number?.length >= 6 && plainDate(cheque.date) && cheque.bank && cheque.issuer)) {
     throw new Refusal('The details of the cheque are not complete.')
   }
-  const cheque = {
-    number: Chequeno,
-    date: Chequedate,
-    bank: Bank,
-    bankCode: BSBCode,
-    issuer: IssuerName,
-    photo: Chequephoto,
-  }
-  const payment = addPayment(
-    { QuotationID, UID, way: 'cheque', amount: offer.premium, outcome: 'pending', cheque },
-    context,
-  )
-  return { Data: { TransactionID: payment.TransactionID, Amount: offer.premium.toFixed(2) } }
+  const payment = addPayment({ ...bill, way: 'cheque', outcome: 'pending', cheque }, contact, context)
+  return { Data: { TransactionID: payment.TransactionID, Amount: payment.amount.toFixed(2) } }
 }
 
-/** Where a customer pays without the agent's phone. */
-const customerPath = ({ TransactionID }: Payment) => `PayU/Customer.aspx?id=${TransactionID}`
-
 const payByLink: Service = (record, context) => {
-  const { offer, proposal } = payableProposal(record, context)
-  const { QuotationID, UID } = record
-  const { EmailAddr, MobileNo } = JSON.parse(proposal.text).Client.Address1
-  const email = record.IsEmailChange === '1' ? record.ChangeEmailID : EmailAddr
-  const mobile = record.IsMobileChange === '1' ? record.ChangeMobileNo : MobileNo
-  const payment = addPayment(
-    { QuotationID, UID, way: 'link', amount: offer.premium, outcome: 'pending' },
-    context,
-  )
-  const message = {
-    at: payment.at,
-    text: `Please pay your premium of Rs. ${offer.premium}.`,
-    link: customerPath(payment),
-  }
-  context.state.outbox.push(
-    { ...message, kind: 'e-mail', to: email },
-    { ...message, kind: 'SMS', to: mobile },
-  )
+  const { bill, contact } = payable(record, context)
+  const email = record.IsEmailChange === '1' ? record.ChangeEmailID : contact.email
+  const mobile = record.IsMobileChange === '1' ? record.ChangeMobileNo : contact.mobile
+  addPayment({ ...bill, way: 'link', outcome: 'pending' }, { email, mobile }, context)
   return { ReturnMsg: 'The payment link has been sent to the customer.' }
 }
 
 const payFromFloat: Service = (record, context) => {
-  const { offer } = payableProposal(record, context)
-  const { QuotationID, UID } = record
+  const { bill, contact } = payable(record, context)
   const agent = signedIn(context)
-  if (agent.floatBalance < offer.premium) throw new Refusal('Your float balance is too low for this premium.')
-  agent.floatBalance -= offer.premium
-  const payment = addPayment(
-    { QuotationID, UID, way: 'float', amount: offer.premium, outcome: 'paid' },
-    context,
-  )
-  return { Data: paidRecord(payment, context) }
+  if (agent.floatBalance < bill.amount) throw new Refusal('Your float balance is too low for this premium.')
+  agent.floatBalance -= bill.amount
+  return {
+    Data: paidRecord(addPayment({ ...bill, way: 'float', outcome: 'paid' }, contact, context), context),
+  }
 }
 
 const getFloatBalance: Service = (_, context) => ({
@@ -162,13 +91,9 @@ const getFloatBalance: Service = (_, context) => ({
 })
 
 const financePremium: Service = (record, context) => {
-  const { offer } = payableProposal(record, context)
-  const { QuotationID, UID } = record
-  if (offer.premium < 8000) throw new Refusal('Premiums below Rs. 8000 cannot be financed.')
-  const payment = addPayment(
-    { QuotationID, UID, way: 'financing', amount: offer.premium, outcome: 'pending' },
-    context,
-  )
+  const { bill, contact } = payable(record, context)
+  if (bill.amount < 8000) throw new Refusal('Premiums below Rs. 8000 cannot be financed.')
+  const payment = addPayment({ ...bill, way: 'financing', outcome: 'pending' }, contact, context)
   const FibeResData = {
     webJourneyUrl: new URL(customerPath(payment), context.baseUrl).href,
     transactionId: payment.TransactionID,

@@ -18,15 +18,29 @@ export interface Policy {
   /** One payment with tax, and how often it falls due. */
   premium: number
   Installment: string
-  holder: { name: string; email: string; mobile: string; address: string }
+  holder: Contact & { name: string; address: string }
   insured: { name: string; relation: string; born: string; sumInsured: number; nominee: string }[]
   issued: string
   /** Name of the document's file: the address is all that a reader needs. */
   document: string
 }
 
+export interface Contact {
+  email: string
+  mobile: string
+}
+
+export type Moment = Pick<Context, 'state' | 'now'>
+
+/** An e-mail and a text message to a customer; the link lies beside the services. */
+export function tell({ email, mobile }: Contact, text: string, link: string, { state, now }: Moment) {
+  const message = { at: now.toISOString(), text, link }
+  state.outbox.push({ ...message, kind: 'e-mail', to: email }, { ...message, kind: 'SMS', to: mobile })
+}
+
 /** The policy of a paid proposal. It is issued once, however often the proposal is paid. */
-export function issuePolicy(QuotationID: string, { state, now }: Pick<Context, 'state' | 'now'>): Policy {
+export function issuePolicy(QuotationID: string, moment: Moment): Policy {
+  const { state, now } = moment
   const earlier = state.policies.find(policy => policy.QuotationID === QuotationID)
   if (earlier) return earlier
   const quote = state.quotes[QuotationID]
@@ -65,25 +79,18 @@ export function issuePolicy(QuotationID: string, { state, now }: Pick<Context, '
     document: `${randomBytes(12).toString('hex')}.pdf`,
   }
   state.policies.push(policy)
-  sendDocument(policy, { state, now })
+  sendDocument(policy, moment)
   return policy
 }
 
 export const documentPath = ({ document }: Policy) => `documents/${document}`
 
-function sendDocument(policy: Policy, { state, now }: Pick<Context, 'state' | 'now'>) {
-  const { email, mobile } = policy.holder
-  const message = {
-    at: now.toISOString(),
-    text: `Your policy ${policy.PolicyNo}.`,
-    link: documentPath(policy),
-  }
-  state.outbox.push({ ...message, kind: 'e-mail', to: email }, { ...message, kind: 'SMS', to: mobile })
-}
+const sendDocument = (policy: Policy, moment: Moment) =>
+  tell(policy.holder, `Your policy ${policy.PolicyNo}`, documentPath(policy), moment)
 
 const createPdf: Service = ({ policyNo }, context) => {
   const policy = context.state.policies.find(({ PolicyNo }) => PolicyNo === policyNo)
-  if (policy?.username !== context.agent?.username || !policy) throw new Refusal('This policy was not found.')
+  if (!policy || policy.username !== context.agent?.username) throw new Refusal('This policy was not found.')
   sendDocument(policy, context)
   return {}
 }

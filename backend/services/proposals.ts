@@ -2,7 +2,8 @@ import { plainDate } from '../dates'
 import { type Context, Refusal, type Service, type Services } from '../protocol'
 import { nextNumber } from '../state'
 import type { KycResult } from './kyc'
-import { isBeingConfirmed } from './payments'
+import { mustBeUnpaid } from './ledger'
+import type { Contact } from './policies'
 import { ownOffer, type Quote } from './quotes'
 
 /** The last saved state of a proposal; every save replaces the one before. */
@@ -24,12 +25,7 @@ const saveProposal: Service = (record, context) => {
   const { state, session, now } = context
   const { quote, offer } = ownOffer(record, context)
   const { QuotationID } = quote
-  if (state.policies.some(policy => policy.QuotationID === QuotationID)) {
-    throw new Refusal('A policy has already been issued for this proposal.')
-  }
-  if (state.payments.some(payment => payment.QuotationID === QuotationID && isBeingConfirmed(payment))) {
-    throw new Refusal('A payment for this proposal is being confirmed. Please wait for its outcome.')
-  }
+  mustBeUnpaid(QuotationID, state)
   if (!/^[1-6]$/.test(record.stage)) throw new Refusal('The stage of the proposal is unknown.')
   const missing = firstMissing(record, quote, offer.premium, state.kycResults[quote.RefrenceNo])
   if (missing) throw new Refusal(missing)
@@ -98,6 +94,11 @@ export function ownProposal(ids: { QuotationID: string; UID: string; PID?: strin
     throw new Refusal('This proposal was not found.')
   }
   return { quote, offer, proposal }
+}
+
+export function contactOf({ text }: Proposal): Contact {
+  const { EmailAddr, MobileNo } = JSON.parse(text).Client.Address1
+  return { email: EmailAddr, mobile: MobileNo }
 }
 
 /** Marks the proposal that the session saved last as confirmed by the customer. */

@@ -3,6 +3,7 @@ import { payment, yearlyPremium } from '../products/pricing'
 import { productOf } from '../products/products'
 import { type Context, Refusal, type Service, type Services, signedIn } from '../protocol'
 import { nextNumber } from '../state'
+import { mustBeUnpaid } from './ledger'
 
 export interface Quote {
   QuotationID: string
@@ -40,43 +41,21 @@ function ownQuote(id: string, { state, agent }: Context): Quote {
 }
 
 const askPremium: Service = (record, context) => {
-  const { state, now } = context
-  const { PolicyType: policyType, BeneficiaryDetails } = record.Risk
-  const product = productOf(policyType)
+  const { PolicyType, BeneficiaryDetails } = record.Risk
+  const product = productOf(PolicyType)
   const rows: any[] = [BeneficiaryDetails].flat()
-  const floater = policyType === product.floater
+  const floater = PolicyType === product.floater
   if (rows.length < (floater ? 2 : 1)) throw new Refusal('There are too few members for this policy.')
-  const earlier = record.QuotationID ? ownQuote(record.QuotationID, context) : undefined
-  if (earlier && state.policies.some(({ QuotationID }) => QuotationID === earlier.QuotationID)) {
-    throw new Refusal('A policy has already been issued on this quotation.')
-  }
+  const yearly = yearlyPremium(product, rows, floater, context.now)
+  const priced = asked(record).map(way => ({
+    ...way,
+    ...payment(yearly, Number(way.Duration), way.Installment, floater),
+  }))
+  if (!priced.length) throw new Refusal('There is no such term or way to pay.')
 
-  const yearly = yearlyPremium(product, rows, floater, now)
-  const ways = ['FULL', 'MONTHLY', 'QUARTERLY', 'HALFYEARLY', 'YEARLY']
-  const asked = [record.Installments].flat().sort((a, b) => ways.indexOf(a) - ways.indexOf(b))
-  const terms = [record.Duration].flat().map(String).sort()
-  const priced = asked.flatMap(Installment =>
-    terms.map(Duration => ({
-      Installment,
-      Duration,
-      ...payment(yearly, Number(Duration), Installment, floater),
-    })),
-  )
-
-  const number = earlier ? '' : String(nextNumber(state, 'quote')).padStart(7, '0')
-  const quote: Quote = earlier ?? {
-    QuotationID: `Q${number}`,
-    RefrenceNo: `R${number}`,
-    username: signedIn(context).username,
-    created: now.toISOString(),
-    policyType,
-    members: [],
-    offers: {},
-  }
-  state.quotes[quote.QuotationID] = quote
-  quote.policyType = policyType
+  const quote = record.QuotationID ? reopened(record.QuotationID, context) : newQuote(context)
+  quote.policyType = PolicyType
   quote.members = rows.map(echoed)
-
   const PurchaseResponse = priced.map(
     ({ Installment, Duration, premium, saving, savingRate, loadingRate }) => {
       const UID = `${quote.QuotationID}${Installment[0]}${Duration}`
@@ -91,12 +70,11 @@ const askPremium: Service = (record, context) => {
         KeralaCess: '0',
       }
       const Member = quote.members.length > 1 ? quote.members : quote.members[0]
-      const BeneficiaryDetails = { PolicyType: policyType, Member }
       const InputParameters = {
-        PolicyType: policyType,
+        PolicyType,
         Duration,
         Installments: Installment,
-        BeneficiaryDetails,
+        BeneficiaryDetails: { PolicyType, Member },
       }
       return {
         Installment,
@@ -107,6 +85,41 @@ const askPremium: Service = (record, context) => {
     },
   )
   return { Data: { RefrenceNo: quote.RefrenceNo, QuotationID: quote.QuotationID, PurchaseResponse } }
+}
+
+/** Every asked way to pay and term: full payment first, terms rising. */
+const asked = ({ Installments, Duration }: { Installments: string[]; Duration: (string | number)[] }) =>
+  ['FULL', 'MONTHLY', 'QUARTERLY', 'HALFYEARLY', 'YEARLY']
+    .filter(way => Installments.includes(way))
+    .flatMap(Installment =>
+      ['1', '2', '3']
+        .filter(years => Duration.map(String).includes(years))
+        .map(years => ({ Installment, Duration: years })),
+    )
+
+function newQuote(context: Context): Quote {
+  const { state, now } = context
+  const number = String(nextNumber(state, 'quote')).padStart(7, '0')
+  const quote: Quote = {
+    QuotationID: `Q${number}`,
+    RefrenceNo: `R${number}`,
+    username: signedIn(context).username,
+    created: now.toISOString(),
+    policyType: '',
+    members: [],
+    offers: {},
+  }
+  state.quotes[quote.QuotationID] = quote
+  return quote
+}
+
+/** An earlier quotation, priced again: what its customer confirmed no longer holds. */
+function reopened(id: string, context: Context): Quote {
+  const quote = ownQuote(id, context)
+  mustBeUnpaid(id, context.state)
+  const proposal = context.state.proposals[id]
+  if (proposal) proposal.confirmed = false
+  return quote
 }
 
 /** A row as it comes back: every value as text, and the date of birth with a time. */

@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest'
+import { appData } from '../data/app-data'
+import { self, spouse, testClient } from '../test-client'
+
+const { Age, PlanType, Discount, Loading } = appData.Masters
+const code = PlanType[0].suminsured.find(({ suminsured }) => suminsured === 500000)?.sicode
+const rate = (age: number) => {
+  const band = Age.find(({ min, max }) => min <= age && age <= max)
+  return (
+    appData.Premiums.find(row => row.agecode === band?.ageCode && row.sicode === code)?.rate ?? Number.NaN
+  )
+}
+const policy = (answer: any, Installment: string, Duration: string) =>
+  answer.Data.PurchaseResponse.find(
+    (row: any) => row.Installment === Installment && row.Duration === Duration,
+  ).Result.Root.Policy
+
+test('prices one person for every term and way to pay, full payment first', async () => {
+  const { quote } = testClient()
+  const answer = await quote([{ ...self, MedicalLoading: 25 }])
+  expect(answer.Data.PurchaseResponse.map((row: any) => `${row.Installment} ${row.Duration}`)).toEqual(
+    ['FULL', 'MONTHLY', 'QUARTERLY', 'HALFYEARLY'].flatMap(way => [1, 2, 3].map(years => `${way} ${years}`)),
+  )
+  const yearly = rate(36) * 1.25 * 1.18
+  const full = Math.round(yearly * 2)
+  const paid = Math.round(yearly * 2 * 0.95)
+  expect(policy(answer, 'FULL', '2').OutputRes).toEqual({
+    PremWithServTax: paid.toFixed(2),
+    LngTrmDisc: (full - paid).toFixed(2),
+    LngTrmDiscRate: '5',
+    FmlyDiscRate: '0',
+    PreviousAmount: paid.toFixed(2),
+    KeralaCess: '0',
+  })
+  const monthly = Number(Loading.indifloaterload.find(({ frequencyCode }) => frequencyCode === 'M')?.perc)
+  expect(policy(answer, 'MONTHLY', '2').OutputRes).toMatchObject({
+    PremWithServTax: Math.round((yearly * (1 + monthly / 100)) / 12).toFixed(2),
+    LngTrmDisc: '0',
+  })
+  expect(policy(answer, 'FULL', '1').InputParameters).toEqual({
+    PolicyType: 'HKI',
+    Duration: '1',
+    Installments: 'FULL',
+    BeneficiaryDetails: {
+      PolicyType: 'HKI',
+      Member: {
+        ...{ MemberId: '1', Relation: 'SELF', InsuredDob: '12/05/1990 00:00:00', CoverType: 'MERROW' },
+        ...{
+          SumInsured: '500000',
+          DeductibleDiscount: '0',
+          MedicalLoading: '25',
+          Height: '170',
+          Weight: '70',
+        },
+      },
+    },
+  })
+})
+
+test('gives a family its discount, but for the proposer', async () => {
+  const { quote } = testClient()
+  const answer = await quote([self, spouse])
+  const band = Age.find(({ min, max }) => min <= 34 && 34 <= max)
+  const discount = Number(Discount.flyfloaterdisc.find(({ agecode }) => agecode === band?.ageCode)?.perc ?? 0)
+  const yearly = rate(36) + rate(34) * (1 - discount / 100)
+  const { OutputRes, InputParameters } = policy(answer, 'FULL', '1')
+  expect(OutputRes.PremWithServTax).toBe(Math.round(yearly * 1.18).toFixed(2))
+  expect(InputParameters.BeneficiaryDetails.Member.map((row: any) => row.Relation)).toEqual(['SELF', 'SPOU'])
+})
+
+test('a quotation priced again keeps its numbers, and its agent alone can use it', async () => {
+  const { quote, changeAgent } = testClient()
+  const { Data } = await quote()
+  const change = { QuotationID: Data.QuotationID }
+  const again = (await quote([{ ...self, SumInsured: 300000 }], change)).Data
+  expect([again.QuotationID, again.RefrenceNo]).toEqual([Data.QuotationID, Data.RefrenceNo])
+  expect((await quote()).Data.QuotationID).not.toBe(Data.QuotationID)
+  changeAgent()
+  expect(await quote([self], change)).toMatchObject({
+    ReturnCode: '500',
+    ReturnMsg: 'This quotation was not found.',
+  })
+})
+
+test.each([
+  [
+    'an unknown sum insured',
+    [{ ...self, SumInsured: 512345 }],
+    'The MERROW plan has no sum insured of 512345.',
+  ],
+  [
+    'a date that does not exist',
+    [{ ...self, InsuredDob: '31-02-1990' }],
+    'A person born on 31-02-1990 cannot be insured.',
+  ],
+  [
+    'somebody not born yet',
+    [{ ...self, InsuredDob: '01-01-2027' }],
+    'A person born on 01-01-2027 cannot be insured.',
+  ],
+])('refuses %s', async (_, members, message) => {
+  const { quote, state } = testClient()
+  expect(await quote(members)).toMatchObject({ ReturnCode: '500', ReturnMsg: message, Data: null })
+  expect(state.quotes).toEqual({})
+})
