@@ -111,6 +111,7 @@ export class AppService extends Journey {
       {},
       {
         Accept: 'application/json',
+        // This service has always been sent these.
         'Access-Control-Allow-Origin': this.baseUrl,
         'Access-Control-Allow-Methods': 'POST, GET, OPTIONS, PUT',
         origin: this.baseUrl,
