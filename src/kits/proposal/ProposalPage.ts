@@ -1,7 +1,7 @@
 import { ServicePage } from '../../app/service-page'
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
-import type { PlanCard, ProceedRequest } from '../../core/records'
+import type { PlanCard } from '../../core/records'
 import type { PageKind, Proposal, ProposalProduct } from './definition'
 import { getProceedrequest } from './request'
 
@@ -27,7 +27,7 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   /** True while the popup is hidden. */
   thankyouPopup = true
 
-  /** What the page's own form adds to the record. */
+  /** What the page's own fields add to the proposal, or hold in place of the two lists below. */
   protected proposalValues(): Partial<Proposal> {
     return {}
   }
@@ -37,25 +37,26 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
     return undefined
   }
 
-  getProceedrequest(): ProceedRequest | undefined {
-    return getProceedrequest(this.definition.product, {
+  private get proposal(): Proposal {
+    return {
       app: this.app,
       kind: this.kind,
       card: this.selectedCardArray,
       members: this.memberDetails,
       now: now(),
       ...this.proposalValues(),
-    })
+    }
   }
 
   /** Saves the proposal. Gives what the back end made of it; undefined once the user was told why it did not. */
   protected async sendStage1Data(): Promise<SavedProposal | undefined> {
-    const record = this.getProceedrequest()
+    const { product } = this.definition
+    const record = getProceedrequest(product, this.proposal)
     if (!record) {
       this.showServicePopup('')
       return undefined
     }
-    const answer = await this.app.service.ask<SavedProposal>(this.definition.product.savePath, record)
+    const answer = await this.app.service.ask<SavedProposal>(product.savePath, record)
     if (answer?.ReturnCode === '0') return answer.Data
     this.refuse(answer)
     return undefined
@@ -72,7 +73,7 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   }
 
   private async callEProposalService() {
-    const { QuotationID, UID } = this.selectedCardArray
+    const { QuotationID, UID } = this.proposal.card
     const answer = await this.app.service.ask('RODazave.svc/Eproposal', { QuotationID, UID })
     if (answer?.ReturnCode === '0') this.thankyouPopup = false
     else if (answer || !this.definition.quietWhenUnanswered) this.refuse(answer)
@@ -106,7 +107,8 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   }
 
   private keepLists() {
-    this.app.session.setRecord('ProposerDetails', this.memberDetails)
-    this.app.session.setRecord('planCardDetails', this.selectedCardArray)
+    const { members, card } = this.proposal
+    this.app.session.setRecord('ProposerDetails', members)
+    this.app.session.setRecord('planCardDetails', card)
   }
 }
