@@ -76,6 +76,11 @@ export interface MemberCard {
   appointeeRelation?: string
   titleProposer?: string
   isDisabled?: boolean
+
+  tobbacco?: 'Y' | 'N'
+  proposerNationality?: string
+  othersNationality?: string
+  medicalDeclarationCover?: boolean
 }
 
 /** The immediate family: on screen from the start, and the only members of a "merrow" plan. */

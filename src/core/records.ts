@@ -8,13 +8,18 @@ export interface ClientNode {
   ClientType: string
   CreationType: string
   Salutation: string
-  FirstName: string
+  FirstName?: string
   LastName: string
   DOB: string
   Gender?: string
   MaritalStatus: string
   Occupation?: string
   PANNo?: string
+  proposerNationality?: string
+  othersNationality?: string
+  // All pages but the proposer's send both under a key that ends in a blank.
+  'proposerNationality '?: string
+  'othersNationality '?: string
   GSTIN: string
   AadharNo?: string
   CKYCNo?: string
@@ -58,10 +63,18 @@ export interface BeneficiaryRow {
   AnualIncome: string
   Height: Held
   Weight: Held
+  Smoking?: string
+  Tobacco?: string
+  IsGoodHealth?: string
+  IsExistingLunorPolicy?: string
+  AdditionalInformation?: string
   NomineeAge?: string
   AppointeeName?: string
   AptRelWithominee?: string
   MedicalLoading: Held
+  additionalnformationDeclairation?: string
+  medicalDeclarationCover?: boolean
+  medicalDeclaration?: boolean
   BaseSubLimit?: string
   PreExstDisease: string
   AbhaNo?: string

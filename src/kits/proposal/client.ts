@@ -5,7 +5,7 @@ import type { PageKind, Proposal, ProposalDefinition } from './definition'
 export const proposerOf = ({ members, proposer }: Proposal): MemberCard => ({ ...members[0], ...proposer })
 
 /** The proposer as the back end receives it. What no page has set yet stays out of the record. */
-export function getClientNode({ salutation }: ProposalDefinition, proposal: Proposal): ClientNode {
+export function getClientNode(definition: ProposalDefinition, proposal: Proposal): ClientNode {
   const { kind, app } = proposal
   const proposer = proposerOf(proposal)
   const contact = {
@@ -16,7 +16,7 @@ export function getClientNode({ salutation }: ProposalDefinition, proposal: Prop
   return {
     ClientType: 'I',
     CreationType: 'C',
-    Salutation: saluted(salutation, kind, proposer),
+    Salutation: saluted(definition.salutation, kind, proposer),
     FirstName: proposer.proposerName,
     LastName: '',
     DOB: kind === 'quote' || kind === 'confirmation' ? proposer.age.replaceAll('-', '/') : proposer.age,
@@ -24,6 +24,7 @@ export function getClientNode({ salutation }: ProposalDefinition, proposal: Prop
     MaritalStatus: proposer.maritalCode,
     Occupation: proposer.occupationCode,
     PANNo: proposer.pan,
+    ...definition.client?.(proposal),
     GSTIN: '',
     AadharNo: kind === 'confirmation' ? proposal.adhaar || undefined : '',
     CKYCNo: app.session.get('ckyc_number'),

@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
 import type { MemberCard } from '../../core/members'
-import type { BeneficiaryRow, PlanCard } from '../../core/records'
+import type { BeneficiaryRow, ClientNode, PlanCard } from '../../core/records'
 
 /** The pages that save a proposal, in their order. */
 export type PageKind = 'quote' | 'proposer' | 'nominee' | 'review' | 'declaration' | 'confirmation'
@@ -31,8 +31,13 @@ export interface ProposalDefinition {
   }
   /** The other members' cards name the proposer's appointee too. */
   appointeeOnEveryCard?: true
-  /** Members of a row with a value of their own. */
-  row?(proposal: Proposal, priced: BeneficiaryRow, card: MemberCard): Partial<BeneficiaryRow>
+  /** The partner of a third-gender proposer counts as one too. */
+  thirdGenderPartner?: true
+  /** Further members of the client record. */
+  client?(proposal: Proposal): Partial<ClientNode>
+  /** Members of a row that are new or have a value of their own; `inList`: several persons were priced. */
+  row?(proposal: Proposal, priced: BeneficiaryRow, card: MemberCard, inList: boolean): Partial<BeneficiaryRow>
+  rowOrder?: readonly (keyof BeneficiaryRow)[]
 }
 
 export interface ProposalProduct extends ProposalDefinition {

@@ -37,3 +37,7 @@ test.each([
     )
   },
 )
+
+test('some products count the partner of a third-gender proposer as one too', () => {
+  expect(insuredGender('T', { code: 'SPOU', title: 'Spouse', Gender: 'M' }, true)).toBe('T')
+})

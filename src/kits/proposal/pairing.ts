@@ -22,11 +22,13 @@ export function pairCards<Card extends { code: string }>(
 export function insuredGender(
   proposerGender: string | undefined,
   { code, title, Gender }: Pick<MemberCard, 'code' | 'title' | 'Gender'>,
+  thirdGenderPartner = false,
 ): string | undefined {
   const relation = title.toLowerCase()
   if (/mother|daughter|sister/.test(relation) || /^daug/i.test(code)) return 'F'
   if (/father|son|brother/.test(relation)) return 'M'
   if (relation === 'self' || relation === 'proposer') return proposerGender
   if (relation !== 'spouse' && relation !== 'live-in partner') return Gender
+  if (proposerGender === 'T' && thirdGenderPartner) return 'T'
   return { M: 'F', F: 'M' }[proposerGender ?? ''] ?? Gender ?? 'F'
 }

@@ -37,18 +37,18 @@ export function getBeneficiaryDetails(
   proposal: Proposal,
 ): Partial<BeneficiaryRow>[] | undefined {
   const { Member } = proposal.card.Request.BeneficiaryDetails
-  const row = (priced: BeneficiaryRow, card: MemberCard, inList?: RowRule) =>
-    inOrder(
-      {
-        ...insuredRow(proposal, priced, card),
-        ...inList?.(priced, card),
-        ...definition.row?.(proposal, priced, card),
-      },
-      usualOrder,
-    )
-  if (!Array.isArray(Member)) return [row(Member, proposal.members[0])]
+  const row = (priced: BeneficiaryRow, card: MemberCard, inList: boolean) => {
+    const values = {
+      ...insuredRow(proposal, priced, card),
+      InsuredGender: insuredGender(proposerOf(proposal).Gender, card, definition.thirdGenderPartner),
+      ...(inList && inLists[proposal.kind](priced, card)),
+      ...definition.row?.(proposal, priced, card, inList),
+    }
+    return inOrder(values, definition.rowOrder ?? usualOrder)
+  }
+  if (!Array.isArray(Member)) return [row(Member, proposal.members[0], false)]
   const cards = pairCards(Member, proposal.members)
-  return cards && Member.map((priced, i) => row(priced, cards[i], inLists[proposal.kind]))
+  return cards && Member.map((priced, i) => row(priced, cards[i], true))
 }
 
 /** The back end reads some members by their place. */
@@ -59,7 +59,6 @@ const insuredRow = (proposal: Proposal, priced: BeneficiaryRow, card: MemberCard
   ...priced,
   InsuredName: card.proposerName,
   InsuredDob: born(priced).replaceAll('/', '-'),
-  InsuredGender: insuredGender(proposerOf(proposal).Gender, card),
   InsuredOccpn: card.occupationCode,
   ...nomineeOf(proposal, card),
   RelationName: undefined,

@@ -5,8 +5,7 @@ export const reriroProposal: ProposalProduct = {
   tests: [],
   salutation: { MX: ['proposer'], MS: ['Single', 'Live-In Partner'] },
   appointeeOnEveryCard: true,
-  row({ kind, card }, { MedicalLoading }) {
-    const isList = Array.isArray(card.Request.BeneficiaryDetails.Member)
-    return { MedicalLoading: kind === 'confirmation' && isList ? (MedicalLoading ?? 0) : MedicalLoading }
-  },
+  row: ({ kind }, { MedicalLoading }, _, inList) => ({
+    MedicalLoading: kind === 'confirmation' && inList ? (MedicalLoading ?? 0) : MedicalLoading,
+  }),
 }

@@ -1,0 +1,127 @@
+import type { App } from '../src/app/app'
+import { type MemberCard, membersArrayFunction } from '../src/core/members'
+import type { BeneficiaryRow, PlanCard, ProceedRequest } from '../src/core/records'
+import { SessionStore } from '../src/core/stores'
+import type { PageKind, Proposal, ProposalDefinition } from '../src/kits/proposal/definition'
+import { writeNominee } from '../src/kits/proposal/nominee'
+import { getProceedrequest } from '../src/kits/proposal/request'
+
+export const pageKinds: PageKind[] = ['quote', 'proposer', 'nominee', 'review', 'declaration', 'confirmation']
+
+const session = new SessionStore()
+session.set('ckyc_number', '30012')
+session.set('ReferenceNo', '')
+session.set('IsCMEmployee', 'N')
+session.set('Ispos', 'false')
+const service = { bankBranchCode: 'B7', StaffCode: 'S9', additionalnformationDeclairation: 'Asthma' }
+
+/** What the forms of single pages add. */
+const forms: Partial<Record<PageKind, Partial<Proposal>>> = {
+  quote: { proposer: { proposerName: 'Asha Rao', proposerEmail: 'asha@example.in', mobile: '9876543210' } },
+  confirmation: { consents: { termsConditionFive: false, termsConditionSix: true }, adhaar: '' },
+}
+
+/** A woman and her daughter, as the pages before this one have filled their cards. */
+function family(definition: ProposalDefinition, kind: PageKind, proposer: Partial<MemberCard>): MemberCard[] {
+  const cards = membersArrayFunction([
+    { code: 'SELF', title: 'Self' },
+    { code: 'DAUG', title: 'Daughter' },
+  ])
+  const habits = { smoking: 'N', tobbacco: 'Y', DeductibleDiscount: '25000', medicalDeclarationCover: true }
+  for (const card of cards) Object.assign(card, habits)
+  const [self, daughter] = cards
+  Object.assign(self, { proposerName: 'Asha Rao', Gender: 'F', maritalStatus: 'Single', age: '05-11-1984' })
+  self.proposerNationality = 'Indian'
+  if (kind !== 'quote') {
+    Object.assign(self, {
+      proposerEmail: 'asha@example.in',
+      mobile: '9876543210',
+      address: '4 Lake Road',
+      address2: 'Flat 2',
+      address3: 'Near the park',
+      pincode: '400001',
+      city: 'Mumbai',
+      state: 'Maharashtra',
+      occupationCode: 'SVCM',
+      pan: 'ABCDE1234F',
+      AbhaNo: '12-3456-7890-1234',
+    })
+    Object.assign(daughter, { proposerName: 'Mira Rao', age: '01-02-2015', occupationCode: 'STDN' })
+  }
+  Object.assign(self, proposer)
+  if (kind !== 'quote' && kind !== 'proposer') {
+    writeNominee(definition, cards, {
+      nomineeRelation: 'Brother ',
+      nomineeName: 'Arun Rao',
+      nomineeDate: '10-10-2010',
+      appointeeName: 'Leela Rao',
+      appointeeRelation: 'Mother',
+    })
+  }
+  return cards
+}
+
+const priced = (MemberId: string, InsuredDob: string, Relation: string) =>
+  ({
+    MemberId,
+    InsuredName: '',
+    InsuredDob: `${InsuredDob} 00:00:00`,
+    CoverType: 'MERROW',
+    SumInsured: '500000',
+    DeductibleDiscount: '0',
+    Relation,
+    Height: '165',
+    Weight: '60',
+    MedicalLoading: null,
+    PreExstDisease: '',
+  }) as BeneficiaryRow
+
+/** The record that a page of a product saves: for both, or for the woman alone. */
+export function savedRecord(
+  definition: ProposalDefinition,
+  kind: PageKind,
+  { alone = false, proposer = {} }: { alone?: boolean; proposer?: Partial<MemberCard> } = {},
+): ProceedRequest {
+  const self = priced('1', '05/11/1984', 'SELF')
+  const Member = alone ? self : [self, priced('2', '01/02/2015', 'DAUG')]
+  const Request = { PolicyType: 'XXF', Duration: '2', Installments: 'FULL', BeneficiaryDetails: { Member } }
+  const proposal: Proposal = {
+    app: { session, service } as App,
+    kind,
+    card: { UID: 'U1', QuotationID: 'Q1', Request } as PlanCard,
+    members: family(definition, kind, proposer).slice(0, alone ? 1 : 2),
+    now: new Date(2026, 11, 22),
+    ...forms[kind],
+  }
+  const record = getProceedrequest(definition, proposal)
+  if (record?.Risk.MemberDetails !== proposal.members || record.Risk.CardDetails !== proposal.card) {
+    throw new Error('The member cards and the plan card must travel whole.')
+  }
+  return record
+}
+
+/** A record word for word, without the two lists that travel whole. */
+export const savedText = ({ Risk, ...record }: ProceedRequest) =>
+  JSON.stringify({ ...record, Risk: { ...Risk, MemberDetails: undefined, CardDetails: undefined } })
+
+/** An example written over several lines. */
+export const onOneLine = (text: string) => text.replace(/\n */g, '')
+
+// Pieces of the examples that no product and no page changes.
+export const medicalHistory =
+  '"DiseaseMedicalHistoryList":{"DiseaseMedicalHistory":{"PreExistingDiseaseCode":"","MedicalHistoryDetail":""}}'
+const phones = '"HomeTelNo":"","OfficeTelNo":"","FAXNO":""'
+const contact = '"MobileNo":"9876543210","EmailAddr":"asha@example.in"'
+export const quotedAddresses = `
+  "Address1":{"AddrLine2":"","AddrLine3":"","Landmark":"","Country":"IND","AddressType":"R",${phones},${contact}},
+  "Address2":{"AddrLine1":"","AddrLine2":"","AddrLine3":"","Landmark":"","City":"","State":"",
+  "Country":"IND","AddressType":"P",${phones},${contact}}`
+export const addresses = `
+  "Address1":{"AddrLine1":"4 Lake Road","AddrLine2":"Flat 2","AddrLine3":"Near the park","Landmark":"",
+  "Pincode":"400001","City":"Mumbai","State":"Maharashtra","Country":"IND","AddressType":"R",${phones},${contact}},
+  "Address2":{"AddrLine1":"","AddrLine2":"","AddrLine3":"","Landmark":"",
+  "Pincode":"400001","City":"","State":"","Country":"IND","AddressType":"P",${phones},${contact}}`
+export const offer =
+  '"PolicyType":"XXF","Duration":"2","Installments":"FULL","IsCmEmployee":"N","IsPos":"false"'
+export const bank = `"BranchReferenceID":"B7","BankStaffID":"S9","CMBankBranchStaffID":"","BankCustomerID":"",
+  "PartnerRefNo":"","PayorID":"","PayerName":""`
