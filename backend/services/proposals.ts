@@ -78,7 +78,7 @@ function firstMissing(record: any, quote: Quote, premium: number, kyc?: KycResul
 }
 
 const nomineeOfAge = ({ NomineeAge, AppointeeName }: any) =>
-  !NomineeAge || Number.parseInt(NomineeAge) >= 18 || AppointeeName?.trim()
+  !NomineeAge || Number.parseFloat(NomineeAge) >= 18 || AppointeeName?.trim()
 
 /** Nobody who was priced may be left out or swapped. */
 function samePersons(rows: any[], priced: any[]) {
