@@ -2,7 +2,7 @@ import type { App } from '../src/app/app'
 import { type MemberCard, membersArrayFunction } from '../src/core/members'
 import type { BeneficiaryRow, PlanCard, ProceedRequest } from '../src/core/records'
 import { SessionStore } from '../src/core/stores'
-import type { PageKind, Proposal, ProposalDefinition } from '../src/kits/proposal/definition'
+import type { PageKind, Proposal, ProposalProduct } from '../src/kits/proposal/definition'
 import { writeNominee } from '../src/kits/proposal/nominee'
 import { getProceedrequest } from '../src/kits/proposal/request'
 
@@ -22,7 +22,7 @@ const forms: Partial<Record<PageKind, Partial<Proposal>>> = {
 }
 
 /** A woman and her daughter, as the pages before this one have filled their cards. */
-function family(definition: ProposalDefinition, kind: PageKind, proposer: Partial<MemberCard>): MemberCard[] {
+function family(product: ProposalProduct, kind: PageKind, proposer: Partial<MemberCard>): MemberCard[] {
   const cards = membersArrayFunction([
     { code: 'SELF', title: 'Self' },
     { code: 'DAUG', title: 'Daughter' },
@@ -50,7 +50,7 @@ function family(definition: ProposalDefinition, kind: PageKind, proposer: Partia
   }
   Object.assign(self, proposer)
   if (kind !== 'quote' && kind !== 'proposer') {
-    writeNominee(definition, cards, {
+    writeNominee(product, cards, {
       nomineeRelation: 'Brother ',
       nomineeName: 'Arun Rao',
       nomineeDate: '10-10-2010',
@@ -78,7 +78,7 @@ const priced = (MemberId: string, InsuredDob: string, Relation: string) =>
 
 /** The record that a page of a product saves: for both, or for the woman alone. */
 export function savedRecord(
-  definition: ProposalDefinition,
+  product: ProposalProduct,
   kind: PageKind,
   { alone = false, proposer = {} }: { alone?: boolean; proposer?: Partial<MemberCard> } = {},
 ): ProceedRequest {
@@ -89,11 +89,11 @@ export function savedRecord(
     app: { session, service } as App,
     kind,
     card: { UID: 'U1', QuotationID: 'Q1', Request } as PlanCard,
-    members: family(definition, kind, proposer).slice(0, alone ? 1 : 2),
+    members: family(product, kind, proposer).slice(0, alone ? 1 : 2),
     now: new Date(2026, 11, 22),
     ...forms[kind],
   }
-  const record = getProceedrequest(definition, proposal)
+  const record = getProceedrequest(product, proposal)
   if (record?.Risk.MemberDetails !== proposal.members || record.Risk.CardDetails !== proposal.card) {
     throw new Error('The member cards and the plan card must travel whole.')
   }

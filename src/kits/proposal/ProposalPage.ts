@@ -1,4 +1,4 @@
-import { ServicePage } from '../../app/service-page'
+import { NO_ANSWER, ServicePage } from '../../app/service-page'
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
@@ -53,7 +53,7 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
     const { product } = this.definition
     const record = getProceedrequest(product, this.proposal)
     if (!record) {
-      this.showServicePopup('')
+      this.showServicePopup(NO_ANSWER)
       return undefined
     }
     const answer = await this.app.service.ask<SavedProposal>(product.savePath, record)

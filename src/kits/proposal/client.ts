@@ -1,11 +1,11 @@
 import type { MemberCard } from '../../core/members'
 import { type ClientNode, clientAddress } from '../../core/records'
-import type { PageKind, Proposal, ProposalDefinition } from './definition'
+import type { PageKind, Proposal, ProposalProduct } from './definition'
 
 export const proposerOf = ({ members, proposer }: Proposal): MemberCard => ({ ...members[0], ...proposer })
 
 /** The proposer as the back end receives it. What no page has set yet stays out of the record. */
-export function getClientNode(definition: ProposalDefinition, proposal: Proposal): ClientNode {
+export function getClientNode(product: ProposalProduct, proposal: Proposal): ClientNode {
   const { kind, app } = proposal
   const proposer = proposerOf(proposal)
   const contact = {
@@ -16,7 +16,7 @@ export function getClientNode(definition: ProposalDefinition, proposal: Proposal
   return {
     ClientType: 'I',
     CreationType: 'C',
-    Salutation: saluted(definition.salutation, kind, proposer),
+    Salutation: saluted(product.salutation, kind, proposer),
     FirstName: proposer.proposerName,
     LastName: '',
     DOB: kind === 'quote' || kind === 'confirmation' ? proposer.age.replaceAll('-', '/') : proposer.age,
@@ -24,7 +24,7 @@ export function getClientNode(definition: ProposalDefinition, proposal: Proposal
     MaritalStatus: proposer.maritalCode,
     Occupation: proposer.occupationCode,
     PANNo: proposer.pan,
-    ...definition.client?.(proposal),
+    ...product.client?.(proposal),
     GSTIN: '',
     AadharNo: kind === 'confirmation' ? proposal.adhaar || undefined : '',
     CKYCNo: app.session.get('ckyc_number'),
@@ -41,7 +41,7 @@ export function getClientNode(definition: ProposalDefinition, proposal: Proposal
   }
 }
 
-function saluted({ MX, MS }: ProposalDefinition['salutation'], kind: PageKind, proposer: MemberCard): string {
+function saluted({ MX, MS }: ProposalProduct['salutation'], kind: PageKind, proposer: MemberCard): string {
   if (proposer.Gender === 'T' && MX.includes(kind)) return 'MX'
   if (proposer.Gender !== 'F') return 'MR'
   return kind === 'confirmation' && MS.includes(proposer.maritalStatus) ? 'MS' : 'MRS'

@@ -20,9 +20,11 @@ export interface Proposal {
   adhaar?: string
 }
 
-/** How a product's saves differ from all others. */
-export interface ProposalDefinition {
+/** How a product's proposals differ from all others. */
+export interface ProposalProduct {
   savePath: string
+  /** Before Proceed on the review and declaration pages. */
+  tests: ('token' | 'network')[]
   salutation: {
     /** Pages that salute a third gender "MX" rather than "MR". */
     MX: PageKind[]
@@ -38,9 +40,4 @@ export interface ProposalDefinition {
   /** Members of a row that are new or have a value of their own; `inList`: several persons were priced. */
   row?(proposal: Proposal, priced: BeneficiaryRow, card: MemberCard, inList: boolean): Partial<BeneficiaryRow>
   rowOrder?: readonly (keyof BeneficiaryRow)[]
-}
-
-export interface ProposalProduct extends ProposalDefinition {
-  /** Before Proceed on the review and declaration pages. */
-  tests: ('token' | 'network')[]
 }

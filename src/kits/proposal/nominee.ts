@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import { getRelationForOtherMembers } from '../../core/relations'
-import type { ProposalDefinition } from './definition'
+import type { ProposalProduct } from './definition'
 
 export interface NomineeForm {
   nomineeRelation: string
@@ -13,7 +13,7 @@ export interface NomineeForm {
 
 /** The proposer gets the nominee of the form; everybody else gets the proposer. */
 export function writeNominee(
-  { appointeeOnEveryCard }: ProposalDefinition,
+  { appointeeOnEveryCard }: ProposalProduct,
   members: MemberCard[],
   form: NomineeForm,
 ) {

@@ -1,6 +1,6 @@
 import type { ProceedRequest } from '../../core/records'
 import { getClientNode } from './client'
-import type { PageKind, Proposal, ProposalDefinition } from './definition'
+import type { PageKind, Proposal, ProposalProduct } from './definition'
 import { getBeneficiaryDetails } from './rows'
 
 const stages: Record<PageKind, string> = {
@@ -13,19 +13,16 @@ const stages: Record<PageKind, string> = {
 }
 
 /** The whole proposal in its present state; undefined where an insured person has no card. */
-export function getProceedrequest(
-  definition: ProposalDefinition,
-  proposal: Proposal,
-): ProceedRequest | undefined {
+export function getProceedrequest(product: ProposalProduct, proposal: Proposal): ProceedRequest | undefined {
   const { app, kind, card, members, consents } = proposal
   const { PolicyType, Duration, Installments } = card.Request
-  const BeneficiaryDetails = getBeneficiaryDetails(definition, proposal)
+  const BeneficiaryDetails = getBeneficiaryDetails(product, proposal)
   return (
     BeneficiaryDetails && {
       QuotationID: card.QuotationID,
       UID: card.UID,
       stage: stages[kind],
-      Client: getClientNode(definition, proposal),
+      Client: getClientNode(product, proposal),
       ...(consents && {
         wFlag: consents.termsConditionFive ? 'Y' : 'N',
         SentToOutSourcePrint: consents.termsConditionSix ? 0 : 1,

@@ -2,7 +2,7 @@ import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, noMedicalHistory } from '../../core/records'
 import { proposerOf } from './client'
-import type { PageKind, Proposal, ProposalDefinition } from './definition'
+import type { PageKind, Proposal, ProposalProduct } from './definition'
 import { insuredGender, pairCards } from './pairing'
 
 const usualOrder: (keyof BeneficiaryRow)[] = [
@@ -33,18 +33,18 @@ const usualOrder: (keyof BeneficiaryRow)[] = [
 
 /** The rows of the insured persons; undefined where a priced person has no card. */
 export function getBeneficiaryDetails(
-  definition: ProposalDefinition,
+  product: ProposalProduct,
   proposal: Proposal,
 ): Partial<BeneficiaryRow>[] | undefined {
   const { Member } = proposal.card.Request.BeneficiaryDetails
   const row = (priced: BeneficiaryRow, card: MemberCard, inList: boolean) => {
     const values = {
       ...insuredRow(proposal, priced, card),
-      InsuredGender: insuredGender(proposerOf(proposal).Gender, card, definition.thirdGenderPartner),
+      InsuredGender: insuredGender(proposerOf(proposal).Gender, card, product.thirdGenderPartner),
       ...(inList && inLists[proposal.kind](priced, card)),
-      ...definition.row?.(proposal, priced, card, inList),
+      ...product.row?.(proposal, priced, card, inList),
     }
-    return inOrder(values, definition.rowOrder ?? usualOrder)
+    return inOrder(values, product.rowOrder ?? usualOrder)
   }
   if (!Array.isArray(Member)) return [row(Member, proposal.members[0], false)]
   const cards = pairCards(Member, proposal.members)
