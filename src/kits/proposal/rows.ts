@@ -51,8 +51,8 @@ export function getBeneficiaryDetails(
   return cards && Member.map((priced, i) => row(priced, cards[i], true))
 }
 
-/** The back end reads some members by their place. */
-export const inOrder = <T extends object>(values: T, order: readonly (keyof T)[]): Partial<T> =>
+/** The members that a list names, in its order. */
+const inOrder = <T extends object>(values: T, order: readonly (keyof T)[]): Partial<T> =>
   Object.fromEntries(order.map(name => [name, values[name]])) as Partial<T>
 
 const insuredRow = (proposal: Proposal, priced: BeneficiaryRow, card: MemberCard): BeneficiaryRow => ({
