@@ -1,0 +1,245 @@
+import { callServiceForFirstTimeDetails } from '../../core/enquiry'
+import type { AppData, InstalmentRow, Masters, PlanRow } from '../../core/master-data'
+import type { MemberCard } from '../../core/members'
+import type { BeneficiaryRow, PlanCard } from '../../core/records'
+import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import type { EnquiryData } from './answer'
+import { type BuyingDefinition, BuyingPage } from './BuyingPage'
+import { type CardRules, floaterCards, individualCards, type PaymentTab } from './cards'
+import { years } from './offer'
+import { type SeriesRule, seriesOptions } from './series'
+
+export interface PlanDefinition extends BuyingDefinition, CardRules {
+  policyTypes: { individual: string; floater: string }
+  enquiry: { path: string }
+  /** Which sums insured a floater is priced for. */
+  series: SeriesRule
+  /** The ways to pay for an individual policy. */
+  tabs: PaymentTab[]
+  plans(masters: Masters): PlanRow[]
+  instalments(masters: Masters): InstalmentRow[]
+  /** An insured person as the enquiry sends it. */
+  row(member: MemberCard, position: number, option?: SumInsuredOption): BeneficiaryRow
+  /** True for a sum that somebody of this age cannot have. */
+  refuses(option: SumInsuredOption, age: number): boolean
+  /** Each member of an individual policy can change to another sum beside the premiums. */
+  memberSums?: true
+  /** Why these members cannot change to a plan. */
+  planRefusal?(plan: string, members: MemberCard[]): string | undefined
+}
+
+const ageOf = ({ ageText }: MemberCard) => Number.parseInt(ageText, 10)
+
+/** The back end's word for yearly instalments. */
+const asked = (instalment: string) => (instalment === 'ANNUALLY' ? 'YEARLY' : instalment)
+
+/** Prices the insured members, shows the premiums as cards and lets one of them be bought. */
+export abstract class PlanSelectionPage extends BuyingPage {
+  static override view = () => import('./PlanSelectionView.vue')
+  abstract override readonly definition: PlanDefinition
+
+  /** Every premium of the members as they are insured now. */
+  cards: PlanCard[] = []
+  /** Not every premium could be fetched. */
+  incomplete = false
+  /** The tab on show: a way to pay for an individual policy, a term for a floater. */
+  pet = ''
+  /** The instalment that a floater is priced for. */
+  installTyp = 'FULL'
+  /** The members under edit; a new quote takes them over. */
+  tempMemberArray: MemberCard[] = []
+  editing = false
+
+  private individualDisplayData?: EnquiryData
+  private run?: symbol
+
+  override load() {
+    super.load()
+    this.onSelectChange(this.instalments[0].CMCode)
+  }
+
+  /** Ends a series under way: nobody waits for its premiums any more. */
+  override leave() {
+    super.leave()
+    this.run = undefined
+  }
+
+  private get masters() {
+    return (this.app.data as AppData).Masters
+  }
+
+  get instalments() {
+    return this.definition.instalments(this.masters)
+  }
+
+  get sumInsuredOptions() {
+    return getSumInsuredArray(this.definition.plans(this.masters))
+  }
+
+  get floater() {
+    return this.membersInsured[0].PolicyType === this.definition.policyTypes.floater
+  }
+
+  get tabs(): { code: string; title: string }[] {
+    if (this.floater) return this.terms.map(code => ({ code, title: years(code) }))
+    return this.definition.tabs
+      .filter(({ cardText }) => this.cards.some(({ Installment }) => Installment === cardText))
+      .map(({ pet, title }) => ({ code: pet, title }))
+  }
+
+  /** Instalments are for policies of several years. */
+  private get terms() {
+    return this.installTyp === 'FULL' ? ['1', '2', '3'] : ['2', '3']
+  }
+
+  get cardsOnShow(): PlanCard[] {
+    if (this.floater) return this.cards.filter(({ DurationYears }) => DurationYears === this.pet)
+    const tab = this.definition.tabs.find(({ pet }) => pet === this.pet)
+    return this.cards.filter(({ Installment }) => Installment === tab?.cardText)
+  }
+
+  showTab(pet: string) {
+    this.pet = pet
+    if (this.floater) this.dropChoice()
+    else this.showIndividualCards(true)
+  }
+
+  onSelectChange(instalment: string) {
+    this.installTyp = instalment
+    this.pet = this.terms[0]
+    this.loadDisplayMemberData()
+  }
+
+  /** Prices the members anew. No premium of an earlier quote outlives this. */
+  async loadDisplayMemberData() {
+    const run = Symbol()
+    this.run = run
+    this.dropChoice()
+    this.cards = []
+    this.individualDisplayData = undefined
+    this.incomplete = false
+    // One indicator over the whole series: no second one starts meanwhile.
+    this.app.service.presentServiceLoading()
+    const complete = await (this.floater ? this.getFamilyFoaterRespose() : this.getBuyPageServiceData())
+    this.app.service.stopLoading()
+    if (this.run === run || !this.run) this.incomplete = !complete
+  }
+
+  private async getBuyPageServiceData(): Promise<boolean> {
+    const options = this.sumInsuredOptions
+    const rows = this.membersInsured.map((member, index) => {
+      const option = options.find(({ sicode }) => sicode === member.insuredCode)
+      return this.definition.row(member, index + 1, option)
+    })
+    const instalments = this.definition.tabs.map(({ code }) => code)
+    const answer = await this.getServiceResponse(rows, instalments)
+    if (!answer) return false
+    this.individualDisplayData = answer
+    this.pet = this.definition.tabs[0].pet
+    this.showIndividualCards(this.app.session.get('posVerification') === 'Y')
+    return this.cards.length > 0
+  }
+
+  private showIndividualCards(offersInstalments: boolean) {
+    const { individualDisplayData: answer, definition } = this
+    this.dropChoice()
+    if (!answer) return
+    this.cards = definition.tabs.flatMap(tab => individualCards(answer, tab, definition, offersInstalments))
+  }
+
+  /** One request for each sum insured: the next leaves only after the last answer has become cards. */
+  private async getFamilyFoaterRespose(): Promise<boolean> {
+    const [{ insuredPlanTypeText, insuredCode }] = this.membersInsured
+    const plan = this.sumInsuredOptions.filter(({ title }) => title.toUpperCase() === insuredPlanTypeText)
+    const oldest = Math.max(...this.membersInsured.map(ageOf))
+    for (const [index, option] of seriesOptions(plan, insuredCode, this.definition.series).entries()) {
+      if (index && this.definition.refuses(option, oldest)) break
+      const rows = this.membersInsured.map((member, i) => this.definition.row(member, i + 1, option))
+      const answer = await this.getServiceResponse(rows, [asked(this.installTyp)])
+      if (!answer) return false
+      this.dropChoice()
+      this.cards.push(...floaterCards(answer, index, this.definition).filter(card => this.canSell(card)))
+    }
+    return this.cards.length > 0
+  }
+
+  /** Point-of-sale agents sell no sum of ten lakhs. */
+  private canSell({ sumInsured }: PlanCard) {
+    const { session } = this.app
+    const isLimited = session.get('posVerification') === 'Y' && session.get('Ispos') === 'true'
+    return !(isLimited && Number(sumInsured) === 1000000)
+  }
+
+  /** The priced answer; undefined once the user was told why there is none, or nobody waits for it. */
+  private async getServiceResponse(rows: BeneficiaryRow[], Installments: string[]) {
+    if (!this.ready('token')) return undefined
+    const { run, app, membersInsured, definition } = this
+    const [{ PolicyType }] = membersInsured
+    const request = callServiceForFirstTimeDetails(app.session, PolicyType, rows, membersInsured)
+    const answer = await app.service.ask<EnquiryData>(definition.enquiry.path, { ...request, Installments })
+    if (run !== this.run) return undefined
+    if (answer?.ReturnCode === '0' && answer.Data) return answer.Data
+    this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
+  }
+
+  edit() {
+    this.tempMemberArray = JSON.parse(JSON.stringify(this.membersInsured))
+    this.editing = true
+  }
+
+  removeMember(member: MemberCard) {
+    if (this.floater && this.tempMemberArray.length <= 2) {
+      this.app.service.showToast('Minimum two beneficiaries are required for FLOATER policy.')
+    } else {
+      this.tempMemberArray = this.tempMemberArray.filter(other => other !== member)
+    }
+  }
+
+  /** Nobody can have more than the proposer, or more than fits the own age. */
+  insurenceAmtToShow(member: MemberCard): SumInsuredOption[] {
+    const [proposer] = this.tempMemberArray
+    const options = this.sumInsuredOptions
+    const highest = options.findIndex(({ sicode }) => sicode === proposer.insuredCode)
+    return options
+      .slice(0, member === proposer ? undefined : highest + 1)
+      .filter(option => !this.definition.refuses(option, ageOf(member)))
+  }
+
+  selectedMemberValue(member: MemberCard, code: string) {
+    const option = this.sumInsuredOptions.find(({ sicode }) => sicode === code)
+    if (option) Object.assign(member, { insuredCode: code, insuredAmtText: option.amtTitle })
+  }
+
+  /** The family's sum insured, which may belong to another plan. */
+  changePlan(code: string) {
+    const option = this.sumInsuredOptions.find(({ sicode }) => sicode === code)
+    if (!option) return
+    const { plancode: insuredPlanTypeCode, title } = option
+    const insuredPlanTypeText = title.toUpperCase()
+    const refusal = this.definition.planRefusal?.(insuredPlanTypeText, this.tempMemberArray)
+    if (refusal) this.app.service.showToast(refusal)
+    for (const member of refusal ? [] : this.tempMemberArray) {
+      Object.assign(member, { insuredCode: code, insuredPlanTypeCode, insuredPlanTypeText })
+    }
+  }
+
+  /** Takes the edited members over. Within the same plan and family every sum is priced already. */
+  generateQuote() {
+    const [before, after] = [this.membersInsured, this.tempMemberArray]
+    const isPriced =
+      this.floater &&
+      this.definition.series === 'plan' &&
+      !this.incomplete &&
+      before.length === after.length &&
+      before[0].insuredPlanTypeText === after[0].insuredPlanTypeText
+    this.membersInsured = after
+    this.editing = false
+    if (!isPriced) this.loadDisplayMemberData()
+    if (this.floater) this.showTab(this.terms[0])
+  }
+
+  override closeModalPop() {
+    super.closeModalPop()
+    this.loadDisplayMemberData()
+  }
+}

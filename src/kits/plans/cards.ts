@@ -1,0 +1,122 @@
+import { addCommas } from '../../core/amounts'
+import type { PlanCard } from '../../core/records'
+import { returnAmountTitle } from '../../core/sums'
+import { type EnquiryData, type PricedEntry, type PricedPolicy, pricedPolicy } from './answer'
+
+/** Where a product's answer holds its figures, and how its cards write them. */
+export interface CardRules {
+  /** The member with an entry's result, and the one that individual quotes fall back to. */
+  result: { key: string; individualFallback?: string }
+  figures: { instalment: string; familyRate: string; grouping: 'thousands' | 'indian' }
+}
+
+/** One way to pay: a tab among the individual cards. */
+export interface PaymentTab {
+  pet: string
+  title: string
+  /** As the back end names it. */
+  code: string
+  /** As the cards carry it. */
+  cardText: string
+}
+
+export const oneTime = { pet: 'OneTime', title: 'One-time', code: 'FULL', cardText: 'Full' }
+export const monthly = { pet: 'Monthly', title: 'Monthly', code: 'MONTHLY', cardText: 'Monthly' }
+export const quarterly = { pet: 'Quarterly', title: 'Quarterly', code: 'QUARTERLY', cardText: 'Quarterly' }
+export const halfYearly = {
+  pet: 'HalfYearly',
+  title: 'Half-yearly',
+  code: 'HALFYEARLY',
+  cardText: 'HalfYearly',
+}
+
+// Cards travel whole to the back end and come back on resume: names, flags and texts are stored data.
+
+/** The cards of an individual quote for one way to pay: one a term. */
+export function individualCards(
+  answer: EnquiryData,
+  tab: PaymentTab,
+  rules: CardRules,
+  offersInstalments: boolean,
+): PlanCard[] {
+  const { key, individualFallback } = rules.result
+  return answer.PurchaseResponse.flatMap(entry => {
+    const policy = pricedPolicy(entry, key, individualFallback)
+    const full = tab.code === 'FULL'
+    if (entry.Installment !== tab.code || !policy || (!full && entry.Duration === '1')) return []
+    return {
+      ptTitle: entry.Duration,
+      Installment: tab.cardText,
+      ...(full ? oneTimePrice(policy, rules) : instalmentPrice(entry, policy, rules)),
+      ...(full && { hideInstalmentIndiv: !(offersInstalments && entry.Duration === '3') }),
+      ...commonMembers(answer, entry, policy),
+    }
+  })
+}
+
+function oneTimePrice({ OutputRes }: PricedPolicy, rules: CardRules) {
+  const price = Number(OutputRes.PremWithServTax)
+  const saving = Number(OutputRes.LngTrmDisc)
+  const rate = Number(OutputRes.LngTrmDiscRate)
+  return {
+    yearAmount: grouped(Math.round(price + saving), rules),
+    discountAmount: grouped(Math.round(price), rules),
+    saveAmount: grouped(saving, rules),
+    totalDiscount: rate || '',
+    showDiscountPerc: !rate,
+  }
+}
+
+const instalmentPrice = ({ Installment }: PricedEntry, { OutputRes }: PricedPolicy, rules: CardRules) => ({
+  installmentTitle: Installment.toLowerCase(),
+  discountAmount: grouped(OutputRes[rules.figures.instalment], rules),
+  installmentLoading: OutputRes[rules.figures.familyRate],
+})
+
+/** The cards of a floater for one sum insured, every term of it. */
+export function floaterCards(answer: EnquiryData, IndexID: number, rules: CardRules): PlanCard[] {
+  return answer.PurchaseResponse.flatMap(entry => {
+    const policy = pricedPolicy(entry, rules.result.key)
+    if (!policy) return []
+    const { OutputRes } = policy
+    const full = entry.Installment === 'FULL'
+    const saving = Number(OutputRes.LngTrmDisc)
+    const sumInsured = pricedSum(policy)
+    return {
+      DurationYears: entry.Duration,
+      Installment: entry.Installment.toLowerCase(),
+      HideOneYear: false,
+      showPrice: grouped(OutputRes[full ? 'PremWithServTax' : rules.figures.instalment], rules),
+      oldPrice: grouped(Math.round(Number(OutputRes.PremWithServTax) + saving), rules),
+      disctAmt: full ? grouped(OutputRes.LngTrmDisc, rules) : undefined,
+      hideInstalment: !(full && entry.Duration === '3' && Number(sumInsured) === 300000),
+      hideDiscountDiv: !full,
+      disPersec: Number(OutputRes[rules.figures.familyRate]) + Number(OutputRes.LngTrmDiscRate),
+      sumInsured,
+      sumInsuredTitle: returnAmountTitle(Number(sumInsured), 1),
+      IndexID,
+      savings: String(Math.round(saving)),
+      ...commonMembers(answer, entry, policy),
+    }
+  })
+}
+
+/** The first insured person's sum, which is everybody's in a floater. */
+const pricedSum = ({ InputParameters }: PricedPolicy) =>
+  [InputParameters.BeneficiaryDetails.Member].flat()[0].SumInsured
+
+const commonMembers = (answer: EnquiryData, entry: PricedEntry, policy: PricedPolicy) => ({
+  selected: true,
+  clickColorChange: false,
+  UID: entry.UID,
+  Request: policy.InputParameters,
+  CalculatedServiceResp: policy.OutputRes,
+  ReferenceNo: answer.RefrenceNo,
+  QuotationID: answer.QuotationID,
+})
+
+function grouped(amount: number | string, { figures }: CardRules): string {
+  if (figures.grouping === 'indian') return addCommas(amount) ?? ''
+  const [whole, ...fraction] = String(amount).split('.')
+  return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...fraction].join('.')
+}

@@ -1,0 +1,30 @@
+import { isValidMobile, matchEmail } from '../../core/checks'
+
+/** Whom a quote is for, as typed into the buy popup. */
+export interface Contact {
+  name: string
+  email: string
+  mobile: string
+}
+
+const checks: [field: keyof Contact, met: (text: string) => unknown, message: string][] = [
+  ['name', text => text, 'Please enter proposer name'],
+  ['email', text => text, 'Please enter email id'],
+  ['email', matchEmail, 'Please enter valid email id'],
+  ['mobile', text => text, 'Please enter mobile number'],
+  ['mobile', text => text.length >= 10, 'Please enter 10 digit mobile number'],
+  ['mobile', isValidMobile, 'Please enter valid mobile no'],
+]
+
+/** The first thing that is wrong with a tidy contact. */
+export function contactProblem(contact: Contact) {
+  const [field, , message] = checks.find(([name, met]) => !met(contact[name])) ?? []
+  return field && message ? { field, message } : undefined
+}
+
+/** Without blanks around, and with single ones between the words of the name. */
+export const tidyContact = ({ name, email, mobile }: Contact): Contact => ({
+  name: name.trim().replace(/\s+/g, ' '),
+  email: email.trim(),
+  mobile: mobile.trim(),
+})

@@ -1,0 +1,56 @@
+import type { App } from '../../app/app'
+
+/** `api_result` of the registry. */
+export interface CkycResult {
+  ckyc_number?: string | null
+  /** With its salutation. */
+  registered_name?: string
+  dob?: string | null
+  /** The date of birth as well, year first; for records without `dob`. */
+  age?: string | null
+  gender?: string | null
+}
+
+export type KycVisit = 'verified' | 'failed' | 'closed'
+
+const returnPages: Record<string, KycVisit> = {
+  'KYC/KYCResponse.aspx': 'verified',
+  'KYC/CKYCFetch.aspx': 'verified',
+  'KYC/KYCFailed.aspx': 'failed',
+}
+
+/** What an address says about the check; undefined for any page on the way. */
+export function kycOutcome(address: string, baseUrl: string): KycVisit | undefined {
+  const [page, query] = address.split('?', 2)
+  return query !== undefined && page.startsWith(baseUrl) ? returnPages[page.slice(baseUrl.length)] : undefined
+}
+
+/** The registry's web page for a quote. */
+export function kycAddress({ service, session }: App, reference: string): string {
+  const token = session.get('TokenId')
+  const request = service.encryptData(JSON.stringify({ proposal_id: reference, pan: '', dob: '' }), token)
+  const tokenID = service.getBase64string(`${token}~${session.get('UserId')}`)
+  return `${service.baseUrl}KYC/CKYCRequest.aspx?request=${encodeURIComponent(request)}&tokenID=${encodeURI(tokenID)}`
+}
+
+/** Shows the registry's web page until it comes to an end or the user closes it. */
+export function followKycPage(app: App, address: string): Promise<KycVisit> {
+  return new Promise(resolve => {
+    const browser = app.phone.openBrowser(address, { addressBar: false })
+    browser.on('loadstart', page => {
+      const outcome = kycOutcome(page, app.service.baseUrl)
+      if (!outcome) return
+      resolve(outcome)
+      browser.close()
+    })
+    browser.on('exit', () => resolve('closed'))
+  })
+}
+
+const dashed = (date: string) => date.replaceAll('/', '-')
+
+/** Whether the registered date of birth is the quoted one. A proposer who is not insured has none to compare. */
+export function datesAgree({ dob, age }: CkycResult, quotedDob: string, isSelf: boolean): boolean {
+  if (dob) return !isSelf || dashed(dob) === dashed(quotedDob)
+  return !age || dashed(age).split('-').reverse().join('-') === dashed(quotedDob)
+}

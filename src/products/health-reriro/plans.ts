@@ -1,0 +1,63 @@
+import type { MemberCard } from '../../core/members'
+import { noMedicalHistory } from '../../core/records'
+import { halfYearly, monthly, oneTime, quarterly } from '../../kits/plans/cards'
+import type { PlanDefinition } from '../../kits/plans/PlanSelectionPage'
+import { reriroProposal } from './proposal'
+
+const smokerLoading = 10
+
+/** Relations that can change to the merrow plan beside the premiums. */
+const merrowRelations = ['SELF', 'SPOU', 'SON', 'DAUG', 'PARE', 'CHLD']
+
+export const reriroPlans: PlanDefinition = {
+  product: reriroProposal,
+  nextPage: 'BuyProposerDetailsPage',
+  policyTypes: { individual: 'HKI', floater: 'HKF' },
+  enquiry: { path: 'QuotePurchase.svc/ENQ_Policy' },
+  result: { key: 'Result', individualFallback: 'Result_sig' },
+  figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'thousands' },
+  series: 'plan',
+  tabs: [oneTime, monthly, quarterly, halfYearly],
+  memberSums: true,
+  plans: masters => masters.PlanType,
+  instalments: masters => masters.Installments,
+  refuses: ({ suminsured }, age) => age > 55 && suminsured > 500000,
+
+  typedName: text => text.toLowerCase().replace(/(^| )[^ ]/g, letter => letter.toUpperCase()),
+
+  planRefusal: (plan, members) => {
+    const isAllowed = members.every(
+      ({ code, insuredPlanTypeText }) => insuredPlanTypeText === plan || merrowRelations.includes(code),
+    )
+    return plan === 'MERROW' && !(isAllowed && members.length <= 6)
+      ? 'Merrow Plan includes only immediate family members.'
+      : undefined
+  },
+
+  row: (member, MemberId, option) => ({
+    MemberId,
+    InsuredName: '',
+    InsuredDob: member.age,
+    InsuredGender: '',
+    InsuredOccpn: '',
+    CoverType: option?.title.toUpperCase() ?? '',
+    SumInsured: option?.suminsured ?? '',
+    DeductibleDiscount: 0,
+    Relation: member.code,
+    NomineeName: '',
+    NomineeRelation: '',
+    AnualIncome: '',
+    Height: Math.floor(Number(member.Height)),
+    Weight: member.Weight,
+    NomineeAge: '',
+    AppointeeName: '',
+    AptRelWithominee: '',
+    MedicalLoading: medicalLoading(member),
+    PreExstDisease: '',
+    AbhaNo: '',
+    DiseaseMedicalHistoryList: noMedicalHistory,
+  }),
+}
+
+const medicalLoading = ({ smoking, bmiLoading, loadingPerc }: MemberCard) =>
+  (smoking === true ? smokerLoading : 0) + (bmiLoading === 'Yes' ? Number(loadingPerc) : 0)
