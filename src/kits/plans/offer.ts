@@ -8,6 +8,9 @@ const paidEvery: Record<string, string> = {
   YEARLY: 'every year',
 }
 
+/** "7.5 lakh": short, and easier to read out than a row of zeros. */
+export const spokenSum = (sum: number) => (sum < 1e7 ? `₹${sum / 1e5} lakh` : `₹${sum / 1e7} crore`)
+
 const numberOf = (text = '0') => Number(text.replaceAll(',', ''))
 const rupees = (amount: number) => `₹ ${addCommas(Math.round(amount))}`
 export const years = (term: string) => (term === '1' ? '1 Year' : `${term} Years`)
@@ -17,7 +20,7 @@ export function offerOf(card: PlanCard) {
   const price = numberOf(card.discountAmount ?? card.showPrice)
   const saving = numberOf(card.saveAmount ?? card.disctAmt)
   return {
-    title: card.ptTitle ? years(card.ptTitle) : `₹${card.sumInsuredTitle}`,
+    title: card.ptTitle ? years(card.ptTitle) : `${spokenSum(Number(card.sumInsured))} cover`,
     price: Math.round(price),
     saving,
     oldPrice: saving ? Math.round(price + saving) : undefined,
