@@ -14,6 +14,12 @@ export const digitGroups: Filter = text => {
     .join('-')
 }
 
+/** A date as it is typed: the dashes come by themselves. */
+export const dateGroups: Filter = text => {
+  const digits = digitsOnly(text)
+  return [digits.slice(0, 2), digits.slice(2, 4), digits.slice(4, 8)].filter(Boolean).join('-')
+}
+
 /** The text after a filter, with the place of the caret in it. */
 export function filtered(filter: Filter, text: string, caret: number): [text: string, caret: number] {
   return [filter(text), filter(text.slice(0, caret)).length]

@@ -1,0 +1,169 @@
+import { now } from '../../core/clock'
+import { isDateValid } from '../../core/dates'
+import type { MemberCard } from '../../core/members'
+import { pickDate } from '../../core/pick-date'
+import type { PlanCard } from '../../core/records'
+import {
+  appointeeRelationCheck,
+  NomineeRelationCheck,
+  type RelationOption,
+  relationOptions,
+} from '../../core/relations'
+import type { ProposalProduct } from '../proposal/definition'
+import { type NomineeForm, writeNominee } from '../proposal/nominee'
+import { ProposalPage } from '../proposal/ProposalPage'
+import { type CheckName, firstFailure, isParent } from './checks'
+
+export interface NomineeDefinition {
+  product: ProposalProduct
+  /** Titles that are never on offer, beside "Self". */
+  notOffered?: string[]
+  /** The checks before "Save and e-mail", where they are fewer than those of Proceed. */
+  emailChecks?: readonly CheckName[]
+  quietWhenUnanswered?: true
+  next: string
+}
+
+interface NomineeParams {
+  ProposerDetails: MemberCard[]
+  planCardDetails: PlanCard
+  clearNomineeDetails?: boolean
+}
+
+const MINOR = 'Selected nominee is a minor. Please select a nominee above 18 years of age'
+
+/** The proposer's nominee, and an appointee while that nominee is a minor. */
+export abstract class NomineePage extends ProposalPage<NomineeParams> implements NomineeForm {
+  static override view = () => import('./NomineeView.vue')
+  abstract override readonly definition: NomineeDefinition
+  readonly kind = 'nominee'
+
+  nomineeRelation = ''
+  nomineeName = ''
+  nomineeDate = ''
+  appointeeName = ''
+  appointeeRelation = ''
+  /** True while the appointee's fields are hidden. */
+  hideApt = true
+  rellationArrayMembers: RelationOption[] = []
+  appointeeRelationArray: RelationOption[] = []
+
+  get ReferenceNo() {
+    return this.selectedCardArray.ReferenceNo
+  }
+  get proposerName() {
+    return this.memberDetails[0].proposerName
+  }
+
+  override load() {
+    this.receive(this.params.ProposerDetails, this.params.planCardDetails)
+    const [{ maritalStatus }] = this.memberDetails
+    const single = ['Divorced', 'Single', 'Widow / Widower'].includes(maritalStatus)
+    const master = NomineeRelationCheck(this.app.data, single ? 'S' : 'M')
+    const notOffered = ['Self', ...(this.definition.notOffered ?? [])]
+    this.rellationArrayMembers = relationOptions(master, this.memberDetails, notOffered)
+    this.appointeeRelationArray = appointeeRelationCheck(this.app.data)
+    if (!this.params.clearNomineeDetails) this.setStoredData()
+  }
+
+  /** After a way back from the review, its corrections are in the session's lists. */
+  override enter() {
+    this.receive(this.memberDetails, this.selectedCardArray)
+  }
+
+  private setStoredData() {
+    const [proposer] = this.memberDetails
+    this.nomineeRelation = proposer.NomineeRelation ?? ''
+    this.nomineeName = proposer.nominee ?? ''
+    this.nomineeDate = proposer.nomineeAge ?? ''
+    this.appointeeName = proposer.appointeeName ?? ''
+    this.appointeeRelation = proposer.appointeeRelation ?? ''
+    this.hideApt = isDateValid(this.nomineeDate, now()) !== '1'
+  }
+
+  /** An insured person of the chosen relation is the nominee. */
+  setNomineeRelation() {
+    const member = this.memberDetails.find(({ title }) => title === this.nomineeRelation)
+    if (member) {
+      this.nomineeName = member.proposerName ?? ''
+      this.nomineeDate = member.age
+      this.askForAppointee()
+    } else if (this.memberDetails[0].maritalStatus !== 'Divorced') {
+      this.nomineeName = ''
+      this.nomineeDate = ''
+      this.hideApt = true
+    }
+  }
+
+  /** At each key in the date field. */
+  onDateChange() {
+    if (this.nomineeDate.length < 10) return
+    this.app.phone.keyboard.hide()
+    const age = isDateValid(this.nomineeDate, now())
+    if (age === '2') {
+      this.app.service.showToast('Please enter valid nominee DOB.')
+    } else if (age === '1' && isParent(this)) {
+      this.hideApt = true
+      this.app.service.showToast(
+        `Selected nominee is ${this.nomineeRelation} .Hence you cant select a nominee below 18 years of age`,
+      )
+    } else {
+      this.acceptDate()
+    }
+  }
+
+  async DatePick() {
+    const date = await pickDate(this.app.phone, this.nomineeDate, { latest: now() })
+    if (!date) return
+    this.nomineeDate = date
+    if (isDateValid(date, now()) === '1' && isParent(this)) this.askForAppointee()
+    else this.acceptDate()
+  }
+
+  /** The date of an insured person is corrected with the nominee's. */
+  private acceptDate() {
+    const member = this.memberDetails.find(({ title }) => title === this.nomineeRelation)
+    if (member) member.age = this.nomineeDate
+    this.askForAppointee()
+  }
+
+  private askForAppointee() {
+    this.hideApt = isDateValid(this.nomineeDate, now()) !== '1'
+    this.appointeeName = ''
+    this.appointeeRelation = ''
+    if (!this.hideApt) this.app.service.showToast(MINOR)
+  }
+
+  async proceedNext() {
+    if (!this.ready(...this.definition.product.tests)) return
+    const failure = firstFailure(this, now())
+    if (failure) {
+      this.app.service.showToast(failure)
+      return
+    }
+    this.writeForm()
+    if (!(await this.sendStage1Data())) return
+    this.openNext(this.definition.next, {
+      ProposerDetails: this.memberDetails,
+      planCardDetails: this.selectedCardArray,
+    })
+  }
+
+  protected override emailRefusal() {
+    return firstFailure(this, now(), this.definition.emailChecks)
+  }
+
+  protected override async saveEmailData() {
+    this.writeForm()
+    await super.saveEmailData()
+  }
+
+  override onBackClick() {
+    this.writeForm()
+    super.onBackClick()
+  }
+
+  private writeForm() {
+    writeNominee(this.definition.product, this.memberDetails, this)
+  }
+}

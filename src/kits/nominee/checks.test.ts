@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { firstFailure } from './checks'
+
+const now = new Date(2026, 11, 22)
+const spouse = {
+  nomineeRelation: 'Spouse',
+  nomineeName: 'Asha Rao',
+  nomineeDate: '04-07-1992',
+  appointeeName: '',
+  appointeeRelation: '',
+}
+const son = { ...spouse, nomineeRelation: 'Son', nomineeDate: '04-07-2015', appointeeName: 'Ravi' }
+
+test.each([
+  [spouse, undefined],
+  [{ ...spouse, nomineeRelation: '', nomineeName: '' }, 'Please enter relation with nominee against Self'],
+  [{ ...spouse, nomineeName: '  ' }, 'Please enter nominee name against Self'],
+  [{ ...spouse, nomineeDate: '' }, 'Please enter nominee DOB against Self'],
+  [{ ...spouse, nomineeDate: '04-07-199' }, 'Please enter valid nominee DOB against Self'],
+  [{ ...spouse, nomineeDate: '04-13-1992' }, 'Please enter valid nominee DOB against Self'],
+  [{ ...son, nomineeRelation: 'Father' }, 'Please enter valid nominee DOB against Self'],
+  [{ ...son, appointeeName: '' }, 'Please enter appointee name against Self'],
+  [son, 'Please enter appointee relation against Self'],
+  [{ ...son, appointeeRelation: 'Uncle' }, undefined],
+])('%j gives %j', (form, toast) => {
+  expect(firstFailure(form, now)).toBe(toast)
+})
