@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises'
 import { backend as createBackend } from '../backend/backend'
 import { decipher } from '../backend/protocol'
 import { App } from '../src/app/app'
@@ -45,6 +46,7 @@ export async function startApp({ now, online = true, earlier }: Start = {}) {
   const fetch: typeof globalThis.fetch = async (input, init) => {
     const url = new URL(String(input))
     const path = url.pathname.replace(/^\/+/, '')
+    if (url.pathname.startsWith('/assets/')) return new Response(await readFile(`public${url.pathname}`))
     if (init?.method !== 'POST')
       return backend.app.request(url.href.replace(baseUrl, 'http://insurer.test/'), init)
     const header = new Headers(init.headers).get('CMHToken')

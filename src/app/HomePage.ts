@@ -1,11 +1,77 @@
 import type { AppData, VersionControl } from '../core/master-data'
+import { RenewalService } from '../renewals/RenewalService'
+import { storePackagedTables } from './packaged-tables'
 import { Page } from './page'
+import { hideSplash } from './splash'
 
 /** The root page: fetches the master data behind the intro and opens sign-in. */
 export class HomePage extends Page {
+  static override view = () => import('./HomeView.vue')
+
+  /** Why the app cannot start yet; empty while it starts. */
+  problem = ''
+
   override load() {
-    throw new Error('to be written')
+    this.app.nav.prepare('LoginPage')
+    setTimeout(hideSplash, 7000)
+    this.start()
   }
-  protected data?: AppData
-  protected version?: VersionControl
+
+  /** Without an answer the master data of an earlier run serve; without those nothing can be sold. */
+  async start() {
+    const { app } = this
+    this.problem = ''
+    if (!app.phone.network.online) return this.startFromStore(app.service.InternetDownMessage)
+    const path = 'RODazave.svc/Bootstrap'
+    app.single(RenewalService).fetchProdTypeDropDown()
+    const bootstrap = app.service.ask<AppData>(path, this.request, { signedOut: true, quiet: true })
+    storePackagedTables(app)
+    this.storeMerrowData()
+    const answer = await bootstrap
+    if (!answer) return this.startFromStore('Something went wrong! Please try again.')
+    if (answer.ReturnCode === '0' && answer.Data) this.storeMasterData(answer.Data)
+    this.openSignIn(answer.Data?.versionControl)
+  }
+
+  private startFromStore(problem: string) {
+    if (this.app.data) {
+      this.openSignIn()
+    } else {
+      this.problem = problem
+      hideSplash()
+    }
+  }
+
+  private openSignIn(versionControl?: VersionControl) {
+    this.app.nav.push('LoginPage', versionControl && { versionControl })
+  }
+
+  private get request() {
+    return { appid: '', device: this.app.phone.deviceId, os: 'android', fireware: '' }
+  }
+
+  private storeMasterData(data: AppData) {
+    const { service, session, store } = this.app
+    store.set('AppID', data.appid ?? '')
+    const records = {
+      AppData: data,
+      BankData: data.BankDetails,
+      ProductData: data.Masters?.ProductMaster,
+      superTopUpDeductableData: data.stu_data?.Deductibles,
+      STUDeductData: data.stu_premium?.Deductibles,
+      STUChildData: data.stu_premium?.FFactorChild,
+      STUSpouseData: data.stu_premium?.FFactorChild,
+      QbAgeData: data.Age_QB,
+      MembersQbOffline: data.Members_QB_Offline,
+    }
+    for (const [key, record] of Object.entries(records)) store.setRecord(key, record ?? [])
+    service.PANdisable = data.IsPanVisible === '0' ? 1 : 0
+    session.set('posVerification', data.posVerification ?? '')
+  }
+
+  private async storeMerrowData() {
+    const path = 'MRWQuoteEnquiry.svc/GetBootstrapDetails_MRW'
+    const answer = await this.app.service.ask<object>(path, this.request, { signedOut: true, quiet: true })
+    if (answer?.ReturnCode === '0') this.app.store.setRecord('AppData_MRW', answer.Data)
+  }
 }

@@ -2,12 +2,103 @@ import { Watched } from '../core/watched'
 import type { App } from './app'
 import { HomePage } from './HomePage'
 
+interface SignInRecord {
+  LoginStatus?: boolean
+}
+
 /** The root component: side menu, back-button rule, network watch. */
 export class MyApp extends Watched {
   username = ''
+  /** Whether somebody is signed in, as the last sign-in told. */
+  showStatus = false
+  healthSubmenu = true
+  healthDownArrow = true
+  healthUpArrow = false
 
   constructor(readonly app: App) {
     super()
-    this.app.nav.show(new HomePage(app, {}))
+    const { events, phone, service } = app
+    phone.setStatusBarColour('#752127')
+    events.subscribe('user:created', (userName, _time, _status, signedIn) => {
+      this.username = userName
+      this.showStatus = signedIn
+    })
+    events.subscribe('invalid:tokenID', () => this.menuButton())
+    events.subscribe('network:offline', () => {
+      service.globeNetworkStatus = 0
+    })
+    events.subscribe('network:online', () => {
+      service.globeNetworkStatus = 1
+    })
+    setTimeout(() => phone.hideSplashScreen(), 3000)
+    phone.onBackButton(() => this.backButtonFunction())
+    service.initializeNetworkEvents()
+    app.nav.show(new HomePage(app, {}))
+  }
+
+  /** The hardware back button leaves the app from its front doors, and does nothing elsewhere. */
+  async backButtonFunction() {
+    const page = this.app.nav.topName
+    if (page === 'LoginPage' || page === 'LandingScreenPage') return this.closeAppFunc()
+    if (page === 'QuickQuotePage' && (await this.isSignedIn())) return this.closeAppFunc()
+  }
+
+  private async isSignedIn() {
+    const remembered = await this.app.phone.secureStore.get('userData')
+    const records = [remembered && JSON.parse(remembered), this.app.session.record('userData')]
+    return records.some((record?: SignInRecord) => record?.LoginStatus)
+  }
+
+  async closeAppFunc() {
+    const leave = await this.app.ui.confirm({
+      title: 'Close Application',
+      message: 'Do you want to close this application?',
+      cancel: 'No',
+      ok: 'Yes',
+    })
+    if (leave) this.app.phone.leaveApp()
+  }
+
+  toggleMenu() {
+    this.healthSubmenu = !this.healthSubmenu
+    this.healthDownArrow = this.healthSubmenu
+    this.healthUpArrow = !this.healthSubmenu
+  }
+
+  viewProfile() {
+    this.app.nav.push('ViewProfilePage')
+  }
+  home() {
+    this.app.nav.push('LandingScreenPage')
+  }
+  renewalLanding() {
+    this.app.nav.push('RenewalLandingPage')
+  }
+  dashboard() {
+    this.app.nav.push('DashboardPage')
+  }
+  goTOmarketingCollaterals() {
+    this.app.nav.push('KnowledgebasePage')
+  }
+  goTOquickQuote() {
+    this.app.nav.push('ProductLandingPage', { loginStatus: this.showStatus, policyStatus: 'offline' })
+  }
+  goTOBuyPolicy() {
+    this.app.nav.push('ProductLandingPage', { loginStatus: this.showStatus, policyStatus: 'online' })
+  }
+  goToBranchLocator() {
+    this.app.nav.push('HospitalLocatorPage', { gotoWhichPage: 'branch' })
+  }
+  goToHospitalList() {
+    this.app.nav.push('HospitalLocatorPage', { gotoWhichPage: 'hospital' })
+  }
+  goToFaq() {
+    this.app.nav.push('FaqPage')
+  }
+
+  /** Logout. */
+  menuButton() {
+    this.app.session.clear()
+    this.app.nav.push('LoginPage')
   }
 }

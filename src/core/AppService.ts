@@ -103,6 +103,12 @@ export class AppService extends Journey {
     return this.post(this.baseUrl + path, body, header ? { CMHToken: this.tokenHeader() } : {})
   }
 
+  /** A data file packaged with the app; undefined where it cannot be read. */
+  async packagedFile<T>(name: string): Promise<T | undefined> {
+    const answer = await this.app.fetch(this.app.settings.packagedFiles + name).catch(() => undefined)
+    return answer?.ok ? answer.json().catch(() => undefined) : undefined
+  }
+
   /** Asks for an entry into the health-account web page: plain, and on a host of its own. */
   createAbhaToken(): Promise<Record<string, unknown>> {
     const address = this.app.settings.healthAccountService ?? `${this.baseUrl}RODazave.svc/ABHAProcess`

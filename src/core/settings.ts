@@ -1,12 +1,14 @@
 const fromBuild = import.meta.env
+const here = globalThis.location?.href ?? 'http://localhost/'
 
 /** The settings of a build; the defaults serve the local back end. */
 export const settings = {
   /** Address of the back end, ending in "/". */
-  baseUrl:
-    fromBuild.VITE_BASE_URL ?? new URL('/insurer/', globalThis.location?.href ?? 'http://localhost/').href,
+  baseUrl: fromBuild.VITE_BASE_URL ?? new URL('/insurer/', here).href,
   /** Key of requests before sign-in and of every enciphered answer: 16 characters. */
   defaultKey: fromBuild.VITE_DEFAULT_KEY ?? 'local-backend-01',
+  /** Folder of the data files that come with the app. */
+  packagedFiles: new URL('assets/', here).href,
   appVersion: '1.5.48',
   mapKey: fromBuild.VITE_MAP_KEY ?? '',
   /** Host of the health-account service, apart from the base address. */
