@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ageYears, getCorrectAge, invalidDob, isDateValid, isMinor, maskDate } from './dates'
+import { ageYears, getCorrectAge, invalidDob, isDateValid } from './dates'
 
 const now = new Date(2026, 11, 22, 12)
 
@@ -11,7 +11,6 @@ test('ages count by the calendar or in years of 365 days', () => {
   expect(ageYears('26-12-2008', now)).toBe(18)
   expect(ageYears('27-12-2008', now)).toBe(17)
   expect(ageYears('', now)).toBeUndefined()
-  expect(isMinor(undefined, now)).toBe(false)
 })
 
 test.each([
@@ -30,29 +29,4 @@ test.each([
 ])('%s is of class %s; no date of birth: %s', (date, dateClass, invalid) => {
   expect(isDateValid(date, now)).toBe(dateClass)
   expect(invalidDob(date, now)).toBe(invalid)
-})
-
-/** What stands in the field after these keys; a soft keyboard names none of them. */
-function typed(keys: string[], named = true) {
-  let text = ''
-  for (const key of keys) {
-    const next = key === 'Backspace' ? text.slice(0, -1) : text + key
-    text = maskDate(next, text, named ? key : 'Unidentified')
-  }
-  return text
-}
-
-test.each([
-  ['05111984', '05-11-1984'],
-  ['05', '05-'],
-  ['05x1', '05-1'],
-  ['0511-', ''],
-])('typing %s gives %s', (keys, text) => {
-  expect(typed([...keys])).toBe(text)
-})
-
-test('a dash that was erased comes back with the next digit', () => {
-  expect(typed(['0', '5', 'Backspace'])).toBe('05')
-  expect(typed(['0', '5', 'Backspace', '1', '1'], false)).toBe('05-11-')
-  expect(maskDate('0511', '', 'Unidentified')).toBe('05-11-')
 })

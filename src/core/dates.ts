@@ -39,32 +39,12 @@ export function isDateValid(date: string, now: Date): DateClass {
   return (ageYears(date, now) ?? 0) >= 18 ? '0' : '1'
 }
 
-export const isMinor = (date: string | undefined, now: Date) => !!date && isDateValid(date, now) === '1'
-
 /** True for what is no date, or one after today. */
 export function invalidDob(date: string, now: Date): boolean {
   const [day, month, year] = parts(date)
   const possible = day >= 1 && day <= 31 && month >= 1 && month <= 12 && year >= 0
   return !possible || midnight(date) > now
 }
-
-/**
- * A date while it is typed: the dashes come by themselves, a typed dash starts anew, any other
- * character is undone. `before` is the text before the key.
- */
-export function maskDate(text: string, before: string, key?: string): string {
-  if (key === '-') return ''
-  if (/[^\d-]/.test(text)) return before
-  if (text.length <= before.length) return text.replaceAll('--', '-')
-  // Soft keyboards name no keys and may bring several digits at once.
-  const digits = text.replaceAll('-', '')
-  return digits
-    .replace(/^\d\d/, '$&-')
-    .replace(/^\d\d-\d\d/, '$&-')
-    .slice(0, 10)
-}
-
-export const numberLength = (number: number) => String(number).padStart(2, '0')
 
 export const dateText = (date: Date) => dayjs(date).format('DD-MM-YYYY')
 
