@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 // Dates are typed, stored and sent as "DD-MM-YYYY".
 
 /** "0" adult, "1" minor, "2" no valid date. */
-export type DateClass = '0' | '1' | '2'
+type DateClass = '0' | '1' | '2'
 
 const parts = (date: string) => date.split('-').map(part => (part ? Number(part) : Number.NaN))
 
@@ -13,7 +13,10 @@ function midnight(date: string): Date {
   return new Date(year, month - 1, day)
 }
 
-const exists = (date: string) => midnight(date).getDate() === parts(date)[0]
+function exists(date: string): boolean {
+  const [day, month] = parts(date)
+  return midnight(date).getDate() === day && midnight(date).getMonth() === month - 1
+}
 
 /**
  * Whole years since a date; undefined without a readable one. Years of 365 days bring a birthday
