@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 // Dates are typed, stored and sent as "DD-MM-YYYY".
 
 /** "0" adult, "1" minor, "2" no valid date. */
-type DateClass = '0' | '1' | '2'
+export type DateClass = '0' | '1' | '2'
 
 const parts = (date: string) => date.split('-').map(part => (part ? Number(part) : Number.NaN))
 
