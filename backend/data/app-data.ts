@@ -1,0 +1,73 @@
+import type { AppData } from '../../src/core/master-data'
+import { lunorData } from './health-lunor'
+import { reriroData } from './health-reriro'
+import { laterProducts } from './later-products'
+import { people } from './people'
+import { ageBands } from './rates'
+
+/** What a family floater takes off each member's premium but the proposer's, by band. */
+const familyDiscounts = [55, 45, 45, 45, 42, 40, 38, 35, 30, 25, 20, 20, 20, 20]
+
+const products: [name: string, code: string][] = [
+  ['Health Reriro', 'HK'],
+  ['Health Lunor', 'HU'],
+  ['YRV', 'YR'],
+  ['Zadido Dazar', 'HN'],
+  ['Health Merrow', 'HM'],
+  ['Health Orvin', 'KO'],
+  ['Health Rellow', 'KR'],
+]
+const banks = ['Alder Bank', 'Banyan Bank', 'Cedar Bank', 'Deodar Cooperative Bank', 'Elm Savings Bank']
+
+/** The master data that every app fetches at its start. */
+export const appData: AppData = {
+  ...laterProducts,
+  ...reriroData,
+  ...lunorData,
+  appid: 'A1',
+  versionControl: { version: '1.5.48', forceUpdate: 'N' },
+  posVerification: 'Y',
+  IsPanVisible: '1',
+  NomineeRelation: people.NomineeRelation,
+  AppointeeRelation: people.AppointeeRelation,
+  BankDetails: banks.map((BankName, i) => ({ BankName, BankCode: `B${i + 101}` })),
+  Masters: {
+    ...laterProducts.Masters,
+    ...reriroData.Masters,
+    ...lunorData.Masters,
+    Occupation: people.Occupation,
+    Salutations: people.Salutations,
+    PolicyType: products.flatMap(([name, code]) => [
+      { code: `${code}I`, title: `${name} Individual` },
+      { code: `${code}F`, title: `${name} Family Floater` },
+    ]),
+    PolicyTerm: ['1', '2', '3'].map(ptcode => ({ ptcode, ptTitle: `${ptcode} Year` })),
+    Loading: {
+      smokingload: [{ perc: 10 }],
+      indifloaterload: [
+        { frequencyCode: 'M', perc: 5 },
+        { frequencyCode: 'Q', perc: 4 },
+        { frequencyCode: 'HY', perc: 3 },
+        { frequencyCode: 'A', perc: 2 },
+      ],
+    },
+    Discount: {
+      // The two-year row comes first: one product takes the first for its own.
+      longtermdisc: [
+        { ptcode: '2', perc: 5 },
+        { ptcode: '3', perc: 10 },
+        { ptcode: '1', perc: 0 },
+      ],
+      flyfloaterdisc: ageBands.map(({ ageCode }, i) => ({ agecode: ageCode, perc: familyDiscounts[i] })),
+      indifloaterdisc: [{ perc: 5 }],
+    },
+    ProductMaster: [
+      { code: 'HKL', title: 'Health Reriro' },
+      { code: 'wexor', title: 'Health Wexor' },
+      { code: 'topup', title: 'Zelmar Top-up' },
+      { code: 'pa', title: 'Accident Orvin' },
+      { code: 'QBF', title: 'Quenby Bima' },
+      { code: 'KHR', title: 'Health Orvin' },
+    ],
+  },
+}
