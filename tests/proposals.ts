@@ -15,12 +15,6 @@ session.set('IsCMEmployee', 'N')
 session.set('Ispos', 'false')
 const service = { bankBranchCode: 'B7', StaffCode: 'S9', additionalnformationDeclairation: 'Asthma' }
 
-/** What the forms of single pages add. */
-const forms: Partial<Record<PageKind, Partial<Proposal>>> = {
-  quote: { proposer: { proposerName: 'Asha Rao', proposerEmail: 'asha@example.in', mobile: '9876543210' } },
-  confirmation: { consents: { termsConditionFive: false, termsConditionSix: true }, adhaar: '' },
-}
-
 /** A woman and her daughter, as the pages before this one have filled their cards. */
 function family(product: ProposalProduct, kind: PageKind, proposer: Partial<MemberCard>): MemberCard[] {
   const cards = membersArrayFunction([
@@ -30,12 +24,17 @@ function family(product: ProposalProduct, kind: PageKind, proposer: Partial<Memb
   const habits = { smoking: 'N', tobbacco: 'Y', DeductibleDiscount: '25000', medicalDeclarationCover: true }
   for (const card of cards) Object.assign(card, habits)
   const [self, daughter] = cards
-  Object.assign(self, { proposerName: 'Asha Rao', Gender: 'F', maritalStatus: 'Single', age: '05-11-1984' })
-  self.proposerNationality = 'Indian'
+  Object.assign(self, {
+    proposerName: 'Asha Rao',
+    proposerEmail: 'asha@example.in',
+    mobile: '9876543210',
+    Gender: 'F',
+    maritalStatus: 'Single',
+    age: '05-11-1984',
+    proposerNationality: 'Indian',
+  })
   if (kind !== 'quote') {
     Object.assign(self, {
-      proposerEmail: 'asha@example.in',
-      mobile: '9876543210',
       address: '4 Lake Road',
       address2: 'Flat 2',
       address3: 'Near the park',
@@ -91,7 +90,10 @@ export function savedRecord(
     card: { UID: 'U1', QuotationID: 'Q1', Request } as PlanCard,
     members: family(product, kind, proposer).slice(0, alone ? 1 : 2),
     now: new Date(2026, 11, 22),
-    ...forms[kind],
+    ...(kind === 'confirmation' && {
+      consents: { termsConditionFive: false, termsConditionSix: true },
+      adhaar: '',
+    }),
   }
   const record = getProceedrequest(product, proposal)
   if (record?.Risk.MemberDetails !== proposal.members || record.Risk.CardDetails !== proposal.card) {

@@ -2,12 +2,10 @@ import type { MemberCard } from '../../core/members'
 import { type ClientNode, clientAddress } from '../../core/records'
 import type { PageKind, Proposal, ProposalProduct } from './definition'
 
-export const proposerOf = ({ members, proposer }: Proposal): MemberCard => ({ ...members[0], ...proposer })
-
 /** The proposer as the back end receives it. What no page has set yet stays out of the record. */
 export function getClientNode(product: ProposalProduct, proposal: Proposal): ClientNode {
-  const { kind, app } = proposal
-  const proposer = proposerOf(proposal)
+  const { kind, app, members } = proposal
+  const [proposer] = members
   const contact = {
     Pincode: proposer.pincode,
     MobileNo: proposer.mobile,

@@ -13,8 +13,6 @@ export interface Proposal {
   /** The insured persons, the proposer first, with all that the pages have written into their cards. */
   members: MemberCard[]
   now: Date
-  /** What a form knows of the proposer before the first card does. */
-  proposer?: Partial<MemberCard>
   /** Messages by WhatsApp, and no printed policy. */
   consents?: { termsConditionFive: boolean; termsConditionSix: boolean }
   adhaar?: string

@@ -1,7 +1,6 @@
 import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, noMedicalHistory } from '../../core/records'
-import { proposerOf } from './client'
 import type { PageKind, Proposal, ProposalProduct } from './definition'
 import { insuredGender, pairCards } from './pairing'
 
@@ -40,7 +39,7 @@ export function getBeneficiaryDetails(
   const row = (priced: BeneficiaryRow, card: MemberCard, inList: boolean) => {
     const values = {
       ...insuredRow(proposal, priced, card),
-      InsuredGender: insuredGender(proposerOf(proposal).Gender, card, product.thirdGenderPartner),
+      InsuredGender: insuredGender(proposal.members[0].Gender, card, product.thirdGenderPartner),
       ...(inList && inLists[proposal.kind](priced, card)),
       ...product.row?.(proposal, priced, card, inList),
     }
