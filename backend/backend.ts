@@ -31,6 +31,7 @@ export function backend({ file, now = () => new Date(), path: root = '/' }: Opti
     await next()
     saveState(state, file)
   })
+  app.onError((_, c) => c.text('This request cannot be read.', 400))
   app.route('/', webPages(state, now))
   app.post('*', async c => {
     const path = c.req.path.replace(/^\/+/, '')
@@ -46,7 +47,7 @@ export function backend({ file, now = () => new Date(), path: root = '/' }: Opti
 
 function answer(rule: ServiceRule, body: { request?: string }, header: string | undefined, context: Context) {
   const token = header && Buffer.from(header, 'base64').toString().split('~')[0]
-  const session = sessionOf(context.state, token)
+  const session = sessionOf(context.state, token || undefined, context.now)
   if (!session && !rule.signedOut) {
     return wrapper({ ReturnCode: '807', ReturnMsg: 'Your session has expired. Please sign in again.' }, '')
   }

@@ -86,5 +86,10 @@ export function newToken(session: Session): string {
   return token
 }
 
-export const sessionOf = (state: State, token: string | undefined) =>
-  state.sessions.find(session => token && session.tokens.includes(token))
+const DAY = 864e5
+
+/** Sessions end after a day. */
+export const sessionOf = ({ sessions }: State, token: string | undefined, now: Date) =>
+  sessions.find(
+    ({ tokens, started }) => token && tokens.includes(token) && now.getTime() - Date.parse(started) < DAY,
+  )

@@ -29,6 +29,10 @@ export interface State {
   agents: Record<string, Agent>
   sessions: Session[]
   outbox: Message[]
+  /** By purpose. */
+  oneTimePasswords: Record<string, { code: string; tries: number }>
+  /** Users whose one-time password was right and who may set a new password once. */
+  passwordChangesAllowed: string[]
   /** By `QuotationID`. */
   quotes: Record<string, Quote>
   /** By the quotation's `RefrenceNo`. */
@@ -45,6 +49,8 @@ export const freshState = (): State => ({
   agents: demoAgents(),
   sessions: [],
   outbox: [],
+  oneTimePasswords: {},
+  passwordChangesAllowed: [],
   quotes: {},
   kycResults: {},
   proposals: {},
@@ -53,9 +59,15 @@ export const freshState = (): State => ({
   numbers: {},
 })
 
+/** The state of the last run without its sessions; a file that cannot be read is set aside. */
 export function loadState(file?: string): State {
   if (!file || !existsSync(file)) return freshState()
-  return { ...freshState(), ...JSON.parse(readFileSync(file, 'utf8')), sessions: [] }
+  try {
+    return { ...freshState(), ...JSON.parse(readFileSync(file, 'utf8')), sessions: [] }
+  } catch {
+    renameSync(file, `${file}.unreadable`)
+    return freshState()
+  }
 }
 
 export function saveState(state: State, file?: string) {

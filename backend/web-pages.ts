@@ -1,7 +1,14 @@
 import { Hono } from 'hono'
+import { documentPages } from './pages/documents'
+import { kycPages } from './pages/kyc'
+import { outbox } from './pages/outbox'
+import { paymentPages } from './pages/payment'
 import type { State } from './state'
 
 /** The web pages that the app opens in its in-app browser, and the outbox. */
-export function webPages(_state: State, _now: () => Date) {
-  return new Hono()
-}
+export const webPages = (state: State, now: () => Date) =>
+  new Hono()
+    .route('/', outbox(state))
+    .route('/', kycPages(state, now))
+    .route('/', paymentPages(state, now))
+    .route('/', documentPages(state))

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { Hono } from 'hono'
+import { appData } from '../data/app-data'
 import { plainDate } from '../dates'
 import type { Policy } from '../services/policies'
 import type { State } from '../state'
@@ -18,6 +19,9 @@ export function documentPages(state: State) {
   })
   return app
 }
+
+const { Members, Members_HU } = appData.Masters
+const relations = new Map([...Members_HU, ...Members].map(({ code, title }) => [code, title]))
 
 const rupees = (amount: number) => `Rs. ${amount.toLocaleString('en-IN')}`
 const day = (text: string) => dayjs(text).format('DD-MM-YYYY')
@@ -39,7 +43,7 @@ export function policyDocument({ holder, insured, Installment, ...policy }: Poli
     { text: 'Insured persons', size: 12, bold: true, gap: 24 },
     ...insured.flatMap(({ name, relation, born, sumInsured, nominee }) => [
       { text: name, bold: true, gap: 10 },
-      { text: `${relation}, born ${plainDate(born)}, nominee ${nominee}` },
+      { text: `${relations.get(relation) ?? relation}, born ${plainDate(born)}, nominee ${nominee}` },
       { text: `Sum insured ${rupees(sumInsured)}${policy.floater ? ', shared by the family' : ''}` },
     ]),
   ])

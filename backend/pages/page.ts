@@ -43,7 +43,7 @@ export function visit(c: Request, state: State, now: Date) {
   // Base64 text has no blanks: the app leaves its plus signs as they are.
   for (const name of ['request', 'tokenID']) query[name] = (query[name] ?? '').replaceAll(' ', '+')
   const [token] = Buffer.from(query.tokenID, 'base64').toString().split('~')
-  const session = sessionOf(state, token)
+  const session = sessionOf(state, token, now)
   if (!session) throw new Refusal('Your session has expired. Please sign in again.')
   const context: Context = { state, now, session, agent: state.agents[session.username], baseUrl: '' }
   return {

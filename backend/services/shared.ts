@@ -1,0 +1,92 @@
+import { appData } from '../data/app-data'
+import { areaOf } from '../data/pincodes'
+import { type Context, Refusal, type Services } from '../protocol'
+import type { Message } from '../state'
+import { checkOneTimePassword, sendOneTimePassword } from './one-time-passwords'
+import { confirmProposal, contactOf, ownProposal } from './proposals'
+import { ownOffer } from './quotes'
+
+const bootstrap = (Data: object) => ({ signedOut: true as const, answer: () => ({ Data }) })
+
+const dropDowns: Record<string, string[][]> = {
+  RP: [
+    ['Health', 'HKL', 'Enter policy number'],
+    ['Motor', 'motor', 'Enter policy number or registration number'],
+  ],
+  PG: [
+    ['Online payment', 'online', ''],
+    ['Cheque', 'cheque', ''],
+    ['Payment link', 'link', ''],
+  ],
+}
+
+/** Tells one or several people the same. */
+function send(kind: Message['kind'], receivers: string | string[], text: string, { state, now }: Context) {
+  for (const to of [receivers].flat()) state.outbox.push({ at: now.toISOString(), kind, to, text })
+}
+
+function quoteText({ pname, qid, uid }: { pname: string; qid: string; uid: string }, context: Context) {
+  const { offer } = ownOffer({ QuotationID: qid, UID: [uid].flat()[0] }, context)
+  return `Dear ${pname}, your quotation ${qid}: a premium of ₹ ${offer.premium.toLocaleString('en-IN')}.`
+}
+
+export const shared: Services = {
+  'RODazave.svc/Bootstrap': bootstrap(appData),
+  'MRWQuoteEnquiry.svc/GetBootstrapDetails_MRW': bootstrap({
+    Masters: { Age_MRW: [], Members_MRW: [], PlanType_MRW: [], Installments_MRW: [], Suminsured_MRW: [] },
+    Premiums_MRW: [],
+  }),
+  'RODazave.svc/GetDropDownValues': {
+    signedOut: true,
+    plainRequest: true,
+    answer({ sType }) {
+      const rows = dropDowns[sType] ?? []
+      const liDropDown = rows.map(([DisplayValue, StoreValue, Placeholder]) => ({
+        DisplayValue,
+        StoreValue,
+        Placeholder,
+      }))
+      return { Data: { liDropDown } }
+    },
+  },
+  'RODazave.svc/GetPinDetails'({ pin }) {
+    const area = areaOf(pin)
+    if (!area) throw new Refusal('We do not serve this pincode.', '801')
+    const [city, state, Zone] = area
+    return { Data: { city, state, Zone } }
+  },
+  'RODazave.svc/GenerateOTP'({ mobileNo }, context) {
+    sendOneTimePassword(`confirmation by ${mobileNo}`, mobileNo, context)
+    return {}
+  },
+  'RODazave.svc/ValidateOTP'({ mobileNo, otp }, context) {
+    checkOneTimePassword(`confirmation by ${mobileNo}`, otp, context, '400')
+    confirmProposal(context)
+    return {}
+  },
+  'RODazave.svc/SendQuotationByEmail'(record, context) {
+    send('e-mail', record.emailto, quoteText(record, context), context)
+    return {}
+  },
+  'RODazave.svc/SendQuotationBySMS'(record, context) {
+    send('SMS', record.mobile, quoteText(record, context), context)
+    return {}
+  },
+  'RODazave.svc/Eproposal'(record, context) {
+    const { proposal } = ownProposal(record, context)
+    const { email, mobile } = contactOf(proposal)
+    proposal.sent = context.now.toISOString()
+    const text = `Please read and complete your proposal ${record.QuotationID}.`
+    send('e-mail', email, text, context)
+    send('SMS', mobile, text, context)
+    return {}
+  },
+  'RODazave.svc/ABHAProcess': {
+    signedOut: true,
+    plainRequest: true,
+    answer: (_, { baseUrl }) => ({
+      ReturnCode: '200',
+      Data: { RedirectURL: `${baseUrl}ABHAProcess/web/#/app-home-page` },
+    }),
+  },
+}
