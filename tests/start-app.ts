@@ -39,7 +39,8 @@ export async function startApp({ now, online = true, earlier }: Start = {}) {
   const toasts: string[] = []
   const questions: Question[] = []
   const requests: { path: string; record: any }[] = []
-  const faults = new Map<string, Fault>()
+  /** By path; a function tells the fault of each request anew. */
+  const faults = new Map<string, Fault | (() => Fault | undefined)>()
   /** What the user will answer to the next questions. */
   const answers: boolean[] = []
 
@@ -56,7 +57,8 @@ export async function startApp({ now, online = true, earlier }: Start = {}) {
       path,
       record: body.request ? JSON.parse(decipher(body.request, token || undefined)) : body,
     })
-    const fault = faults.get(path)
+    const planned = faults.get(path)
+    const fault = typeof planned === 'function' ? planned() : planned
     if (!phone.network.online || fault === 'unreachable') throw new TypeError('Failed to fetch')
     if (fault === 'rubbish') return new Response('<html>Service unavailable</html>')
     if (typeof fault === 'object') {
