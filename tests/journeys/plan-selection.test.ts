@@ -1,0 +1,303 @@
+import { expect, test } from 'vitest'
+import type { PlanRow } from '../../src/core/master-data'
+import { type MemberCard, membersArrayFunction } from '../../src/core/members'
+import { BuyPageResultPage } from '../../src/products/health-reriro/BuyPageResultPage'
+import { front, startApp, until } from '../start-app'
+
+const enquiry = 'QuotePurchase.svc/ENQ_Policy'
+const save = 'QuotePurchase.svc/Proceed_Policy'
+const kycResult = 'CKYC.svc/GetCKYCEncDetails'
+
+/** Members as the page before hands them over. */
+const insured = (plan: PlanRow, PolicyType: string, ages: Record<string, number>): MemberCard[] =>
+  Object.entries(ages).map(([title, age]) => ({
+    ...membersArrayFunction([{ code: title.slice(0, 4).toUpperCase(), title }])[0],
+    PolicyType,
+    age: `12-05-${2026 - age}`,
+    ageText: `${age} years`,
+    insuredCode: plan.suminsured[0].sicode,
+    insuredPlanTypeText: plan.title.toUpperCase(),
+    Height: '170.18',
+    Weight: '70',
+  }))
+
+/** An agent who is signed in and about to see the premiums of these people. */
+async function agentWith(PolicyType: string, ages: Record<string, number>) {
+  const started = await startApp({ now: '2026-12-22' })
+  const { app, backend, requests } = started
+  await until(() => app.data)
+  const [username] = Object.keys(backend.state.agents)
+  backend.state.sessions.push({ username, tokens: ['a-token-of-this-agent'], started: '2026-12-22' })
+  app.session.set('TokenId', 'a-token-of-this-agent')
+  const displayMembers = insured(app.data?.Masters.PlanType[0] as PlanRow, PolicyType, ages)
+  return {
+    ...started,
+    sent: (path: string) => requests.filter(request => request.path === path).map(({ record }) => record),
+    openPremiums: async () => {
+      await app.nav.push('BuyPageResultPage', { displayMembers })
+      const page = await front(app, BuyPageResultPage)
+      await until(() => page.cards.length || !page.serviceResponsePopup)
+      return page
+    },
+  }
+}
+
+const askedSums = (requests: any[]) => requests.map(({ Risk }) => Risk.BeneficiaryDetails[0].SumInsured)
+const titles = (page: BuyPageResultPage) => page.cardsOnShow.map(({ sumInsuredTitle }) => sumInsuredTitle)
+const family = { Self: 36, Spouse: 34, Son: 8 }
+
+test('a family is priced for one sum insured after another, and sees the cards meanwhile', async () => {
+  const { app, faults, sent, openPremiums } = await agentWith('HKF', family)
+  const seen: unknown[] = []
+  faults.set(enquiry, () => void seen.push(titles(app.nav.top as BuyPageResultPage)))
+  const page = await openPremiums()
+  expect(seen).toEqual([[], ['3L'], ['3L', '5L']])
+  expect(titles(page)).toEqual(['3L', '5L', '10L'])
+  expect(askedSums(sent(enquiry))).toEqual([300000, 500000, 1000000])
+})
+
+test('with somebody above 55 in the family, no more than five lakhs are offered', async () => {
+  const { sent, openPremiums } = await agentWith('HKF', { Self: 36, Spouse: 34, Father: 56 })
+  expect(titles(await openPremiums())).toEqual(['3L', '5L'])
+  expect(askedSums(sent(enquiry))).toEqual([300000, 500000])
+})
+
+test('a point-of-sale agent is offered no ten lakhs, but all other sums', async () => {
+  const { app, openPremiums } = await agentWith('HKF', family)
+  app.session.set('posVerification', 'Y')
+  app.session.set('Ispos', 'true')
+  expect(titles(await openPremiums())).toEqual(['3L', '5L'])
+})
+
+test.each([
+  [{ ReturnCode: '500', ReturnMsg: 'Not today' }, 'Not today', 500],
+  ['unreachable' as const, 'Something went wrong! Please try again.', 101],
+])('a series that is answered %o in the middle leaves a page that works', async (fault, message, status) => {
+  const { faults, sent, openPremiums } = await agentWith('HKF', family)
+  const faultsToCome = [undefined, fault]
+  faults.set(enquiry, () => faultsToCome.shift())
+  const page = await openPremiums()
+  await until(() => page.incomplete)
+  expect(page).toMatchObject({
+    serviceResponsePopup: false,
+    serviceMessage: message,
+    serviceCodeStatus: status,
+  })
+  expect(sent(enquiry)).toHaveLength(2)
+
+  page.selectSumInsured(page.cardsOnShow[0])
+  page.buyPopUpOpen()
+  expect(page.buyPopup).toBe(true)
+
+  await page.loadDisplayMemberData()
+  expect(titles(page)).toEqual(['3L', '5L', '10L'])
+  expect(page).toMatchObject({ incomplete: false, insuranceDetailsToSend: undefined })
+})
+
+test('after a member was removed, no premium of the former family can be bought, priced anew or not', async () => {
+  const { faults, sent, toasts, openPremiums } = await agentWith('HKF', family)
+  const page = await openPremiums()
+  page.selectSumInsured(page.cardsOnShow[2])
+  page.edit()
+  page.removeMember(page.tempMemberArray[2])
+  expect(page.membersInsured).toHaveLength(3)
+
+  faults.set(enquiry, { ReturnCode: '500', ReturnMsg: 'Not today' })
+  page.generateQuote()
+  await until(() => !page.serviceResponsePopup)
+  page.buyPopUpOpen()
+  expect(page).toMatchObject({ cards: [], insuranceDetailsToSend: undefined, buyPopup: false })
+
+  faults.clear()
+  await page.loadDisplayMemberData()
+  expect(
+    sent(enquiry)
+      .at(-1)
+      .Risk.BeneficiaryDetails.map(({ Relation }: any) => Relation),
+  ).toEqual(['SELF', 'SPOU'])
+
+  page.edit()
+  page.removeMember(page.tempMemberArray[1])
+  expect(page.tempMemberArray).toHaveLength(2)
+  expect(toasts.at(-1)).toEqual('Minimum two beneficiaries are required for FLOATER policy.')
+})
+
+test('another sum of the same plan is only shown, another plan is priced', async () => {
+  const { app, sent, openPremiums } = await agentWith('HKF', family)
+  const page = await openPremiums()
+  const [merrow, superior] = app.data?.Masters.PlanType ?? []
+  page.edit()
+  page.changePlan(merrow.suminsured[1].sicode)
+  page.generateQuote()
+  expect(sent(enquiry)).toHaveLength(3)
+  expect(titles(page)).toEqual(['3L', '5L', '10L'])
+
+  page.edit()
+  page.changePlan(superior.suminsured[0].sicode)
+  page.generateQuote()
+  await until(() => titles(page).length === 3)
+  expect(titles(page)).toEqual(['15L', '20L', '25L'])
+})
+
+test('an individual sees one card a term for each way to pay, and pays for the own sum', async () => {
+  const { app, sent, openPremiums } = await agentWith('HKI', { Self: 57, Son: 8 })
+  const page = await openPremiums()
+  expect(page.tabs.map(({ title }) => title)).toEqual(['One-time', 'Monthly', 'Quarterly', 'Half-yearly'])
+  expect(page.cardsOnShow.map(({ ptTitle }) => ptTitle)).toEqual(['1', '2', '3'])
+  page.showTab('Monthly')
+  expect(page.cardsOnShow.map(({ ptTitle }) => ptTitle)).toEqual(['2', '3'])
+
+  page.edit()
+  const [self, son] = page.tempMemberArray
+  expect(page.insurenceAmtToShow(self).map(({ suminsured }) => suminsured)).toEqual([300000, 500000])
+  page.selectedMemberValue(self, app.data?.Masters.PlanType[0].suminsured[1].sicode ?? '')
+  expect(page.insurenceAmtToShow(son).map(({ suminsured }) => suminsured)).toEqual([300000, 500000])
+  page.generateQuote()
+  await until(() => page.cardsOnShow.length)
+  expect(sent(enquiry)[1].Risk.BeneficiaryDetails.map((row: any) => row.SumInsured)).toEqual([500000, 300000])
+})
+
+const contact = { name: 'asha  RAO ', email: 'asha@example.in', mobile: '9876543210' }
+
+/** The buy popup over the two-year premium of a person insured alone. */
+async function aboutToBuy() {
+  const agent = await agentWith('HKI', { Self: 36 })
+  const page = await agent.openPremiums()
+  page.selectSumInsured(page.cardsOnShow[1])
+  page.buyPopUpOpen()
+  page.contact = { ...contact }
+  return { ...agent, page }
+}
+
+test('a purchase leads from the contact over the KYC check to the opened proposer page', async () => {
+  const { page, phone, requests, sent, toasts } = await aboutToBuy()
+  requests.length = 0
+  page.proceedMemberDetailsPage()
+  await phone.browser.press('Verify', { name: 'Asha Rao', gender: 'F' })
+  await until(() => requests.length === 4)
+  expect(requests.map(({ path }) => path.split('/')[1])).toEqual([
+    'GetCKYCEncDetails',
+    'Proceed_Policy',
+    'SendQuotationByEmail',
+    'SendQuotationBySMS',
+  ])
+  const [{ stage, Client, Risk }] = sent(save)
+  expect({ stage, ...Client }).toMatchObject({
+    stage: '1',
+    Salutation: 'MRS',
+    FirstName: 'Asha Rao',
+    Gender: 'F',
+  })
+  expect(Risk.MemberDetails[0]).toMatchObject({ proposerName: 'Asha Rao', mobile: '9876543210' })
+  expect(toasts).toContain('CKYC Verification Successful.')
+})
+
+const noAnswer = 'Something went wrong! Please try again.'
+
+test.each<[string, (agent: Awaited<ReturnType<typeof aboutToBuy>>) => unknown, string | undefined]>([
+  ['the web page is closed', ({ phone }) => phone.browser.close(), undefined],
+  ['the registry refuses', ({ phone }) => phone.browser.press('Fail'), undefined],
+  ['the date of birth differs', ({ phone }) => phone.browser.press('Verify', { dob: '13-05-1990' }), 'date'],
+  [
+    'no answer comes',
+    ({ phone, faults }) => {
+      faults.set(kycResult, 'unreachable')
+      return phone.browser.press('Verify')
+    },
+    noAnswer,
+  ],
+  [
+    'the answer holds no result',
+    ({ phone, faults }) => {
+      faults.set(kycResult, 'rubbish')
+      return phone.browser.press('Fetch')
+    },
+    noAnswer,
+  ],
+  [
+    'the check was not passed after all',
+    ({ phone, faults, backend }) => {
+      faults.set(kycResult, () => {
+        backend.state.kycResults = {}
+        return undefined
+      })
+      return phone.browser.press('Verify')
+    },
+    'The proposer has not passed the KYC check yet.',
+  ],
+])('when %s, the agent is told so and nothing is saved', async (_, end, popup) => {
+  const agent = await aboutToBuy()
+  const { page, sent, toasts } = agent
+  const proceeding = page.proceedMemberDetailsPage()
+  await end(agent)
+  await proceeding
+  const shown = page.ProposalDatePopup ? page.serviceMessage || undefined : 'date'
+  expect(shown).toBe(popup)
+  if (!popup) expect(toasts).toContain('Verification Not Successful.')
+  expect(sent(save)).toEqual([])
+  expect(page.insuranceDetailsToSend).toBeDefined()
+})
+
+test('a customer without a KYC number needs the web page once for a premium', async () => {
+  const { page, app, phone, faults, sent } = await aboutToBuy()
+  faults.set(save, { ReturnCode: '500', ReturnMsg: 'Not today' })
+  const proceeding = page.proceedMemberDetailsPage()
+  await phone.browser.press('Verify', { number: '' })
+  await proceeding
+  expect(page.serviceMessage).toBe('Not today')
+  expect(app.session.get('ckyc_number')).toBe('')
+
+  faults.clear()
+  page.buyPopUpOpen()
+  await page.proceedMemberDetailsPage()
+  expect(phone.browsers).toHaveLength(1)
+  expect(sent(save)[1].Client).toMatchObject({
+    CKYCNo: '',
+    CKYCRefNo: page.insuranceDetailsToSend?.ReferenceNo,
+  })
+})
+
+test('back from the proposer page, the purchase goes on with what was entered there', async () => {
+  const { page, app, phone, sent } = await aboutToBuy()
+  const entered = {
+    proposerName: 'Asha Rao',
+    proposerEmail: 'a@b.in',
+    mobile: '9000000001',
+    address: '4 Lake Road',
+  }
+  await app.nav.push('WaitingperiodsPage')
+  app.session.setRecord('ProposerDetails', [{ ...page.membersInsured[0], ...entered }])
+  app.session.setRecord('planCardDetails', page.insuranceDetailsToSend)
+  app.session.set('isViewPopped', 'true')
+  app.nav.pop()
+  expect(page.buyPopup).toBe(true)
+
+  const proceeding = page.proceedMemberDetailsPage()
+  await phone.browser.press('Verify')
+  await proceeding
+  expect(sent(save)[0].Client.Address1).toMatchObject({ AddrLine1: '4 Lake Road', MobileNo: '9000000001' })
+
+  // Other members may have been entered meanwhile: a page that opens anew has nothing to sell before it has priced them.
+  const another = new BuyPageResultPage(app, { displayMembers: page.membersInsured })
+  app.nav.show(another)
+  expect(another).toMatchObject({ buyPopup: false, insuranceDetailsToSend: undefined })
+})
+
+test('a proposal can be e-mailed instead, without a KYC check', async () => {
+  const { page, phone, sent } = await aboutToBuy()
+  await page.onSaveAndEmail()
+  expect(sent('RODazave.svc/Eproposal')).toEqual([
+    { QuotationID: page.insuranceDetailsToSend?.QuotationID, UID: page.insuranceDetailsToSend?.UID },
+  ])
+  expect(page).toMatchObject({ thankyouPopup: false, buyPopup: false })
+  expect(phone.browsers).toEqual([])
+})
+
+test('instalments are shown, but only a premium that is paid at once is sold', async () => {
+  const { openPremiums } = await agentWith('HKI', { Self: 36 })
+  const page = await openPremiums()
+  page.showTab('Quarterly')
+  page.selectSumInsured(page.cardsOnShow[0])
+  page.buyPopUpOpen()
+  expect(page).toMatchObject({ SIPopup: false, buyPopup: false })
+})
