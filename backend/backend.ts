@@ -48,8 +48,11 @@ export function backend({ file, now = () => new Date(), path: root = '/' }: Opti
 function answer(rule: ServiceRule, body: { request?: string }, header: string | undefined, context: Context) {
   const token = header && Buffer.from(header, 'base64').toString().split('~')[0]
   const session = sessionOf(context.state, token || undefined, context.now)
+  const sealed = (result: object) => (rule.cipherAnswer ? encipher(JSON.stringify(result)) : result)
   if (!session && !rule.signedOut) {
-    return wrapper({ ReturnCode: '807', ReturnMsg: 'Your session has expired. Please sign in again.' }, '')
+    return sealed(
+      wrapper({ ReturnCode: '807', ReturnMsg: 'Your session has expired. Please sign in again.' }, ''),
+    )
   }
   const record = rule.plainRequest
     ? body
@@ -57,8 +60,7 @@ function answer(rule: ServiceRule, body: { request?: string }, header: string | 
   const agent = agentOf(context.state, session?.username)
   const reply = replyOf(rule.answer, record, { ...context, session, agent })
   if (rule.bare) return reply.Data
-  const result = wrapper(reply, reply.token ?? (session ? newToken(session) : ''))
-  return rule.cipherAnswer ? encipher(JSON.stringify(result)) : result
+  return sealed(wrapper(reply, reply.token ?? (session ? newToken(session) : '')))
 }
 
 const agentOf = (state: State, username?: string) => (username ? state.agents[username] : undefined)

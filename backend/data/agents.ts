@@ -1,43 +1,69 @@
-import { createHash } from 'node:crypto'
+import { hashOf } from '../passwords'
 
 export interface Agent {
   /** The sign-in name, which is the agent's code too. */
   username: string
   /** "1" employees, "2" partners. */
   usertype: '1' | '2'
+  /** Hashed, as the earlier ones are. */
   password: string
   earlierPasswords: string[]
+  /** The agent under whose code this user may go on. */
+  agentCode?: string
   /** What the sign-in tells the app of this user. */
   user: Record<string, string>
   profile: { FullName: string; Mobile: string; Email: string; BranchAddr: string; PanNumber: string }
   floatBalance: number
 }
 
-export const passwordHash = (username: string, password: string) =>
-  createHash('sha256').update(`${username}~${password}`).digest('hex')
+interface DemoUser {
+  username: string
+  name: string
+  rights: string
+  agentCode?: string
+  user?: Record<string, string>
+}
 
 export const DEMO_PASSWORD = 'Welcome@1'
+const hashedDemoPassword = hashOf(DEMO_PASSWORD)
 
 /** Everybody who can sign in: one for each kind of right. */
-const people: [username: string, name: string, rights: string, user?: Record<string, string>][] = [
-  ['20011001', 'Meera Iyer', 'agent'],
-  ['20011002', 'Rohan Das', 'bank staff', { AccountTypeID: '83' }],
-  ['20011003', 'Kavya Menon', 'agent with accident templates', { isAllowedPATemplate: '1' }],
-  ['20011004', 'Farhan Ali', 'point-of-sale agent', { IsPos: 'true' }],
-  ['30011001', 'Nisha Kulkarni', 'employee', { UserType: 'Y' }],
+export const demoUsers: DemoUser[] = [
+  { username: '20011001', name: 'Meera Iyer', rights: 'agent' },
+  { username: '20011002', name: 'Rohan Das', rights: 'bank staff', user: { AccountTypeID: '83' } },
+  {
+    username: '20011003',
+    name: 'Kavya Menon',
+    rights: 'agent with accident templates',
+    user: { isAllowedPATemplate: '1' },
+  },
+  { username: '20011004', name: 'Farhan Ali', rights: 'point-of-sale agent', user: { IsPos: 'true' } },
+  {
+    username: '20011005',
+    name: 'Anita Rao',
+    rights: 'staff of a bank without branches',
+    user: { AccountTypeID: '84' },
+  },
+  {
+    username: '20011006',
+    name: 'Vikram Nair',
+    rights: 'sub-agent who may go on with the agent code 20011001',
+    agentCode: '20011001',
+    user: { SubUserCode: 'SA014', SubUserID: '14' },
+  },
+  { username: '30011001', name: 'Nisha Kulkarni', rights: 'employee', user: { UserType: 'Y' } },
 ]
-
-export const demoUsers = people.map(([username, name, rights]) => ({ username, name, rights }))
 
 export const demoAgents = (): Record<string, Agent> =>
   Object.fromEntries(
-    people.map(([username, FullName, , user], i) => [
+    demoUsers.map(({ username, name, agentCode, user }, i) => [
       username,
       {
         username,
         usertype: user?.UserType ? '1' : '2',
-        password: passwordHash(username, DEMO_PASSWORD),
+        password: hashedDemoPassword,
         earlierPasswords: [],
+        agentCode,
         user: {
           UserId: String(1001 + i),
           UserName: username,
@@ -54,9 +80,9 @@ export const demoAgents = (): Record<string, Agent> =>
           ...user,
         },
         profile: {
-          FullName,
+          FullName: name,
           Mobile: `98200110${i}1`,
-          Email: `${FullName.toLowerCase().replace(' ', '.')}@example.com`,
+          Email: `${name.toLowerCase().replace(' ', '.')}@example.com`,
           BranchAddr: '14 Fort Road, Mumbai 400001',
           PanNumber: `ABCPK12${i}4L`,
         },
@@ -65,10 +91,24 @@ export const demoAgents = (): Record<string, Agent> =>
     ]),
   )
 
-/** The branches and staff of the bank channel, as one list of either. */
-export const bankStaff = [
-  { vchBankBranchCode: 'BR021', vchBank_StaffCode: null, vchBank_StaffName: null },
-  { vchBankBranchCode: 'BR007', vchBank_StaffCode: null, vchBank_StaffName: null },
-  { vchBankBranchCode: null, vchBank_StaffCode: 'ST1180', vchBank_StaffName: 'Leena Shah' },
-  { vchBankBranchCode: null, vchBank_StaffCode: 'ST1204', vchBank_StaffName: 'Imran Qureshi' },
-]
+const branch = (vchBankBranchCode: string) => ({
+  vchBankBranchCode,
+  vchBank_StaffCode: null,
+  vchBank_StaffName: null,
+})
+const staff = (vchBank_StaffCode: string, vchBank_StaffName: string) => ({
+  vchBankBranchCode: null,
+  vchBank_StaffCode,
+  vchBank_StaffName,
+})
+
+/** The branches and staff of a bank, as one list of either, by the user who sells for it. */
+export const bankStaff: Record<string, (ReturnType<typeof branch> | ReturnType<typeof staff>)[]> = {
+  20011002: [
+    branch('BR021'),
+    branch('BR007'),
+    staff('ST1180', 'Leena Shah'),
+    staff('ST1204', 'Imran Qureshi'),
+    staff('ST1233', 'Divya Pillai'),
+  ],
+}

@@ -1,25 +1,60 @@
+type Area = [city: string, state: string, zone: string]
+
 /** Cities by the first three digits of their pincodes, and the zone that some products price by. */
-const areas: Record<string, [city: string, state: string, zone: string]> = {
-  110: ['New Delhi', 'Delhi', '1'],
+const cities: Record<string, Area> = {
   122: ['Gurugram', 'Haryana', '1'],
-  160: ['Chandigarh', 'Chandigarh', '2'],
+  141: ['Ludhiana', 'Punjab', '2'],
   201: ['Noida', 'Uttar Pradesh', '1'],
-  226: ['Lucknow', 'Uttar Pradesh', '3'],
-  302: ['Jaipur', 'Rajasthan', '3'],
+  208: ['Kanpur', 'Uttar Pradesh', '3'],
+  221: ['Varanasi', 'Uttar Pradesh', '3'],
+  248: ['Dehradun', 'Uttarakhand', '3'],
   380: ['Ahmedabad', 'Gujarat', '2'],
   390: ['Vadodara', 'Gujarat', '2'],
   395: ['Surat', 'Gujarat', '2'],
-  400: ['Mumbai', 'Maharashtra', '1'],
+  403: ['Panaji', 'Goa', '3'],
   411: ['Pune', 'Maharashtra', '2'],
   440: ['Nagpur', 'Maharashtra', '3'],
-  500: ['Hyderabad', 'Telangana', '2'],
-  560: ['Bengaluru', 'Karnataka', '2'],
-  600: ['Chennai', 'Tamil Nadu', '2'],
+  452: ['Indore', 'Madhya Pradesh', '3'],
+  530: ['Visakhapatnam', 'Andhra Pradesh', '3'],
+  570: ['Mysuru', 'Karnataka', '3'],
+  605: ['Puducherry', 'Puducherry', '3'],
+  641: ['Coimbatore', 'Tamil Nadu', '3'],
   682: ['Kochi', 'Kerala', '3'],
-  695: ['Thiruvananthapuram', 'Kerala', '3'],
-  700: ['Kolkata', 'West Bengal', '2'],
-  751: ['Bhubaneswar', 'Odisha', '3'],
-  800: ['Patna', 'Bihar', '3'],
+  831: ['Jamshedpur', 'Jharkhand', '3'],
+  834: ['Ranchi', 'Jharkhand', '3'],
 }
 
-export const areaOf = (pincode: string) => (/^\d{6}$/.test(pincode) ? areas[pincode.slice(0, 3)] : undefined)
+/** Elsewhere the main city of the region stands for its towns: the last first two digits of each region. */
+const regions: [upTo: number, ...Area][] = [
+  [11, 'New Delhi', 'Delhi', '1'],
+  [13, 'Ambala', 'Haryana', '2'],
+  [15, 'Amritsar', 'Punjab', '3'],
+  [16, 'Chandigarh', 'Chandigarh', '2'],
+  [17, 'Shimla', 'Himachal Pradesh', '3'],
+  [19, 'Jammu', 'Jammu and Kashmir', '3'],
+  [28, 'Lucknow', 'Uttar Pradesh', '3'],
+  [34, 'Jaipur', 'Rajasthan', '3'],
+  [39, 'Rajkot', 'Gujarat', '3'],
+  [40, 'Mumbai', 'Maharashtra', '1'],
+  [44, 'Nashik', 'Maharashtra', '3'],
+  [48, 'Bhopal', 'Madhya Pradesh', '3'],
+  [49, 'Raipur', 'Chhattisgarh', '3'],
+  [50, 'Hyderabad', 'Telangana', '2'],
+  [53, 'Vijayawada', 'Andhra Pradesh', '3'],
+  [56, 'Bengaluru', 'Karnataka', '2'],
+  [59, 'Hubballi', 'Karnataka', '3'],
+  [60, 'Chennai', 'Tamil Nadu', '2'],
+  [64, 'Madurai', 'Tamil Nadu', '3'],
+  [69, 'Thiruvananthapuram', 'Kerala', '3'],
+  [74, 'Kolkata', 'West Bengal', '2'],
+  [77, 'Bhubaneswar', 'Odisha', '3'],
+  [78, 'Guwahati', 'Assam', '3'],
+  [79, 'Shillong', 'Meghalaya', '3'],
+  [85, 'Patna', 'Bihar', '3'],
+]
+
+export function areaOf(pincode: string): Area | undefined {
+  if (!/^[1-8]\d{5}$/.test(pincode)) return undefined
+  const region = regions.find(([upTo]) => Number(pincode.slice(0, 2)) <= upTo)
+  return cities[pincode.slice(0, 3)] ?? (region?.slice(1) as Area | undefined)
+}

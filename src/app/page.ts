@@ -20,4 +20,9 @@ export abstract class Page<Params extends object = object> extends Watched {
   enter?(): void
   /** Each time it is covered or closed. */
   leave?(): void
+
+  /** The arrow in the page's bar. */
+  onBackClick() {
+    this.app.nav.pop()
+  }
 }

@@ -100,7 +100,7 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
     return this.app.nav.push(name, params)
   }
 
-  onBackClick() {
+  override onBackClick() {
     this.keepLists()
     this.app.session.set('isViewPopped', 'true')
     this.app.nav.pop()

@@ -1,0 +1,33 @@
+import { Page } from '../app/page'
+import { NO_ANSWER } from '../app/service-page'
+
+/** The one-time password that allows a new password. */
+export class GenOtpPage extends Page<{ userName: string; mobile: string }> {
+  static override view = () => import('./GenOtpView.vue')
+  otpValue = ''
+
+  async verifyOtp() {
+    const { service, nav } = this.app
+    if (this.otpValue.length < 4) return service.showToast('Enter OTP.')
+    const { userName: username } = this.params
+    const record = { username, OTP: this.otpValue }
+    this.otpValue = ''
+    const answer = await service.ask('Authenticate.svc/ValidateOTPForgotPassword', record, {
+      signedOut: true,
+    })
+    if (answer?.ReturnCode === '0') nav.push('ForgotpasswordPage', { userName: username })
+    else if (answer?.ReturnCode === '2') service.showToast('Invalid OTP.')
+    else service.showToast(answer?.ReturnMsg ?? NO_ANSWER)
+  }
+
+  async resend() {
+    const { service } = this.app
+    const record = { username: this.params.userName }
+    const answer = await service.ask('Authenticate.svc/GenerateOTPForgotPassword', record, {
+      signedOut: true,
+    })
+    this.otpValue = ''
+    const sent = answer?.ReturnCode === '0'
+    service.showToast(sent ? 'OTP has been sent successfully.' : (answer?.ReturnMsg ?? NO_ANSWER))
+  }
+}

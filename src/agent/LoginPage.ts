@@ -1,0 +1,154 @@
+import { Page } from '../app/page'
+import { NO_ANSWER } from '../app/service-page'
+import { hideSplash } from '../app/splash'
+import type { VersionControl } from '../core/master-data'
+import { openSession, rememberedSignIn, rememberSignIn, type SignInRecord, type User } from './sign-in'
+
+interface LoginParams {
+  versionControl?: VersionControl
+  /** A quick quote made before signing in goes on after it. */
+  preLoginQuickQuote?: boolean
+  preLoginQuickQuoteHOROffine?: boolean
+  preLoginQuickQuoteData?: unknown[]
+}
+
+export class LoginPage extends Page<LoginParams> {
+  static override view = () => import('./LoginView.vue')
+
+  userType = 'Partners'
+  employeeID = ''
+  password = ''
+  keepSignedIn = false
+  /** True while the update prompt is hidden. */
+  forceUpdatePopup = true
+  CancelButton = false
+  /** True while the popup is hidden. */
+  AgentCodePopup = true
+  agentCode = ''
+  private loginData?: SignInRecord
+
+  get appVersion() {
+    return this.app.service.appVersion
+  }
+
+  /** Somebody who has signed in may go on as another agent. */
+  get mayUseAgentCode() {
+    return !!this.app.session.get('TokenId')
+  }
+
+  override load() {
+    setTimeout(hideSplash, 5000)
+    this.checkVersion()
+    this.fillRemembered()
+  }
+
+  private async fillRemembered() {
+    const record = await rememberedSignIn(this.app)
+    if (!record) return
+    this.userType = record.userTypeName
+    this.employeeID = record.username
+    this.password = record.password ?? ''
+    this.keepSignedIn = true
+  }
+
+  checkVersion() {
+    const { version, forceUpdate } = this.params.versionControl ?? {}
+    if (version === this.appVersion) {
+      this.app.service.showToast('your app is up to date')
+    } else if (version) {
+      this.CancelButton = forceUpdate !== 'Y'
+      this.forceUpdatePopup = false
+    }
+  }
+
+  update() {
+    this.app.phone.openAppStore()
+  }
+
+  async loginBtn() {
+    const { app, employeeID: username, password, userType: userTypeName } = this
+    if (!username || !password) return
+    if (username.length < 8) return app.service.showToast('Invalid Credentials')
+    if (!app.phone.network.online) return app.service.showToast('You need internet access to proceed.')
+    this.loginData = {
+      username,
+      password,
+      appID: app.store.get('AppID'),
+      usertype: userTypeName === 'Employees' ? '1' : '2',
+      userTypeName,
+      DeviceId: app.phone.deviceId,
+      Platform: 'A',
+    }
+    await this.loginService(this.loginData)
+  }
+
+  private async loginService(loginData: SignInRecord) {
+    const { app } = this
+    const answer = await app.service.ask<{ User: User }>('Authenticate.svc/Login_C1', loginData, {
+      signedOut: true,
+      answerIsCipher: true,
+    })
+    if (answer?.ReturnCode !== '0') {
+      app.ui.toast(answer?.ReturnMsg ?? NO_ANSWER, 4000)
+      return
+    }
+    const { User } = answer.Data
+    openSession(app, User, answer.UserToken?.TokenId)
+    await rememberSignIn(app, loginData, this.keepSignedIn)
+    this.password = ''
+    this.openNextPage(User)
+  }
+
+  /** A quick quote is carried on, and the bank's branch asked, by the remember-me choice. */
+  private openNextPage(userData: User) {
+    const { nav } = this.app
+    const preLoginData = this.params.preLoginQuickQuoteData
+    if (this.keepSignedIn) {
+      const isBankStaff = ['83', '84'].includes(userData.AccountTypeID)
+      nav.push(isBankStaff ? 'StafBankDeatailBancaPage' : 'LandingScreenPage', { page: 'Login' })
+    } else if (this.params.preLoginQuickQuote) {
+      nav.push('BuyPage', { preLoginData, userData })
+    } else if (this.params.preLoginQuickQuoteHOROffine) {
+      nav.push('HorGetQuickQuotePincodePage', { preLoginData, userData })
+    } else {
+      nav.push('LandingScreenPage', { userData, preloginNormal: true, page: 'Login' })
+    }
+  }
+
+  /** Goes on as another agent of the one who has signed in. */
+  async ProceedLogin() {
+    const { app } = this
+    if (!this.agentCode) return app.service.showToast('Please enter the agent code.')
+    const answer = await app.service.ask<{ User: User }>('Authenticate.svc/AuthenticateAgent', {
+      subAgent: app.session.get('UserId'),
+      agentCode: this.agentCode,
+    })
+    if (answer?.ReturnCode !== '0') return app.service.showToast(answer?.ReturnMsg ?? NO_ANSWER)
+    this.AgentCodePopup = true
+    app.session.set('UserId', answer.Data.User.UserId)
+    app.session.setRecord('loginUserData', answer.Data.User)
+    if (this.loginData) await rememberSignIn(app, this.loginData, this.keepSignedIn)
+    if (this.params.preLoginQuickQuote) {
+      app.nav.push('BuyPage', { preLoginData: this.params.preLoginQuickQuoteData })
+    } else {
+      app.nav.push('LandingScreenPage')
+    }
+  }
+
+  async forgotPassword() {
+    const { app, employeeID: userName } = this
+    if (!userName) return app.service.showToast('Please enter your user id.')
+    const answer = await app.service.ask<{ Mobile: string }>(
+      'Authenticate.svc/GenerateOTPForgotPassword',
+      { username: userName },
+      { signedOut: true },
+    )
+    if (answer?.ReturnCode !== '0') return app.service.showToast(answer?.ReturnMsg ?? NO_ANSWER)
+    app.nav.push('GenOtpPage', { userName, mobile: answer.Data.Mobile })
+  }
+
+  /** Everybody may have a quote. */
+  quickQuote() {
+    this.app.nav.push('ProductLandingPage', { loginStatus: false, policyStatus: 'offline' })
+  }
+}

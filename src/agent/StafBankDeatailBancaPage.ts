@@ -1,0 +1,69 @@
+import { NO_ANSWER, ServicePage } from '../app/service-page'
+
+interface BankRow {
+  vchBankBranchCode: string | null
+  vchBank_StaffCode: string | null
+  vchBank_StaffName: string | null
+}
+
+interface BankAnswer {
+  Status: string
+  Message: string
+  Data: BankRow[]
+}
+
+/** The branch and the member of staff for whom a bank's user sells. */
+export class StafBankDeatailBancaPage extends ServicePage {
+  static override view = () => import('./StafBankView.vue')
+  bankBranchCodeList: string[] = []
+  staffCodeList: BankRow[] = []
+  bankBranchCode = ''
+  StaffCode = ''
+  staffName = ''
+
+  get username() {
+    return this.app.session.get('username')
+  }
+  get AccountTypeID() {
+    return this.app.session.get('AccountTypeID')
+  }
+
+  override load() {
+    this.getStaffDetails()
+  }
+
+  private async getStaffDetails() {
+    // This service answers with a text of its own, without the usual wrapper.
+    const text: unknown = await this.app.service.ask('RODazave.svc/CMStaffBank', { IMDCode: this.username })
+    const answer = bankAnswer(text)
+    if (answer?.Status === 'Success') {
+      this.bankBranchCodeList = answer.Data.flatMap(row => row.vchBankBranchCode ?? []).sort()
+      this.staffCodeList = answer.Data.filter(row => row.vchBank_StaffCode)
+    } else {
+      const message = answer ? `${answer.Message} Please contact our nearest Branch office.` : NO_ANSWER
+      this.showServicePopup(message, 101)
+    }
+  }
+
+  staffcodeChange() {
+    const row = this.staffCodeList.find(({ vchBank_StaffCode }) => vchBank_StaffCode === this.StaffCode)
+    this.staffName = row?.vchBank_StaffName ?? ''
+  }
+
+  goToNextPage() {
+    const { service, session, nav } = this.app
+    const { bankBranchCode, StaffCode, staffName } = this
+    if (!bankBranchCode) return service.showToast('Please select bank branch code')
+    if (!staffName) return service.showToast('Staff name cannot blank')
+    Object.assign(service, { bankBranchCode, StaffCode, staffName })
+    nav.push('LandingScreenPage', { page: session.get('pagename') })
+  }
+}
+
+function bankAnswer(text: unknown): BankAnswer | undefined {
+  try {
+    return JSON.parse(String(text))
+  } catch {
+    return undefined
+  }
+}

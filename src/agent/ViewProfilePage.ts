@@ -1,0 +1,36 @@
+import { ServicePage } from '../app/service-page'
+
+interface Profile {
+  AgentCode: string
+  FullName: string
+  Mobile: string
+  Email: string
+  BranchAddr: string
+  PanNumber: string
+}
+
+export class ViewProfilePage extends ServicePage {
+  static override view = () => import('./ViewProfileView.vue')
+  profile?: Profile
+
+  get subuserCode() {
+    return this.app.session.get('SubUserCode')
+  }
+
+  override load() {
+    this.getProfileValue()
+  }
+
+  private async getProfileValue() {
+    const record = { username: this.app.session.get('username') }
+    const path = 'Dashboard.svc/GetUserProfile_A1'
+    const answer = await this.app.service.ask<Profile>(path, record, { answerIsCipher: true })
+    if (answer?.ReturnCode === '0') this.profile = answer.Data
+    else if (answer) this.refuse(answer)
+    else this.showServicePopup('')
+  }
+
+  changePassword() {
+    this.app.nav.push('OtpPasswdPage')
+  }
+}

@@ -1,0 +1,15 @@
+import { DEMO_PASSWORD } from '../backend/data/agents'
+import { LandingScreenPage } from '../src/agent/LandingScreenPage'
+import { LoginPage } from '../src/agent/LoginPage'
+import type { App } from '../src/app/app'
+import { front } from './start-app'
+
+/** Signs in as an agent does, and gives the home page. */
+export async function signIn(app: App, user = '20011001') {
+  const page = await front(app, LoginPage)
+  page.employeeID = user
+  page.password = DEMO_PASSWORD
+  if (user.startsWith('3')) page.userType = 'Employees'
+  await page.loginBtn()
+  return front(app, LandingScreenPage)
+}
