@@ -1,17 +1,19 @@
 import { Hono } from 'hono'
-import { cors } from 'hono/cors'
+import { HTTPException } from 'hono/http-exception'
 import {
+  agentOf,
   type Context,
   decipher,
   encipher,
   newToken,
   type Reply,
   replyOf,
+  SESSION_OVER,
   type ServiceRule,
   sessionOf,
 } from './protocol'
 import { services } from './services'
-import { loadState, type State, saveState } from './state'
+import { openState } from './state'
 import { webPages } from './web-pages'
 
 interface Options {
@@ -24,46 +26,52 @@ interface Options {
 
 /** The insurer's services for one machine: a plain `fetch` handler over its own state. */
 export function backend({ file, now = () => new Date(), path: root = '/' }: Options = {}) {
-  const state = loadState(file)
-  const app = new Hono()
-  app.use(cors({ origin: origin => origin, allowHeaders: ['Content-Type', 'CMHToken'] }))
+  const { state, save } = openState(file)
+  // The app writes some addresses with two slashes.
+  const app = new Hono({ getPath: ({ url }) => new URL(url).pathname.replace(/\/{2,}/g, '/') })
   app.use(async (_, next) => {
     await next()
-    saveState(state, file)
+    save()
   })
-  app.onError((_, c) => c.text('This request cannot be read.', 400))
   app.route('/', webPages(state, now))
-  app.post('*', async c => {
-    const path = c.req.path.replace(/^\/+/, '')
-    const entry = services[path]
-    if (!entry) return c.text(`There is no service ${path}.`, 404)
+  for (const [path, entry] of Object.entries(services)) {
     const rule: ServiceRule = typeof entry === 'function' ? { answer: entry } : entry
-    const baseUrl = new URL(root, c.req.url).href
-    const result = answer(rule, await c.req.json(), c.req.header('CMHToken'), { state, now: now(), baseUrl })
-    return c.json({ [`${path.split('/').pop()}Result`]: result })
-  })
+    app.post(`/${path}`, async c => {
+      const body = await c.req.json().catch(unreadable)
+      const baseUrl = new URL(root, c.req.url).href
+      const result = answer(rule, body, c.req.header('CMHToken'), { state, now: now(), baseUrl })
+      return c.json({ [`${path.split('/').pop()}Result`]: result })
+    })
+  }
   return { app, state }
 }
 
 function answer(rule: ServiceRule, body: { request?: string }, header: string | undefined, context: Context) {
   const token = header && Buffer.from(header, 'base64').toString().split('~')[0]
-  const session = sessionOf(context.state, token || undefined, context.now)
+  const session = sessionOf(context.state, token, context.now)
   const sealed = (result: object) => (rule.cipherAnswer ? encipher(JSON.stringify(result)) : result)
-  if (!session && !rule.signedOut) {
-    return sealed(
-      wrapper({ ReturnCode: '807', ReturnMsg: 'Your session has expired. Please sign in again.' }, ''),
-    )
+  if (!session && (header || !rule.signedOut)) {
+    return sealed(wrapper({ ReturnCode: rule.sessionOverCode ?? '807', ReturnMsg: SESSION_OVER }, ''))
   }
-  const record = rule.plainRequest
-    ? body
-    : JSON.parse(decipher(body.request ?? '', session ? token : undefined))
-  const agent = agentOf(context.state, session?.username)
+  const record = rule.plainRequest ? body : decipheredRecord(body, token)
+  const agent = session && agentOf(session, context.state)
   const reply = replyOf(rule.answer, record, { ...context, session, agent })
   if (rule.bare) return reply.Data
   return sealed(wrapper(reply, reply.token ?? (session ? newToken(session) : '')))
 }
 
-const agentOf = (state: State, username?: string) => (username ? state.agents[username] : undefined)
+function decipheredRecord({ request = '' }: { request?: string }, token?: string): unknown {
+  try {
+    return JSON.parse(decipher(request, token))
+  } catch {
+    return unreadable()
+  }
+}
+
+/** Says nothing of what was sent: it may hold a password. */
+function unreadable(): never {
+  throw new HTTPException(400, { message: 'This request cannot be read.' })
+}
 
 const wrapper = ({ ReturnCode = '0', ReturnMsg = 'Success', Data = null }: Reply, TokenId: string) => ({
   ReturnCode,

@@ -31,6 +31,8 @@ export interface ServiceRule {
   answer: Service
   /** Answers without a token header too. */
   signedOut?: true
+  /** The code that tells the app of an ended session; "807" where absent. */
+  sessionOverCode?: string
   plainRequest?: true
   cipherAnswer?: true
   /** The result member is the reply's `Data` itself, outside the usual wrapper. */
@@ -52,11 +54,17 @@ export class Refusal extends Error {
   }
 }
 
+export const SESSION_OVER = 'Your session has expired. Please sign in again.'
+
 /** The agent who asks: there always is one where a service answers only after sign-in. */
 export function signedIn({ agent }: Context): Agent {
-  if (!agent) throw new Refusal('Your session has expired. Please sign in again.', '807')
+  if (!agent) throw new Refusal(SESSION_OVER, '807')
   return agent
 }
+
+/** Whose business a session does: its user's own, or that of the agent under whose code they went on. */
+export const agentOf = ({ username, agentCode }: Session, { agents }: State): Agent | undefined =>
+  agents[agentCode ?? username]
 
 export function replyOf(service: Service, record: unknown, context: Context): Reply {
   try {

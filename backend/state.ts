@@ -3,12 +3,16 @@ import { dirname } from 'node:path'
 import { type Agent, demoAgents } from './data/agents'
 import type { KycResult } from './services/kyc'
 import type { Payment } from './services/ledger'
+import type { OneTimePassword } from './services/one-time-passwords'
 import type { Policy } from './services/policies'
 import type { Proposal } from './services/proposals'
 import type { Quote } from './services/quotes'
 
 export interface Session {
+  /** Who signed in. */
   username: string
+  /** The agent under whose code they went on. */
+  agentCode?: string
   /** Every token given out stays valid until the session ends. */
   tokens: string[]
   started: string
@@ -24,13 +28,17 @@ export interface Message {
   link?: string
 }
 
+/** Rises when records kept by an earlier run can no longer be used. */
+const FORM = 2
+
 /** All that the back end remembers, as plain records: it is kept in one JSON file. */
 export interface State {
+  form: number
   agents: Record<string, Agent>
   sessions: Session[]
   outbox: Message[]
   /** By purpose. */
-  oneTimePasswords: Record<string, { code: string; tries: number }>
+  oneTimePasswords: Record<string, OneTimePassword>
   /** Users whose one-time password was right and who may set a new password once. */
   passwordChangesAllowed: string[]
   /** By `QuotationID`. */
@@ -46,6 +54,7 @@ export interface State {
 }
 
 export const freshState = (): State => ({
+  form: FORM,
   agents: demoAgents(),
   sessions: [],
   outbox: [],
@@ -59,22 +68,32 @@ export const freshState = (): State => ({
   numbers: {},
 })
 
-/** The state of the last run without its sessions; a file that cannot be read is set aside. */
-export function loadState(file?: string): State {
-  if (!file || !existsSync(file)) return freshState()
-  try {
-    return { ...freshState(), ...JSON.parse(readFileSync(file, 'utf8')), sessions: [] }
-  } catch {
-    renameSync(file, `${file}.unreadable`)
-    return freshState()
+/** The state of the last run, and how to keep it for the next one; in memory only without a file. */
+export function openState(file?: string) {
+  const state = { ...freshState(), ...(file && earlierState(file)) }
+  let kept = ''
+  function save() {
+    if (!file) return
+    // Sessions end with the run: their tokens are written nowhere.
+    const text = JSON.stringify({ ...state, sessions: [] })
+    if (text === kept) return
+    mkdirSync(dirname(file), { recursive: true })
+    writeFileSync(`${file}.new`, text)
+    renameSync(`${file}.new`, file)
+    kept = text
   }
+  return { state, save }
 }
 
-export function saveState(state: State, file?: string) {
-  if (!file) return
-  mkdirSync(dirname(file), { recursive: true })
-  writeFileSync(`${file}.new`, JSON.stringify(state))
-  renameSync(`${file}.new`, file)
+/** A file that cannot be read, or is of another form, is set aside. */
+function earlierState(file: string): Partial<State> | undefined {
+  if (!existsSync(file)) return undefined
+  try {
+    const state = JSON.parse(readFileSync(file, 'utf8'))
+    if (state.form === FORM) return state
+  } catch {}
+  renameSync(file, `${file}.unreadable`)
+  return undefined
 }
 
 /** The next number of a kind, such as a quote's. */

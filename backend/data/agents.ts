@@ -91,19 +91,24 @@ export const demoAgents = (): Record<string, Agent> =>
     ]),
   )
 
-const branch = (vchBankBranchCode: string) => ({
-  vchBankBranchCode,
+interface BankRow {
+  vchBankBranchCode: string | null
+  vchBank_StaffCode: string | null
+  vchBank_StaffName: string | null
+}
+const branch = (code: string): BankRow => ({
+  vchBankBranchCode: code,
   vchBank_StaffCode: null,
   vchBank_StaffName: null,
 })
-const staff = (vchBank_StaffCode: string, vchBank_StaffName: string) => ({
+const staff = (code: string, name: string): BankRow => ({
   vchBankBranchCode: null,
-  vchBank_StaffCode,
-  vchBank_StaffName,
+  vchBank_StaffCode: code,
+  vchBank_StaffName: name,
 })
 
-/** The branches and staff of a bank, as one list of either, by the user who sells for it. */
-export const bankStaff: Record<string, (ReturnType<typeof branch> | ReturnType<typeof staff>)[]> = {
+/** The branches and the staff of a bank as one list, by the user who sells for it. */
+export const bankStaff: Record<string, BankRow[]> = {
   20011002: [
     branch('BR021'),
     branch('BR007'),

@@ -39,7 +39,7 @@ export const appData: AppData = {
     Salutations: people.Salutations,
     PolicyType: products.flatMap(([name, code]) => [
       { code: `${code}I`, title: `${name} Individual` },
-      { code: `${code}F`, title: `${name} Family Floater` },
+      { code: `${code}F`, title: `${name} Family` },
     ]),
     PolicyTerm: ['1', '2', '3'].map(ptcode => ({ ptcode, ptTitle: `${ptcode} Year` })),
     Loading: {

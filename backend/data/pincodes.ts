@@ -25,36 +25,36 @@ const cities: Record<string, Area> = {
 }
 
 /** Elsewhere the main city of the region stands for its towns: the last first two digits of each region. */
-const regions: [upTo: number, ...Area][] = [
-  [11, 'New Delhi', 'Delhi', '1'],
-  [13, 'Ambala', 'Haryana', '2'],
-  [15, 'Amritsar', 'Punjab', '3'],
-  [16, 'Chandigarh', 'Chandigarh', '2'],
-  [17, 'Shimla', 'Himachal Pradesh', '3'],
-  [19, 'Jammu', 'Jammu and Kashmir', '3'],
-  [28, 'Lucknow', 'Uttar Pradesh', '3'],
-  [34, 'Jaipur', 'Rajasthan', '3'],
-  [39, 'Rajkot', 'Gujarat', '3'],
-  [40, 'Mumbai', 'Maharashtra', '1'],
-  [44, 'Nashik', 'Maharashtra', '3'],
-  [48, 'Bhopal', 'Madhya Pradesh', '3'],
-  [49, 'Raipur', 'Chhattisgarh', '3'],
-  [50, 'Hyderabad', 'Telangana', '2'],
-  [53, 'Vijayawada', 'Andhra Pradesh', '3'],
-  [56, 'Bengaluru', 'Karnataka', '2'],
-  [59, 'Hubballi', 'Karnataka', '3'],
-  [60, 'Chennai', 'Tamil Nadu', '2'],
-  [64, 'Madurai', 'Tamil Nadu', '3'],
-  [69, 'Thiruvananthapuram', 'Kerala', '3'],
-  [74, 'Kolkata', 'West Bengal', '2'],
-  [77, 'Bhubaneswar', 'Odisha', '3'],
-  [78, 'Guwahati', 'Assam', '3'],
-  [79, 'Shillong', 'Meghalaya', '3'],
-  [85, 'Patna', 'Bihar', '3'],
+const regions: [upTo: number, Area][] = [
+  [11, ['New Delhi', 'Delhi', '1']],
+  [13, ['Ambala', 'Haryana', '2']],
+  [15, ['Amritsar', 'Punjab', '3']],
+  [16, ['Chandigarh', 'Chandigarh', '2']],
+  [17, ['Shimla', 'Himachal Pradesh', '3']],
+  [19, ['Jammu', 'Jammu and Kashmir', '3']],
+  [28, ['Lucknow', 'Uttar Pradesh', '3']],
+  [34, ['Jaipur', 'Rajasthan', '3']],
+  [39, ['Rajkot', 'Gujarat', '3']],
+  [40, ['Mumbai', 'Maharashtra', '1']],
+  [44, ['Nashik', 'Maharashtra', '3']],
+  [48, ['Bhopal', 'Madhya Pradesh', '3']],
+  [49, ['Raipur', 'Chhattisgarh', '3']],
+  [50, ['Hyderabad', 'Telangana', '2']],
+  [53, ['Vijayawada', 'Andhra Pradesh', '3']],
+  [56, ['Bengaluru', 'Karnataka', '2']],
+  [59, ['Hubballi', 'Karnataka', '3']],
+  [60, ['Chennai', 'Tamil Nadu', '2']],
+  [64, ['Madurai', 'Tamil Nadu', '3']],
+  [69, ['Thiruvananthapuram', 'Kerala', '3']],
+  [74, ['Kolkata', 'West Bengal', '2']],
+  [77, ['Bhubaneswar', 'Odisha', '3']],
+  [78, ['Guwahati', 'Assam', '3']],
+  [79, ['Shillong', 'Meghalaya', '3']],
+  [85, ['Patna', 'Bihar', '3']],
 ]
 
 export function areaOf(pincode: string): Area | undefined {
   if (!/^[1-8]\d{5}$/.test(pincode)) return undefined
-  const region = regions.find(([upTo]) => Number(pincode.slice(0, 2)) <= upTo)
-  return cities[pincode.slice(0, 3)] ?? (region?.slice(1) as Area | undefined)
+  const region = Number(pincode.slice(0, 2))
+  return cities[pincode.slice(0, 3)] ?? regions.find(([upTo]) => region <= upTo)?.[1]
 }

@@ -1,6 +1,6 @@
 import type { Context as Request } from 'hono'
 import { html } from 'hono/html'
-import { type Context, decipher, newToken, Refusal, sessionOf } from '../protocol'
+import { agentOf, type Context, decipher, newToken, Refusal, SESSION_OVER, sessionOf } from '../protocol'
 import type { State } from '../state'
 
 type Html = ReturnType<typeof html>
@@ -44,8 +44,8 @@ export function visit(c: Request, state: State, now: Date) {
   for (const name of ['request', 'tokenID']) query[name] = (query[name] ?? '').replaceAll(' ', '+')
   const [token] = Buffer.from(query.tokenID, 'base64').toString().split('~')
   const session = sessionOf(state, token, now)
-  if (!session) throw new Refusal('Your session has expired. Please sign in again.')
-  const context: Context = { state, now, session, agent: state.agents[session.username], baseUrl: '' }
+  if (!session) throw new Refusal(SESSION_OVER)
+  const context: Context = { state, now, session, agent: agentOf(session, state), baseUrl: '' }
   return {
     query,
     context,

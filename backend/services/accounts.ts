@@ -1,5 +1,6 @@
-import { type Agent, bankStaff, passwordHash } from '../data/agents'
-import { type Context, newToken, Refusal, type Services, signedIn } from '../protocol'
+import { type Agent, bankStaff } from '../data/agents'
+import { hashOf, isPassword } from '../passwords'
+import { agentOf, type Context, newToken, Refusal, type Services, signedIn } from '../protocol'
 import type { Session } from '../state'
 import { checkOneTimePassword, sendOneTimePassword } from './one-time-passwords'
 
@@ -15,14 +16,16 @@ function agentNamed(username: string, { state }: Context): Agent {
   return agent
 }
 
+/** The account of the person at the phone, under whatever agent code they sell. */
+const ownAccount = (context: Context) => agentNamed(context.session?.username ?? '', context)
+
 function changePassword(agent: Agent, password: string) {
-  const hash = passwordHash(agent.username, password)
   if (!password) throw new Refusal('Please enter a new password.')
-  if (hash === agent.password || agent.earlierPasswords.includes(hash)) {
+  if ([agent.password, ...agent.earlierPasswords].some(hash => isPassword(password, hash))) {
     throw new Refusal('Password cannot be the same as previous password.', '501')
   }
   agent.earlierPasswords.push(agent.password)
-  agent.password = hash
+  agent.password = hashOf(password)
 }
 
 const resetOf = (username: string) => `new password of ${username}`
@@ -32,16 +35,20 @@ export const accounts: Services = {
     signedOut: true,
     cipherAnswer: true,
     answer({ username, password, usertype }, context) {
-      const agent = context.state.agents[username]
-      if (agent?.password !== passwordHash(username, password) || agent.usertype !== usertype) {
+      const agent = Object.hasOwn(context.state.agents, username) && context.state.agents[username]
+      if (!agent || agent.usertype !== usertype || !isPassword(password, agent.password)) {
         throw new Refusal('Invalid Credentials')
       }
       return { token: openSession(agent, context), Data: { User: agent.user } }
     },
   },
   'Authenticate.svc/AuthenticateAgent'({ agentCode }, context) {
-    const agent = agentNamed(agentCode, context)
-    return { token: openSession(agent, context), Data: { User: agent.user } }
+    const { session, state } = context
+    if (!session || ownAccount(context).agentCode !== agentCode) {
+      throw new Refusal('You cannot go on with this agent code.')
+    }
+    session.agentCode = agentCode
+    return { Data: { User: agentOf(session, state)?.user } }
   },
   'Authenticate.svc/GenerateOTPForgotPassword': {
     signedOut: true,
@@ -55,7 +62,7 @@ export const accounts: Services = {
     signedOut: true,
     answer({ username, OTP }, context) {
       agentNamed(username, context)
-      checkOneTimePassword(resetOf(username), OTP, context, '2')
+      checkOneTimePassword(resetOf(username), OTP, context, ['2', '500'])
       context.state.passwordChangesAllowed.push(username)
       return {}
     },
@@ -73,11 +80,11 @@ export const accounts: Services = {
     },
   },
   'Authenticate.svc/ChangePassword'({ passwordNew }, context) {
-    changePassword(signedIn(context), passwordNew)
+    changePassword(ownAccount(context), passwordNew)
     return {}
   },
   'Authenticate.svc/UpdateAMLDate'(_, context) {
-    signedIn(context).user.AMLFlag = 'Y'
+    ownAccount(context).user.AMLFlag = 'Y'
     return {}
   },
   'Dashboard.svc/GetUserProfile_A1': {
@@ -90,9 +97,9 @@ export const accounts: Services = {
   'RODazave.svc/CMStaffBank': {
     bare: true,
     answer(_, context) {
-      const isBankStaff = ['83', '84'].includes(signedIn(context).user.AccountTypeID)
-      const answer = isBankStaff
-        ? { Status: 'Success', Message: '', Data: bankStaff }
+      const rows = bankStaff[signedIn(context).username]
+      const answer = rows
+        ? { Status: 'Success', Message: '', Data: rows }
         : { Status: 'Failure', Message: 'No bank branches belong to this user.', Data: null }
       return { Data: JSON.stringify(answer) }
     },

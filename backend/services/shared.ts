@@ -25,7 +25,12 @@ function send(kind: Message['kind'], receivers: string | string[], text: string,
   for (const to of [receivers].flat()) state.outbox.push({ at: now.toISOString(), kind, to, text })
 }
 
+const confirmationBy = (mobileNo: string, { session }: Context) =>
+  `confirmation by ${mobileNo}, asked by ${session?.username}`
+
 function quoteText({ pname, qid, uid }: { pname: string; qid: string; uid: string }, context: Context) {
+  // Everybody may share a quick quote: the phone priced it, so there is nothing to look up.
+  if (!context.session) return `Dear ${pname}, your quick quote is ready. Please ask your agent for details.`
   const { offer } = ownOffer({ QuotationID: qid, UID: [uid].flat()[0] }, context)
   return `Dear ${pname}, your quotation ${qid}: a premium of ₹ ${offer.premium.toLocaleString('en-IN')}.`
 }
@@ -56,21 +61,31 @@ export const shared: Services = {
     return { Data: { city, state, Zone } }
   },
   'RODazave.svc/GenerateOTP'({ mobileNo }, context) {
-    sendOneTimePassword(`confirmation by ${mobileNo}`, mobileNo, context)
+    sendOneTimePassword(confirmationBy(mobileNo, context), mobileNo, context)
     return {}
   },
-  'RODazave.svc/ValidateOTP'({ mobileNo, otp }, context) {
-    checkOneTimePassword(`confirmation by ${mobileNo}`, otp, context, '400')
-    confirmProposal(context)
-    return {}
+  'RODazave.svc/ValidateOTP': {
+    // On its "807" the app stays where it is.
+    sessionOverCode: '870',
+    answer({ mobileNo, otp }, context) {
+      checkOneTimePassword(confirmationBy(mobileNo, context), otp, context, ['400', '870'])
+      confirmProposal(context)
+      return {}
+    },
   },
-  'RODazave.svc/SendQuotationByEmail'(record, context) {
-    send('e-mail', record.emailto, quoteText(record, context), context)
-    return {}
+  'RODazave.svc/SendQuotationByEmail': {
+    signedOut: true,
+    answer(record, context) {
+      send('e-mail', record.emailto, quoteText(record, context), context)
+      return {}
+    },
   },
-  'RODazave.svc/SendQuotationBySMS'(record, context) {
-    send('SMS', record.mobile, quoteText(record, context), context)
-    return {}
+  'RODazave.svc/SendQuotationBySMS': {
+    signedOut: true,
+    answer(record, context) {
+      send('SMS', record.mobile, quoteText(record, context), context)
+      return {}
+    },
   },
   'RODazave.svc/Eproposal'(record, context) {
     const { proposal } = ownProposal(record, context)
