@@ -1,0 +1,31 @@
+import { chooseFile } from './choose-file'
+import type { Camera } from './phone'
+
+const LONGEST_SIDE = 1600
+
+/** A picture as a JPEG that stands upright, small enough for a slow network. */
+async function jpeg(file: File): Promise<Blob> {
+  const picture = await createImageBitmap(file, { imageOrientation: 'from-image' })
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(picture.width, picture.height))
+  const canvas = new OffscreenCanvas(picture.width * scale, picture.height * scale)
+  canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  return canvas.convertToBlob({ type: 'image/jpeg', quality: 0.95 })
+}
+
+function base64(blob: Blob): Promise<string> {
+  const reader = new FileReader()
+  return new Promise((resolve, reject) => {
+    reader.onload = () => resolve(String(reader.result).split(',')[1])
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(blob)
+  })
+}
+
+export const camera: Camera = {
+  async takePicture(from = 'camera') {
+    const file = await chooseFile('image/*', from === 'camera' ? 'environment' : undefined)
+    if (!file) throw new Error('No Image Selected')
+    const picture = await jpeg(file)
+    return { address: URL.createObjectURL(picture), base64: () => base64(picture) }
+  },
+}

@@ -1,0 +1,42 @@
+import { createStore, del, get, set } from 'idb-keyval'
+import type { SecureStore } from './phone'
+
+interface Sealed {
+  nonce: Uint8Array<ArrayBuffer>
+  bytes: ArrayBuffer
+}
+
+const shelf = createStore('secure', 'values')
+const utf8 = { encode: new TextEncoder(), decode: new TextDecoder() }
+
+/** A key that the browser uses but never gives out, not even to this app. */
+async function key(): Promise<CryptoKey> {
+  const held = await get<CryptoKey>('key', shelf)
+  if (held) return held
+  const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+    'encrypt',
+    'decrypt',
+  ])
+  await set('key', fresh, shelf)
+  return fresh
+}
+
+export const secureStore: SecureStore = {
+  async get(name) {
+    const sealed = await get<Sealed>(`value ${name}`, shelf)
+    if (!sealed) return undefined
+    const bytes = await crypto.subtle.decrypt(
+      { name: 'AES-GCM', iv: sealed.nonce },
+      await key(),
+      sealed.bytes,
+    )
+    return utf8.decode.decode(bytes)
+  },
+  async set(name, value) {
+    const nonce = crypto.getRandomValues(new Uint8Array(12))
+    const text = utf8.encode.encode(value)
+    const bytes = await crypto.subtle.encrypt({ name: 'AES-GCM', iv: nonce }, await key(), text)
+    await set(`value ${name}`, { nonce, bytes } satisfies Sealed, shelf)
+  },
+  remove: name => del(`value ${name}`, shelf),
+}
