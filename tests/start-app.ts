@@ -12,8 +12,12 @@ import { TestPhone } from './test-phone'
 
 const baseUrl = 'http://insurer.test/'
 
-/** "unreachable": the request never arrives; "lost": the back end acts on it, but its answer gets lost. */
-type Fault = 'unreachable' | 'lost' | 'rubbish' | { ReturnCode: string; ReturnMsg?: string }
+/**
+ * "unreachable": the request never arrives; "lost": the back end acts on it, but its answer gets lost;
+ * "silent": no answer ever comes, nor a failure.
+ */
+type Fault =
+  'unreachable' | 'lost' | 'silent' | 'rubbish' | { ReturnCode: string; ReturnMsg?: string; Data?: unknown }
 
 /** What outlives a run: the phone's stores and the back end. */
 interface Kept {
@@ -25,12 +29,14 @@ interface Kept {
 interface Start {
   now?: string
   online?: boolean
+  /** Faults that start-up itself shall meet, by path. */
+  faults?: Record<string, Fault>
   /** A started app whose phone and back end this run goes on with. */
   earlier?: Kept
 }
 
 /** A whole app without a screen, on a back end of its own, with the sign-in page on its way. */
-export async function startApp({ now, online = true, earlier }: Start = {}) {
+export async function startApp({ now, online = true, faults: atStart = {}, earlier }: Start = {}) {
   const today = now ? new Date(`${now}T12:00:00`) : new Date()
   setClock(() => new Date(today))
   const texts = earlier?.texts ?? new Map<string, string>()
@@ -40,7 +46,7 @@ export async function startApp({ now, online = true, earlier }: Start = {}) {
   const questions: Question[] = []
   const requests: { path: string; record: any }[] = []
   /** By path; a function tells the fault of each request anew. */
-  const faults = new Map<string, Fault | (() => Fault | undefined)>()
+  const faults = new Map<string, Fault | (() => Fault | undefined)>(Object.entries(atStart))
   /** What the user will answer to the next questions. */
   const answers: boolean[] = []
 
@@ -48,8 +54,7 @@ export async function startApp({ now, online = true, earlier }: Start = {}) {
     const url = new URL(String(input))
     const path = url.pathname.replace(/^\/+/, '')
     if (url.pathname.startsWith('/assets/')) return new Response(await readFile(`public${url.pathname}`))
-    if (init?.method !== 'POST')
-      return backend.app.request(url.href.replace(baseUrl, 'http://insurer.test/'), init)
+    if (init?.method !== 'POST') return backend.app.request(url.href, init)
     const header = new Headers(init.headers).get('CMHToken')
     const token = header ? atob(header).split('~')[0] : undefined
     const body = JSON.parse(String(init.body))
@@ -60,6 +65,7 @@ export async function startApp({ now, online = true, earlier }: Start = {}) {
     const planned = faults.get(path)
     const fault = typeof planned === 'function' ? planned() : planned
     if (!phone.network.online || fault === 'unreachable') throw new TypeError('Failed to fetch')
+    if (fault === 'silent') return new Promise(() => undefined)
     if (fault === 'rubbish') return new Response('<html>Service unavailable</html>')
     if (typeof fault === 'object') {
       const result = { ReturnMsg: '', UserToken: { TokenId: token }, Data: null, ...fault }

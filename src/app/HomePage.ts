@@ -2,6 +2,7 @@ import type { AppData, VersionControl } from '../core/master-data'
 import { RenewalService } from '../renewals/RenewalService'
 import { storePackagedTables } from './packaged-tables'
 import { Page } from './page'
+import { NO_ANSWER } from './service-page'
 import { hideSplash } from './splash'
 
 /** The root page: fetches the master data behind the intro and opens sign-in. */
@@ -12,38 +13,48 @@ export class HomePage extends Page {
   problem = ''
 
   override load() {
-    this.app.nav.prepare('LoginPage')
-    setTimeout(hideSplash, 7000)
+    const { nav, phone } = this.app
+    nav.prepare('LoginPage')
+    phone.network.onConnect(() => {
+      if (this.problem) this.start()
+    })
+    setTimeout(() => this.endIntro(), 7000)
     this.start()
   }
 
-  /** Without an answer the master data of an earlier run serve; without those nothing can be sold. */
   async start() {
     const { app } = this
     this.problem = ''
-    if (!app.phone.network.online) return this.startFromStore(app.service.InternetDownMessage)
+    if (!app.phone.network.online) return this.goOn(app.service.InternetDownMessage)
     const path = 'RODazave.svc/Bootstrap'
     app.single(RenewalService).fetchProdTypeDropDown()
     const bootstrap = app.service.ask<AppData>(path, this.request, { signedOut: true, quiet: true })
     storePackagedTables(app)
     this.storeMerrowData()
     const answer = await bootstrap
-    if (!answer) return this.startFromStore('Something went wrong! Please try again.')
-    if (answer.ReturnCode === '0' && answer.Data) this.storeMasterData(answer.Data)
-    this.openSignIn(answer.Data?.versionControl)
+    if (answer?.ReturnCode !== '0') return this.goOn(answer?.ReturnMsg, answer?.Data?.versionControl)
+    if (answer.Data) this.storeMasterData(answer.Data)
+    this.goOn(NO_ANSWER, answer.Data?.versionControl)
   }
 
-  private startFromStore(problem: string) {
-    if (this.app.data) {
-      this.openSignIn()
-    } else {
-      this.problem = problem
+  /** Whoever has master data need not wait any longer for a slow network. */
+  private endIntro() {
+    hideSplash()
+    if (this.hasMasterData) this.goOn()
+  }
+
+  /** Opens sign-in. Without master data, of this run or an earlier one, nothing can be sold. */
+  private goOn(problem = NO_ANSWER, versionControl?: VersionControl) {
+    if (!this.hasMasterData) {
+      this.problem = problem || NO_ANSWER
       hideSplash()
+    } else if (this.app.nav.top === this) {
+      this.app.nav.push('LoginPage', versionControl && { versionControl })
     }
   }
 
-  private openSignIn(versionControl?: VersionControl) {
-    this.app.nav.push('LoginPage', versionControl && { versionControl })
+  private get hasMasterData() {
+    return !!this.app.store.get('AppData')
   }
 
   private get request() {

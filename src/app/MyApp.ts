@@ -1,10 +1,7 @@
+import { rememberedSignIn, type SignInRecord } from '../agent/sign-in'
 import { Watched } from '../core/watched'
 import type { App } from './app'
 import { HomePage } from './HomePage'
-
-interface SignInRecord {
-  LoginStatus?: boolean
-}
 
 /** The root component: side menu, back-button rule, network watch. */
 export class MyApp extends Watched {
@@ -44,9 +41,8 @@ export class MyApp extends Watched {
   }
 
   private async isSignedIn() {
-    const remembered = await this.app.phone.secureStore.get('userData')
-    const records = [remembered && JSON.parse(remembered), this.app.session.record('userData')]
-    return records.some((record?: SignInRecord) => record?.LoginStatus)
+    const thisRun = this.app.session.record<SignInRecord>('userData')
+    return thisRun?.LoginStatus || (await rememberedSignIn(this.app))?.LoginStatus
   }
 
   async closeAppFunc() {

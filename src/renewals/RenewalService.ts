@@ -18,6 +18,6 @@ export class RenewalService {
       { sType: 'RP' },
       { signedOut: true, plain: true, quiet: true },
     )
-    if (answer?.Data) this.prodType = answer.Data.liDropDown
+    if (answer?.Data) this.prodType = answer.Data.liDropDown ?? []
   }
 }

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { signIn } from '../../tests/sign-in'
+import { front, startApp, until } from '../../tests/start-app'
+import { LoginPage } from '../agent/LoginPage'
+import { Page } from './page'
+
+class QuickQuotePage extends Page {}
+class OtherPage extends Page {}
+
+test('the back button leaves the app from its front doors alone', async () => {
+  const { app, root, phone, questions, answers } = await startApp()
+  phone.pressBack()
+  expect(questions).toEqual([])
+  await front(app, LoginPage)
+  answers.push(false, true)
+  await root.backButtonFunction()
+  expect(questions[0]).toMatchObject({
+    title: 'Close Application',
+    message: 'Do you want to close this application?',
+  })
+  expect(phone.left).toBe(false)
+  await root.backButtonFunction()
+  expect(phone.left).toBe(true)
+
+  app.nav.show(new OtherPage(app, {}))
+  await root.backButtonFunction()
+  expect([questions.length, app.nav.topName]).toEqual([2, 'OtherPage'])
+})
+
+test.each([
+  ['session', 1],
+  ['phone', 1],
+  ['nowhere', 0],
+])('on a quick quote it asks those who signed in (record kept: %s)', async (kept, asked) => {
+  const { app, root, phone, questions } = await startApp()
+  await front(app, LoginPage)
+  const record = JSON.stringify({ LoginStatus: true })
+  if (kept === 'session') app.session.set('userData', record)
+  if (kept === 'phone') await phone.secureStore.set('userData', record)
+  app.nav.show(new QuickQuotePage(app, {}))
+  await root.backButtonFunction()
+  expect(questions.length).toBe(asked)
+})
+
+test('a session that ends empties its store and leads to sign-in; the name stays', async () => {
+  const { app, root } = await startApp()
+  await signIn(app)
+  app.service.logoutOnTokenIssue()
+  await until(() => app.nav.topName === 'LoginPage')
+  expect(app.session.get('UserId')).toBeUndefined()
+  expect(root.username).toBe('20011001')
+})
+
+test('the frame tells pages when the network goes and comes', async () => {
+  const { app, phone } = await startApp()
+  phone.setOnline(false)
+  expect(app.service.globeNetworkStatus).toBe(0)
+  phone.setOnline(true)
+  expect(app.service.globeNetworkStatus).toBe(1)
+})

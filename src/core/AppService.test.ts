@@ -1,0 +1,154 @@
+import { expect, test } from 'vitest'
+import { decipher as openedByBackend, encipher as sealedByBackend } from '../../backend/protocol'
+import { TestPhone } from '../../tests/test-phone'
+import type { Ui } from '../ui/ui'
+import { AppService } from './AppService'
+import { Events } from './events'
+import { settings } from './settings'
+import { SessionStore } from './stores'
+
+const TOKEN = 'a-token-longer-than-its-key'
+
+/** The service alone; `answer` ends one of the requests that still wait, the oldest unless told. */
+function start() {
+  const session = new SessionStore()
+  const record = { TokenId: TOKEN, UserId: '7', SubUserCode: '', SubUserID: '9' }
+  for (const [key, value] of Object.entries(record)) session.set(key, value)
+  const sent: Request[] = []
+  const waiting: ((answer: Response) => void)[] = []
+  const fetch: typeof globalThis.fetch = (address, init) => {
+    sent.push(new Request(String(address), init))
+    return new Promise(resolve => waiting.push(resolve))
+  }
+  const answer = (body: unknown, status = 200, which = 0) =>
+    waiting.splice(which, 1)[0]?.(
+      new Response(typeof body === 'string' ? body : JSON.stringify(body), { status }),
+    )
+  const shown: string[] = []
+  let closeToast = () => {}
+  const ui = {
+    showLoading: message => shown.push(message),
+    hideLoading: () => shown.push('hidden'),
+    toast: message => {
+      shown.push(message)
+      return new Promise(resolve => {
+        closeToast = resolve
+      })
+    },
+  } as Partial<Ui> as Ui
+  const events = new Events()
+  const phone = new TestPhone(fetch)
+  const service = new AppService({
+    settings: { ...settings, baseUrl: 'http://insurer.test/' },
+    session,
+    fetch,
+    ui,
+    events,
+    phone,
+    store: undefined as never,
+  })
+  return { service, session, sent, answer, shown, events, phone, closeToast: () => closeToast() }
+}
+
+const answerWith = (TokenId: string, more = {}) => ({
+  SaveResult: { ReturnCode: '0', ReturnMsg: '', UserToken: { TokenId }, Data: null, ...more },
+})
+
+test('a request carries the session in its header and is enciphered with its token', async () => {
+  const { service, session, sent, answer } = start()
+  const save = service.ask('/A.svc/Save', { note: '₹' })
+  answer(answerWith('next'))
+  expect(await save).toMatchObject({ ReturnCode: '0' })
+  expect(sent[0].url).toBe('http://insurer.test//A.svc/Save')
+  expect(sent[0].headers.get('CMHToken')).toBe(btoa(`${TOKEN}~7~~9`))
+  expect(openedByBackend((await sent[0].json()).request, TOKEN)).toBe('{"note":"₹"}')
+  expect(session.get('TokenId')).toBe('next')
+})
+
+test('a request before sign-in has no header, the common key, and leaves the token alone', async () => {
+  const { service, session, sent, answer } = start()
+  const save = service.ask('A.svc/Save', { a: 1 }, { signedOut: true, answerIsCipher: true })
+  answer({ SaveResult: sealedByBackend(JSON.stringify(answerWith('other').SaveResult)) })
+  expect(await save).toMatchObject({ ReturnCode: '0' })
+  expect(sent[0].headers.has('CMHToken')).toBe(false)
+  expect(openedByBackend((await sent[0].json()).request)).toBe('{"a":1}')
+  expect(session.get('TokenId')).toBe(TOKEN)
+})
+
+test('of overlapping answers the token of the newest request stays', async () => {
+  const { service, session, answer } = start()
+  const [older, newer, last] = [1, 2, 3].map(n => service.ask('A.svc/Save', { n }))
+  answer(answerWith('newer'), 200, 1)
+  await newer
+  answer(answerWith('older'))
+  await older
+  expect(session.get('TokenId')).toBe('newer')
+  service.keepToken('signed in anew')
+  answer(answerWith('last'))
+  await last
+  expect(session.get('TokenId')).toBe('signed in anew')
+})
+
+test('an answer that comes after the session has ended writes nothing into the next', async () => {
+  const { service, session, answer } = start()
+  const save = service.ask('A.svc/Save', {})
+  session.clear()
+  answer(answerWith('old'))
+  await save
+  expect(session.get('TokenId')).toBeUndefined()
+})
+
+test.each([
+  ['an error status', answerWith('next'), 500],
+  ['a web page', '<html>', 200],
+  ['another record', { OtherResult: {} }, 200],
+  ['nothing', '', 200],
+])('%s is no answer', async (_, body, status) => {
+  const { service, session, answer, shown } = start()
+  const save = service.ask('A.svc/Save', {})
+  answer(body, status)
+  expect(await save).toBeUndefined()
+  expect(session.get('TokenId')).toBe(TOKEN)
+  expect(shown).toEqual(['Please wait...', 'hidden'])
+})
+
+test('one indicator stands for all requests under way', async () => {
+  const { service, answer, shown } = start()
+  const requests = [service.ask('A.svc/Save', {}), service.ask('A.svc/Save', {})]
+  service.ask('A.svc/Save', {}, { quiet: true })
+  answer(answerWith('a'))
+  await requests[0]
+  expect(shown).toEqual(['Please wait...'])
+  answer(answerWith('b'))
+  await requests[1]
+  service.stopLoading()
+  expect(shown).toEqual(['Please wait...', 'hidden'])
+})
+
+test('a toast that comes while another shows is dropped', async () => {
+  const { service, shown, closeToast } = start()
+  const first = service.showToast('first')
+  service.showToast('second')
+  closeToast()
+  await first
+  service.showToast('third')
+  expect(shown).toEqual(['first', 'third'])
+})
+
+test('the bus hears of the network only when it changes', () => {
+  const { service, events, phone } = start()
+  const heard: string[] = []
+  for (const name of ['network:offline', 'network:online'] as const) {
+    events.subscribe(name, () => heard.push(name))
+  }
+  service.initializeNetworkEvents()
+  for (const online of [true, false, false, true]) phone.setOnline(online)
+  expect(heard).toEqual(['network:offline', 'network:online'])
+})
+
+test('random text has the length asked for', () => {
+  const { service } = start()
+  expect(service.generateString(0)).toBe('')
+  expect(service.generateString(40)).toMatch(/^[A-Za-z0-9]{40}$/)
+  expect(service.generateString(40)).not.toBe(service.generateString(40))
+})

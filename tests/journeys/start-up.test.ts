@@ -1,0 +1,84 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { LoginPage } from '../../src/agent/LoginPage'
+import { HomePage } from '../../src/app/HomePage'
+import { RenewalService } from '../../src/renewals/RenewalService'
+import { front, startApp, until } from '../start-app'
+
+const BOOTSTRAP = 'RODazave.svc/Bootstrap'
+const offline = 'You are offline not able to proceed further. Please check you internet connection.'
+const noAnswer = 'Something went wrong! Please try again.'
+
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+test('the first start fetches the master data and opens sign-in', async () => {
+  const { app, requests, texts } = await startApp()
+  const login = await front(app, LoginPage)
+  expect(login.params.versionControl?.version).toBe(app.service.appVersion)
+  expect(requests.find(({ path }) => path === BOOTSTRAP)?.record).toEqual({
+    appid: '',
+    device: 'test-phone',
+    os: 'android',
+    fireware: '',
+  })
+  await until(() => texts.has('AppData_HNR') && texts.has('AppData_hor') && texts.has('AppData_MRW'))
+  expect(app.data?.Masters.Members.length).toBeGreaterThan(0)
+  expect(app.single(RenewalService).prodType.length).toBeGreaterThan(0)
+})
+
+test.each([
+  ['unreachable', 'unreachable', noAnswer],
+  ['unreadable', 'rubbish', noAnswer],
+  ['refused', { ReturnCode: '500', ReturnMsg: 'Closed for the night.' }, 'Closed for the night.'],
+  ['empty', { ReturnCode: '0' }, noAnswer],
+] as const)('an %s back end: only a phone with earlier master data goes on', async (_, fault, problem) => {
+  const first = await startApp({ faults: { [BOOTSTRAP]: fault } })
+  const home = await front(first.app, HomePage)
+  await until(() => home.problem)
+  expect(home.problem).toBe(problem)
+  first.faults.clear()
+  home.start()
+  expect(home.problem).toBe('')
+  await front(first.app, LoginPage)
+
+  const second = await startApp({ faults: { [BOOTSTRAP]: fault }, earlier: first })
+  await front(second.app, LoginPage)
+  expect(second.app.data).toEqual(first.app.data)
+})
+
+test('a first start without a network goes on as soon as there is one', async () => {
+  const { app, phone, requests } = await startApp({ online: false })
+  const home = await front(app, HomePage)
+  expect(home.problem).toBe(offline)
+  expect(requests).toEqual([])
+  phone.setOnline(true)
+  await front(app, LoginPage)
+})
+
+test('a later start without a network opens sign-in with what the phone holds', async () => {
+  const earlier = await startApp()
+  await front(earlier.app, LoginPage)
+  const { app, requests } = await startApp({ online: false, earlier })
+  expect((await front(app, LoginPage)).params).toEqual({})
+  expect(requests).toEqual([])
+})
+
+test('a network that never answers holds nobody up who has master data', async () => {
+  const earlier = await startApp()
+  await front(earlier.app, LoginPage)
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const { app } = await startApp({ faults: { [BOOTSTRAP]: 'silent' }, earlier })
+  vi.advanceTimersByTime(6999)
+  expect(app.nav.top).toBeInstanceOf(HomePage)
+  vi.advanceTimersByTime(1)
+  await front(app, LoginPage)
+})
+
+test('master data without some of their lists are kept as they are', async () => {
+  const { app, texts } = await startApp({
+    faults: { [BOOTSTRAP]: { ReturnCode: '0', Data: { appid: 'A1' } } },
+  })
+  await front(app, LoginPage)
+  expect([texts.get('AppID'), texts.get('BankData')]).toEqual(['A1', '[]'])
+})
