@@ -1,0 +1,28 @@
+import { getBMI } from '../../core/checks'
+
+export interface BmiTable {
+  /** The ages that are tested, both included. */
+  ages: [from: number, to: number]
+  lowest: number
+  /** Loadings in percent, each up to and including a body-mass index; above the last nobody is insured. */
+  loadings: [upTo: number, percent: number][]
+}
+
+export const usualBmi: BmiTable = {
+  ages: [16, 50],
+  lowest: 18.5,
+  loadings: [
+    [32, 0],
+    [34, 15],
+  ],
+}
+
+/** What a member's build adds to the premium; undefined for one who cannot be insured. */
+export function buildLoading(table: BmiTable, years: number, height: string, weight: string) {
+  const [from, to] = table.ages
+  if (years < from || years > to) return { bmiLoading: 'No', loadingPerc: '' }
+  const bmi = Number(getBMI(height, weight))
+  const loading = table.loadings.find(([upTo]) => bmi <= upTo)
+  if (!loading || bmi < table.lowest) return undefined
+  return bmi < 30 ? { bmiLoading: 'No', loadingPerc: 0 } : { bmiLoading: 'Yes', loadingPerc: loading[1] }
+}
