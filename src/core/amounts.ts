@@ -9,3 +9,9 @@ export function addCommas(value: string | number | null | undefined): string | n
   const whole = String(Math.floor(Number(amount)))
   return minus + whole.replace(/\B(?=(\d\d)*\d{3}$)/g, ',') + fraction
 }
+
+/** Grouping by thousands: "1,234,567". */
+export function groupThousands(amount: string | number): string {
+  const [whole, ...fraction] = String(amount).split('.')
+  return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...fraction].join('.')
+}

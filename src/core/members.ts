@@ -78,6 +78,7 @@ export interface MemberCard {
   isDisabled?: boolean
 
   tobbacco?: 'Y' | 'N'
+  tobbaccoText?: string
   proposerNationality?: string
   othersNationality?: string
   medicalDeclarationCover?: boolean

@@ -1,4 +1,4 @@
-import { addCommas } from '../../core/amounts'
+import { addCommas, groupThousands } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
 import { returnAmountTitle } from '../../core/sums'
 import { type EnquiryData, type PricedEntry, type PricedPolicy, pricedPolicy } from './answer'
@@ -116,7 +116,5 @@ const commonMembers = (answer: EnquiryData, entry: PricedEntry, policy: PricedPo
 })
 
 function grouped(amount: number | string, { figures }: CardRules): string {
-  if (figures.grouping === 'indian') return addCommas(amount) ?? ''
-  const [whole, ...fraction] = String(amount).split('.')
-  return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...fraction].join('.')
+  return figures.grouping === 'indian' ? (addCommas(amount) ?? '') : groupThousands(amount)
 }

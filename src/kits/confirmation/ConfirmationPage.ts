@@ -1,0 +1,161 @@
+import { NO_ANSWER } from '../../app/service-page'
+import type { Answer } from '../../core/AppService'
+import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
+import type { ProposalProduct } from '../proposal/definition'
+import { ProposalPage } from '../proposal/ProposalPage'
+import { OneTimePassword } from './OneTimePassword'
+
+export interface ConfirmationDefinition {
+  product: ProposalProduct
+  /** The tests before the customer is asked. */
+  tests: ('token' | 'network')[]
+  resendSeconds: number
+  payPage: string
+  instalmentPage: string
+  /** After a password request without an answer the customer may try again at once. */
+  mayTryAgain?: true
+  /** "Save & e-mail" asks for the proposer's Aadhaar number. */
+  asksAadhaar?: true
+}
+
+interface ConfirmationParams {
+  memberDetails: MemberCard[]
+  planCardDetails: PlanCard
+}
+
+/** The customer's consents, the last save, and the one-time password that confirms it. */
+export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> {
+  static override view = () => import('./ConfirmationView.vue')
+  abstract override readonly definition: ConfirmationDefinition
+  readonly kind = 'confirmation'
+
+  termsConditionFirst = true
+  /** The insured are covered under this plan already. */
+  termsConditionSecond = false
+  termsConditionThird = true
+  termsConditionFour = true
+  /** Messages by WhatsApp. */
+  termsConditionFive = true
+  /** No printed policy. */
+  termsConditionSix = true
+  abhaCondition = false
+
+  mobile = ''
+  /** True while the number is locked. */
+  mobileField = true
+  adhaar = ''
+  /** True while the popup for the password shows. */
+  otpPopup = false
+  otpValue = ''
+  password!: OneTimePassword
+
+  private get consentsHold() {
+    return (
+      this.termsConditionFirst &&
+      !this.termsConditionSecond &&
+      this.termsConditionThird &&
+      this.termsConditionFour
+    )
+  }
+  get verifyDisable() {
+    return !this.consentsHold
+  }
+  get lastDigits() {
+    return this.password.mobile.slice(8)
+  }
+  get emailString() {
+    return this.memberDetails[0].proposerEmail?.split('@')[1] ?? ''
+  }
+
+  override load() {
+    const { session } = this.app
+    this.password = new OneTimePassword(this.app, this.definition.resendSeconds)
+    if (this.receive(this.params.memberDetails, this.params.planCardDetails)) {
+      this.termsConditionSix = session.get('termsConditionSix') === 'true'
+      session.set('isViewPopped', '')
+    }
+    this.mobile = this.memberDetails[0].mobile ?? ''
+  }
+
+  override leave() {
+    this.password.stop()
+  }
+
+  /** After a change of one of the first five boxes. */
+  termsToggle(box?: 'second') {
+    this.mobileField = !this.consentsHold
+    if (box && !this.consentsHold) {
+      this.app.service.showToast(
+        'We apologise that you cannot purchase policy as you are already covered under this plan. Kindly contact nearest branch',
+      )
+    }
+  }
+
+  protected override proposalValues() {
+    const { termsConditionFive, termsConditionSix, adhaar } = this
+    return { consents: { termsConditionFive, termsConditionSix }, adhaar }
+  }
+
+  /** Saves the proposal with its consents, then asks the customer for a one-time password. */
+  async mobileVerify() {
+    if (!this.ready(...this.definition.tests)) return
+    this.otpValue = ''
+    if (!this.abhaCondition) return this.app.service.showToast('ABHA declaration')
+    if (!this.consentsHold) return this.app.service.showToast('Please accept Terms & Condition')
+    if (await this.sendStage1Data()) await this.sendPassword(this.mobile)
+  }
+
+  async resend() {
+    this.otpValue = ''
+    await this.sendPassword(this.password.mobile)
+  }
+
+  private async sendPassword(mobile: string) {
+    if (!this.ready('network')) return
+    const answer = await this.password.getGenerateOtpServiceCall(mobile)
+    if (answer?.ReturnCode === '0') this.otpPopup = true
+    else this.refusePassword(answer)
+  }
+
+  async submitPassword() {
+    if (!this.otpValue.trim() || !this.ready('network')) return
+    const answer = await this.password.getValidateOtpResponseData(this.otpValue)
+    if (answer?.ReturnCode === '0') return this.goToPayment()
+    // Here "870" ends the session, and "807" only this try.
+    if (answer?.ReturnCode === '870') this.showServicePopup(answer.ReturnMsg, 807)
+    else if (answer?.ReturnCode === '807') this.showServicePopup(answer.ReturnMsg)
+    else this.refusePassword(answer)
+  }
+
+  private refusePassword(answer: Answer | undefined) {
+    if (!answer && this.definition.mayTryAgain) this.showServicePopup(NO_ANSWER)
+    else this.refuse(answer)
+  }
+
+  private goToPayment() {
+    const { payPage, instalmentPage } = this.definition
+    this.memberDetails[0].verifiedNumber = this.password.mobile
+    this.otpPopup = false
+    const isFull = this.selectedCardArray.Installment.toLowerCase() === 'full'
+    this.openNext(isFull ? payPage : instalmentPage, {
+      memberDetails: this.memberDetails,
+      planCardDetails: this.selectedCardArray,
+    })
+  }
+
+  protected override emailRefusal() {
+    if (!this.consentsHold) return 'Please accept Terms & Condition'
+    if (!this.definition.asksAadhaar) return undefined
+    if (!this.adhaar) return 'Enter your adhaar number'
+    if (this.adhaar.length !== 12) return 'Enter your 12 digit adhaar number'
+    if (!this.mobile) return 'Enter your mobile number'
+    if (this.mobile.length !== 10) return 'Enter your 10 digit mobile number'
+    return undefined
+  }
+
+  override onBackClick() {
+    this.app.session.set('termsConditionSix', String(this.termsConditionSix))
+    super.onBackClick()
+  }
+}

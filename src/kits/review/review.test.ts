@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import { addCommas, groupThousands } from '../../core/amounts'
+import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
+import { contactFailure, insuredFailure } from './corrections'
+import { cardSummary, describeMember } from './summary'
+
+const card = (Member: object) =>
+  ({
+    ptTitle: '2 Year',
+    DurationYears: '3',
+    showPrice: '45678.5',
+    Installment: 'Full',
+    CalculatedServiceResp: { PremWithServTax: '1302196.66' },
+    Request: { BeneficiaryDetails: { Member } },
+  }) as unknown as PlanCard
+const three = [{ SumInsured: '300000' }, { SumInsured: '500000' }, { SumInsured: '500000' }]
+
+test.each([
+  ['one person', { SumInsured: '500000' }, true, groupThousands, '2 Year', '1,302,196.66', '500,000'],
+  ['several persons', three, true, groupThousands, '2 Year', '1,302,196.66', '1,300,000'],
+  ['a family floater', three, false, addCommas, '3', '45,678.5', '3,00,000'],
+])('sums up the policy of %s', (_, members, isIndividual, group, policyTerm, premium, totalSI) => {
+  expect(cardSummary(card(members), isIndividual, group)).toMatchObject({ policyTerm, premium, totalSI })
+})
+
+test.each([
+  ['Spouse', 'F', 'Male'],
+  ['Live-In Partner', 'M', 'Female'],
+  ['Spouse', 'T', 'Others'],
+  ['Daughter2', 'M', 'Female'],
+  ['Grand Son', 'F', 'Male'],
+  ['Mother-In-Law', 'M', 'Female'],
+  ['Cousin', 'M', 'as chosen'],
+])('a %s of a proposer of gender %s is %s', (title, Gender, genderText) => {
+  const member = { title, genderText: 'as chosen', smoking: 'Y' } as MemberCard
+  describeMember(member, { Gender } as MemberCard, 'Others')
+  expect(member).toMatchObject({ genderText, titleProposer: title, smokingText: 'Smoker' })
+})
+
+const proposer = {
+  title: 'Self',
+  proposerEmail: 'asha@example.in',
+  mobile: '9876543210',
+  address: '4 Lake Road',
+  pan: 'ABCDE1234F',
+  nominee: 'Ravi Rao',
+  NomineeRelation: 'Spouse',
+} as MemberCard
+
+test.each([
+  [contactFailure, {}, undefined],
+  [contactFailure, { proposerEmail: ' ', mobile: '' }, 'Please enter proposer email'],
+  [contactFailure, { proposerEmail: 'asha@example' }, 'Please enter valid email id'],
+  [contactFailure, { mobile: undefined }, 'Please enter mobile no'],
+  [contactFailure, { mobile: '987654321' }, 'Please enter 10 digit mobile number'],
+  [contactFailure, { mobile: '5876543210' }, 'Please enter valid mobile no'],
+  [contactFailure, { address: ' ' }, 'Please enter your address'],
+  [insuredFailure, { pan: '' }, 'Please enter your pan'],
+  [insuredFailure, { pan: 'ABC' }, 'Please enter valid pan'],
+  [insuredFailure, { title: 'Son', pan: '', nominee: '' }, 'Please enter nominee name'],
+  [insuredFailure, { title: 'Son', pan: '', NomineeRelation: '' }, 'Please enter nominee relation'],
+])('%o of %j: %j', (failure, change, toast) => {
+  expect(failure({ ...proposer, ...change })).toBe(toast)
+})

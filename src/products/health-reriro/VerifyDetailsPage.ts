@@ -1,0 +1,13 @@
+import { type ConfirmationDefinition, ConfirmationPage } from '../../kits/confirmation/ConfirmationPage'
+import { reriroProposal } from './proposal'
+
+export class VerifyDetailsPage extends ConfirmationPage {
+  readonly definition: ConfirmationDefinition = {
+    product: reriroProposal,
+    tests: ['network'],
+    resendSeconds: 60,
+    payPage: 'PaymentMethodPage',
+    instalmentPage: 'DisclaimerPage',
+    asksAadhaar: true,
+  }
+}
