@@ -33,7 +33,7 @@ export function backend({ file, now = () => new Date(), path: root = '/' }: Opti
     await next()
     save()
   })
-  app.route('/', webPages(state, now))
+  app.route('/', webPages(state, now, root))
   for (const [path, entry] of Object.entries(services)) {
     const rule: ServiceRule = typeof entry === 'function' ? { answer: entry } : entry
     app.post(`/${path}`, async c => {
@@ -46,7 +46,7 @@ export function backend({ file, now = () => new Date(), path: root = '/' }: Opti
   return { app, state }
 }
 
-function answer(rule: ServiceRule, body: { request?: string }, header: string | undefined, context: Context) {
+function answer(rule: ServiceRule, body: { request: string }, header: string | undefined, context: Context) {
   const token = header && Buffer.from(header, 'base64').toString().split('~')[0]
   const session = sessionOf(context.state, token, context.now)
   const sealed = (result: object) => (rule.cipherAnswer ? encipher(JSON.stringify(result)) : result)
@@ -60,9 +60,9 @@ function answer(rule: ServiceRule, body: { request?: string }, header: string | 
   return sealed(wrapper(reply, reply.token ?? (session ? newToken(session) : '')))
 }
 
-function decipheredRecord({ request = '' }: { request?: string }, token?: string): unknown {
+function decipheredRecord(body: { request: string }, token?: string): unknown {
   try {
-    return JSON.parse(decipher(request, token))
+    return JSON.parse(decipher(body.request, token))
   } catch {
     return unreadable()
   }

@@ -6,9 +6,9 @@ import { paymentPages } from './pages/payment'
 import type { State } from './state'
 
 /** The web pages that the app opens in its in-app browser, and the outbox. */
-export const webPages = (state: State, now: () => Date) =>
+export const webPages = (state: State, now: () => Date, root: string) =>
   new Hono()
-    .route('/', outbox(state))
+    .route('/', outbox(state, root))
     .route('/', kycPages(state, now))
     .route('/', paymentPages(state, now))
     .route('/', documentPages(state))

@@ -51,7 +51,12 @@ export const demoUsers: DemoUser[] = [
     agentCode: '20011001',
     user: { SubUserCode: 'SA014', SubUserID: '14' },
   },
-  { username: '30011001', name: 'Nisha Kulkarni', rights: 'employee', user: { UserType: 'Y' } },
+  {
+    username: '30011001',
+    name: 'Nisha Kulkarni',
+    rights: 'employee, who signs in under "Employees"',
+    user: { UserType: 'Y' },
+  },
 ]
 
 export const demoAgents = (): Record<string, Agent> =>

@@ -14,6 +14,9 @@ export const page = (title: string, content: Html | string) => html`<!doctype ht
 <style>
   body { margin: 0 auto; max-width: 26rem; padding: 1.5rem 1rem; font: 1rem/1.5 system-ui, sans-serif; color: #222 }
   h1 { font-size: 1.25rem; color: #752127 }
+  ul { padding: 0; list-style: none }
+  li { padding: .75rem 0; border-top: 1px solid #ddd; overflow-wrap: anywhere }
+  summary { padding: .75rem 0 }
   label, button { display: block; margin-top: .75rem }
   input, button { box-sizing: border-box; width: 100%; min-height: 2.75rem; padding: .5rem .75rem; font: inherit;
     border: 1px solid #999; border-radius: .5rem; background: #fff }

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { getMemberBaseFloaterValue } from '../../src/core/premiums'
 import { appData } from '../data/app-data'
 import { self, spouse, testClient } from '../test-client'
 
-const { Age, PlanType, Discount, Loading } = appData.Masters
+const { Age, PlanType, PlanType_HU, Discount, Loading } = appData.Masters
 const code = PlanType[0].suminsured.find(({ suminsured }) => suminsured === 500000)?.sicode
 const rate = (age: number) => {
   const band = Age.find(({ min, max }) => min <= age && age <= max)
@@ -57,15 +58,43 @@ test('prices one person for every term and way to pay, full payment first', asyn
   })
 })
 
-test('gives a family its discount, but for the proposer', async () => {
+test('prices a family as the offline quote on the phone does', async () => {
   const { quote } = testClient()
-  const answer = await quote([self, spouse])
+  const answer = await quote([
+    { ...self, MedicalLoading: 10 },
+    { ...spouse, DeductibleDiscount: 25000 },
+  ])
   const band = Age.find(({ min, max }) => min <= 34 && 34 <= max)
-  const discount = Number(Discount.flyfloaterdisc.find(({ agecode }) => agecode === band?.ageCode)?.perc ?? 0)
-  const yearly = rate(36) + rate(34) * (1 - discount / 100)
+  const discount = Number(Discount.flyfloaterdisc.find(({ agecode }) => agecode === band?.ageCode)?.perc)
+  const smoking = Loading.smokingload[0].perc
+  const yearly =
+    getMemberBaseFloaterValue('self', rate(36), true, 0, smoking, 'merrow', '0') +
+    getMemberBaseFloaterValue('spou', rate(34), false, discount, smoking, 'merrow', '25000')
   const { OutputRes, InputParameters } = policy(answer, 'FULL', '1')
   expect(OutputRes.PremWithServTax).toBe(Math.round(yearly * 1.18).toFixed(2))
   expect(InputParameters.BeneficiaryDetails.Member.map((row: any) => row.Relation)).toEqual(['SELF', 'SPOU'])
+})
+
+test('prices Health Lunor with its own rates, under its own name', async () => {
+  const { ask } = testClient()
+  const row = { ...self, CoverType: 'classic', InsuredDob: '12/05/1990', Smoking: 'Y', Tobacco: 'N' }
+  const answer = await ask('HUQuoteEnquiry.svc/ENQ_Policy', {
+    Duration: ['1'],
+    Installments: ['YEARLY'],
+    QuotationID: '',
+    Risk: { PolicyType: 'HUF', BeneficiaryDetails: [row, { ...row, Relation: 'SPOU' }] },
+  })
+  const agecode = Age.find(({ min }) => min === 36)?.ageCode
+  const sicode = PlanType_HU[0].suminsured.find(({ suminsured }) => suminsured === 500000)?.sicode
+  const base = Number(
+    appData.Premiums_HU_B60.find(row => row.agecode === agecode && row.sicode === sicode)?.rate,
+  )
+  const discount = Number(Discount.flyfloaterdisc.find(row => row.agecode === agecode)?.perc)
+  const [{ Installment, Result_healthlunor }] = answer.Data.PurchaseResponse
+  expect(Installment).toBe('YEARLY')
+  expect(Number(Result_healthlunor.Root.Policy.OutputRes.PremWithServTax)).toBe(
+    Math.round(base * 1.05 * (2 - discount / 100) * 1.18),
+  )
 })
 
 test('a quotation priced again keeps its numbers, and its agent alone can use it', async () => {
