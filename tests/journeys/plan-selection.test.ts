@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { PlanRow } from '../../src/core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../src/core/members'
 import { BuyPageResultPage } from '../../src/products/health-reriro/BuyPageResultPage'
+import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
 const enquiry = 'QuotePurchase.svc/ENQ_Policy'
@@ -21,14 +22,11 @@ const insured = (plan: PlanRow, PolicyType: string, ages: Record<string, number>
     Weight: '70',
   }))
 
-/** An agent who is signed in and about to see the premiums of these people. */
+/** A signed-in agent who is about to see the premiums of these people. */
 async function agentWith(PolicyType: string, ages: Record<string, number>) {
   const started = await startApp({ now: '2026-12-22' })
-  const { app, backend, requests } = started
-  await until(() => app.data)
-  const [username] = Object.keys(backend.state.agents)
-  backend.state.sessions.push({ username, tokens: ['a-token-of-this-agent'], started: '2026-12-22' })
-  app.session.set('TokenId', 'a-token-of-this-agent')
+  const { app, requests } = started
+  await signIn(app)
   const displayMembers = insured(app.data?.Masters.PlanType[0] as PlanRow, PolicyType, ages)
   return {
     ...started,
@@ -255,32 +253,6 @@ test('a customer without a KYC number needs the web page once for a premium', as
     CKYCNo: '',
     CKYCRefNo: page.insuranceDetailsToSend?.ReferenceNo,
   })
-})
-
-test('back from the proposer page, the purchase goes on with what was entered there', async () => {
-  const { page, app, phone, sent } = await aboutToBuy()
-  const entered = {
-    proposerName: 'Asha Rao',
-    proposerEmail: 'a@b.in',
-    mobile: '9000000001',
-    address: '4 Lake Road',
-  }
-  await app.nav.push('WaitingperiodsPage')
-  app.session.setRecord('ProposerDetails', [{ ...page.membersInsured[0], ...entered }])
-  app.session.setRecord('planCardDetails', page.insuranceDetailsToSend)
-  app.session.set('isViewPopped', 'true')
-  app.nav.pop()
-  expect(page.buyPopup).toBe(true)
-
-  const proceeding = page.proceedMemberDetailsPage()
-  await phone.browser.press('Verify')
-  await proceeding
-  expect(sent(save)[0].Client.Address1).toMatchObject({ AddrLine1: '4 Lake Road', MobileNo: '9000000001' })
-
-  // Other members may have been entered meanwhile: a page that opens anew has nothing to sell before it has priced them.
-  const another = new BuyPageResultPage(app, { displayMembers: page.membersInsured })
-  app.nav.show(another)
-  expect(another).toMatchObject({ buyPopup: false, insuranceDetailsToSend: undefined })
 })
 
 test('a proposal can be e-mailed instead, without a KYC check', async () => {

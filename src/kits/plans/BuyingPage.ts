@@ -6,6 +6,7 @@ import type { Proposal, ProposalProduct } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { type Contact, contactProblem, tidyContact } from './contact'
 import { type CkycResult, datesAgree, followKycPage, kycAddress } from './kyc'
+import { sendQuote } from './sharing'
 
 export interface BuyingParameters {
   /** The insured members, the proposer first. */
@@ -42,22 +43,20 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
 
   /** The proposer's stored address belongs to an attempt that was given up. */
   private startsAfresh = false
-  private covered = false
+  /** The proposer page lies over this one. */
+  private goneOn = false
 
   override load() {
     this.membersInsured = this.params.displayMembers
     this.startsAfresh = !!this.params.clearMember
   }
 
-  override leave() {
-    this.covered = true
-  }
-
   /** Back from the proposer page: with what was entered there, and ready to go on again. */
   override enter() {
     const { session } = this.app
     const card = session.record<PlanCard>('planCardDetails')
-    if (!this.covered || !this.returned || !card) return
+    if (!this.goneOn || !this.returned || !card) return
+    this.goneOn = false
     this.membersInsured = session.record('ProposerDetails') ?? this.membersInsured
     this.selectSumInsured(card)
     this.buyPopUpOpen()
@@ -84,8 +83,9 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
 
   /** Asks who buys the chosen premium, or who is to have the quote. */
   buyPopUpOpen({ sharing = false } = {}) {
+    if (!this.insuranceDetailsToSend) return
     // Instalments are shown to compare: only a premium that is paid at once can be bought here.
-    this.SIPopup = this.insuranceDetailsToSend?.Installment.toUpperCase() === 'FULL'
+    this.SIPopup = this.insuranceDetailsToSend.Installment.toUpperCase() === 'FULL'
     if (!this.SIPopup) return
     const { session } = this.app
     const [{ proposerName, proposerEmail, mobile }] = this.membersInsured
@@ -100,7 +100,7 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
   }
 
   closeModalPop() {
-    this.startsAfresh = true
+    this.startsAfresh ||= !this.sharing
     this.buyPopup = false
   }
 
@@ -161,28 +161,22 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
       this.startsAfresh = false
     }
     this.sendEMailSMS({ quiet: true })
-    await this.openNext(this.definition.nextPage, {
+    const next = await this.openNext(this.definition.nextPage, {
       buyPageMemberDetailsResult: this.membersInsured,
       buyPageCardDetailsResult: this.insuranceDetailsToSend,
       clearProposerDetails,
     })
+    this.goneOn = !!next
   }
 
   protected override proposalValues(): Partial<Proposal> {
     return { members: this.membersInsured, card: this.insuranceDetailsToSend }
   }
 
-  /** Sends the quote by e-mail, then by SMS. */
   async sendEMailSMS(manner: { quiet?: true } = {}) {
     const card = this.insuranceDetailsToSend
     if (!card || !this.acceptContact()) return
-    const { name: pname, email: emailto, mobile } = this.contact
-    const quote = { pname, qid: card.QuotationID, uid: card.UID }
-    const { service } = this.app
-    let answer = await service.ask('RODazave.svc/SendQuotationByEmail', { emailto, ...quote }, manner)
-    if (answer?.ReturnCode === '0') {
-      answer = await service.ask('RODazave.svc/SendQuotationBySMS', { mobile, ...quote }, manner)
-    }
+    const answer = await sendQuote(this.app.service, this.contact, card, manner)
     if (answer?.ReturnCode === '0') this.successLabel = false
     else if (answer) this.refuse(answer)
   }

@@ -60,7 +60,6 @@ export abstract class PlanSelectionPage extends BuyingPage {
 
   /** Ends a series under way: nobody waits for its premiums any more. */
   override leave() {
-    super.leave()
     this.run = undefined
   }
 
@@ -240,6 +239,6 @@ export abstract class PlanSelectionPage extends BuyingPage {
 
   override closeModalPop() {
     super.closeModalPop()
-    this.loadDisplayMemberData()
+    if (!this.sharing) this.loadDisplayMemberData()
   }
 }

@@ -39,10 +39,6 @@ export abstract class InformationPage extends Page {
     return this.plans.find(({ title }) => title === this.tier)
   }
 
-  goBack() {
-    this.app.nav.pop()
-  }
-
   goToBuyPage() {
     this.app.nav.push('BuyPage')
   }

@@ -1,0 +1,16 @@
+import type { Answer, AppService } from '../../core/AppService'
+import type { PlanCard } from '../../core/records'
+import type { Contact } from './contact'
+
+/** Sends a quote by e-mail, then by SMS. Gives the last answer; a refused e-mail has no SMS after it. */
+export async function sendQuote(
+  service: AppService,
+  { name: pname, email: emailto, mobile }: Contact,
+  { QuotationID: qid, UID: uid }: PlanCard,
+  manner: { quiet?: true },
+): Promise<Answer | undefined> {
+  const quote = { pname, qid, uid }
+  const answer = await service.ask('RODazave.svc/SendQuotationByEmail', { emailto, ...quote }, manner)
+  if (answer?.ReturnCode !== '0') return answer
+  return service.ask('RODazave.svc/SendQuotationBySMS', { mobile, ...quote }, manner)
+}
