@@ -33,3 +33,19 @@ test.each<[string, string, (record: any) => void]>([
   if (stage !== '1') expect(await save(spoiled(String(Number(stage) - 1)))).toMatchObject({ ReturnCode: '0' })
   expect(await save(spoiled(stage))).toMatchObject({ ReturnCode: '500', ReturnMsg })
 })
+
+test('a one-time password confirms the last save, and only that', async () => {
+  const { quote, save, ask, state } = testClient()
+  const { Data } = await quote()
+  const mobileNo = '9876543210'
+  const confirm = async () => {
+    await ask('RODazave.svc/GenerateOTP', { mobileNo })
+    return (await ask('RODazave.svc/ValidateOTP', { mobileNo, otp: '1234' })).ReturnCode
+  }
+  await save(proposal(Data))
+  expect(await confirm()).toBe('0')
+  expect(state.proposals[Data.QuotationID].confirmed).toBe(true)
+  await save(proposal(Data, 0, '4'))
+  expect(await confirm()).toBe('500')
+  expect(state.proposals[Data.QuotationID].confirmed).toBe(false)
+})

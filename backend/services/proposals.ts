@@ -21,6 +21,9 @@ export interface Proposal {
   sent?: string
 }
 
+/** The stage that the customer confirms. */
+const LAST_STAGE = '6'
+
 const saveProposal: Service = (record, context) => {
   const { state, session, now } = context
   const { quote, offer } = ownOffer(record, context)
@@ -42,7 +45,7 @@ const saveProposal: Service = (record, context) => {
     saved: now.toISOString(),
     confirmed: false,
   }
-  if (session && record.stage === '6') session.lastProposal = QuotationID
+  if (session && record.stage === LAST_STAGE) session.lastProposal = QuotationID
   return { Data: { pID, QuotationID, UID: offer.UID } }
 }
 
@@ -51,6 +54,8 @@ function firstMissing(record: any, quote: Quote, premium: number, kyc?: KycResul
   const { stage, Client, Risk } = record
   const rows: any[] = Risk.BeneficiaryDetails ?? []
   const address = Client.Address1
+  const kycNamed = () =>
+    kyc?.ckyc_number ? Client.CKYCNo === kyc.ckyc_number : Client.CKYCRefNo === quote.RefrenceNo
   const needs: [fromStage: number, met: unknown, message: string][] = [
     [1, Client.FirstName?.trim(), 'The name of the proposer is missing.'],
     [1, /^[6-9]\d{9}$/.test(address?.MobileNo), 'The mobile number of the proposer is not valid.'],
@@ -62,11 +67,7 @@ function firstMissing(record: any, quote: Quote, premium: number, kyc?: KycResul
     [2, plainDate(Client.DOB), 'The date of birth of the proposer is not valid.'],
     [2, premium <= 100_000 || Client.PANNo, 'The PAN of the proposer is missing.'],
     [2, rows.every(row => row.InsuredName?.trim()), 'The name of an insured person is missing.'],
-    [
-      2,
-      !kyc || (kyc.ckyc_number ? Client.CKYCNo === kyc.ckyc_number : Client.CKYCRefNo === quote.RefrenceNo),
-      'The KYC check of the proposer is not mentioned.',
-    ],
+    [2, !kyc || kycNamed(), 'The KYC check of the proposer is not mentioned.'],
     [3, rows.every(row => row.NomineeName?.trim()), 'The nominee of an insured person is missing.'],
     [3, rows[0]?.NomineeRelation?.trim(), 'The relation of the nominee is missing.'],
     [3, rows.every(nomineeOfAge), 'A nominee under 18 needs an appointee.'],
@@ -104,7 +105,8 @@ export function contactOf({ text }: Proposal): Contact {
 /** Marks the proposal that the session saved last as confirmed by the customer. */
 export function confirmProposal({ state, session }: Context) {
   const proposal = state.proposals[session?.lastProposal ?? '']
-  if (!proposal) throw new Refusal('There is no proposal to confirm.')
+  // Going back saves an earlier stage: what the customer was asked about no longer stands.
+  if (proposal?.stage !== LAST_STAGE) throw new Refusal('There is no proposal to confirm.')
   proposal.confirmed = true
 }
 
