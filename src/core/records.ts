@@ -63,6 +63,7 @@ export interface BeneficiaryRow {
   AnualIncome: string
   Height: Held
   Weight: Held
+  BMI?: string
   Smoking?: string
   Tobacco?: string
   IsGoodHealth?: string

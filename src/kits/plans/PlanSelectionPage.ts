@@ -1,11 +1,13 @@
+import type { AppService } from '../../core/AppService'
 import { callServiceForFirstTimeDetails } from '../../core/enquiry'
 import type { AppData, InstalmentRow, Masters, PlanRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import type { BeneficiaryRow, PlanCard } from '../../core/records'
+import type { BeneficiaryRow, EnquiryRequest, PlanCard } from '../../core/records'
 import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
 import type { EnquiryData } from './answer'
 import { type BuyingDefinition, BuyingPage } from './BuyingPage'
 import { type CardRules, floaterCards, individualCards, type PaymentTab } from './cards'
+import { enquiryRow } from './enquiry-row'
 import { years } from './offer'
 import { type SeriesRule, seriesOptions } from './series'
 
@@ -14,18 +16,24 @@ export interface PlanDefinition extends BuyingDefinition, CardRules {
   enquiry: { path: string }
   /** Which sums insured a floater is priced for. */
   series: SeriesRule
+  /** Sums insured that a floater is never priced for. */
+  skipCodes?: string[]
   /** The ways to pay for an individual policy. */
   tabs: PaymentTab[]
   plans(masters: Masters): PlanRow[]
   instalments(masters: Masters): InstalmentRow[]
-  /** An insured person as the enquiry sends it. */
-  row(member: MemberCard, position: number, option?: SumInsuredOption): BeneficiaryRow
+  /** What the enquiry says otherwise, or besides, of an insured person. */
+  row(common: BeneficiaryRow, member: MemberCard, service: AppService): Partial<BeneficiaryRow>
+  /** The enquiry with the product's own members. */
+  finishRequest?(request: EnquiryRequest): object
   /** True for a sum that somebody of this age cannot have. */
   refuses(option: SumInsuredOption, age: number): boolean
   /** Each member of an individual policy can change to another sum beside the premiums. */
   memberSums?: true
   /** Why these members cannot change to a plan. */
   planRefusal?(plan: string, members: MemberCard[]): string | undefined
+  /** The ids of a floater's chosen premium outlive the run. */
+  storesFloaterChoice?: true
 }
 
 const ageOf = ({ ageText }: MemberCard) => Number.parseInt(ageText, 10)
@@ -126,12 +134,10 @@ export abstract class PlanSelectionPage extends BuyingPage {
 
   private async getBuyPageServiceData(): Promise<boolean> {
     const options = this.sumInsuredOptions
-    const rows = this.membersInsured.map((member, index) => {
-      const option = options.find(({ sicode }) => sicode === member.insuredCode)
-      return this.definition.row(member, index + 1, option)
-    })
-    const instalments = this.definition.tabs.map(({ code }) => code)
-    const answer = await this.getServiceResponse(rows, instalments)
+    const answer = await this.getServiceResponse(
+      member => options.find(({ sicode }) => sicode === member.insuredCode),
+      this.definition.tabs.map(({ code }) => code),
+    )
     if (!answer) return false
     this.individualDisplayData = answer
     this.pet = this.definition.tabs[0].pet
@@ -149,12 +155,14 @@ export abstract class PlanSelectionPage extends BuyingPage {
   /** One request for each sum insured: the next leaves only after the last answer has become cards. */
   private async getFamilyFoaterRespose(): Promise<boolean> {
     const [{ insuredPlanTypeText, insuredCode }] = this.membersInsured
-    const plan = this.sumInsuredOptions.filter(({ title }) => title.toUpperCase() === insuredPlanTypeText)
+    const { series, skipCodes, refuses } = this.definition
+    const plan = this.sumInsuredOptions.filter(
+      ({ title, sicode }) => title.toUpperCase() === insuredPlanTypeText && !skipCodes?.includes(sicode),
+    )
     const oldest = Math.max(...this.membersInsured.map(ageOf))
-    for (const [index, option] of seriesOptions(plan, insuredCode, this.definition.series).entries()) {
-      if (index && this.definition.refuses(option, oldest)) break
-      const rows = this.membersInsured.map((member, i) => this.definition.row(member, i + 1, option))
-      const answer = await this.getServiceResponse(rows, [asked(this.installTyp)])
+    for (const [index, option] of seriesOptions(plan, insuredCode, series).entries()) {
+      if (index && refuses(option, oldest)) break
+      const answer = await this.getServiceResponse(() => option, [asked(this.installTyp)])
       if (!answer) return false
       this.dropChoice()
       this.cards.push(...floaterCards(answer, index, this.definition).filter(card => this.canSell(card)))
@@ -170,15 +178,32 @@ export abstract class PlanSelectionPage extends BuyingPage {
   }
 
   /** The priced answer; undefined once the user was told why there is none, or nobody waits for it. */
-  private async getServiceResponse(rows: BeneficiaryRow[], Installments: string[]) {
+  private async getServiceResponse(
+    sumOf: (member: MemberCard) => SumInsuredOption | undefined,
+    Installments: string[],
+  ) {
     if (!this.ready('token')) return undefined
-    const { run, app, membersInsured, definition } = this
-    const [{ PolicyType }] = membersInsured
-    const request = callServiceForFirstTimeDetails(app.session, PolicyType, rows, membersInsured)
-    const answer = await app.service.ask<EnquiryData>(definition.enquiry.path, { ...request, Installments })
+    const { run, app, membersInsured: members, definition } = this
+    const rows = members.map((member, index) => {
+      const common = enquiryRow(member, index + 1, sumOf(member))
+      return { ...common, ...definition.row(common, member, app.service) }
+    })
+    const common = callServiceForFirstTimeDetails(app.session, members[0].PolicyType, rows, members)
+    const request = { ...common, Installments }
+    const answer = await app.service.ask<EnquiryData>(
+      definition.enquiry.path,
+      definition.finishRequest?.(request) ?? request,
+    )
     if (run !== this.run) return undefined
     if (answer?.ReturnCode === '0' && answer.Data) return answer.Data
     this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
+  }
+
+  override selectSumInsured(card: PlanCard) {
+    super.selectSumInsured(card)
+    if (!this.floater || !this.definition.storesFloaterChoice) return
+    this.app.store.set('QuotationID', card.QuotationID)
+    this.app.store.set('UID', card.UID)
   }
 
   edit() {

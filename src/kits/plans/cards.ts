@@ -29,6 +29,7 @@ export const halfYearly = {
   code: 'HALFYEARLY',
   cardText: 'HalfYearly',
 }
+export const yearly = { pet: 'Annually', title: 'Yearly', code: 'YEARLY', cardText: 'YEARLY' }
 
 // Cards travel whole to the back end and come back on resume: names, flags and texts are stored data.
 

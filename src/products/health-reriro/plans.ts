@@ -1,5 +1,3 @@
-import type { MemberCard } from '../../core/members'
-import { noMedicalHistory } from '../../core/records'
 import { halfYearly, monthly, oneTime, quarterly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/PlanSelectionPage'
 import { reriroProposal } from './proposal'
@@ -34,30 +32,7 @@ export const reriroPlans: PlanDefinition = {
       : undefined
   },
 
-  row: (member, MemberId, option) => ({
-    MemberId,
-    InsuredName: '',
-    InsuredDob: member.age,
-    InsuredGender: '',
-    InsuredOccpn: '',
-    CoverType: option?.title.toUpperCase() ?? '',
-    SumInsured: option?.suminsured ?? '',
-    DeductibleDiscount: 0,
-    Relation: member.code,
-    NomineeName: '',
-    NomineeRelation: '',
-    AnualIncome: '',
-    Height: Math.floor(Number(member.Height)),
-    Weight: member.Weight,
-    NomineeAge: '',
-    AppointeeName: '',
-    AptRelWithominee: '',
-    MedicalLoading: medicalLoading(member),
-    PreExstDisease: '',
-    AbhaNo: '',
-    DiseaseMedicalHistoryList: noMedicalHistory,
+  row: ({ MedicalLoading }, { smoking }) => ({
+    MedicalLoading: Number(MedicalLoading) + (smoking === true ? smokerLoading : 0),
   }),
 }
-
-const medicalLoading = ({ smoking, bmiLoading, loadingPerc }: MemberCard) =>
-  (smoking === true ? smokerLoading : 0) + (bmiLoading === 'Yes' ? Number(loadingPerc) : 0)
