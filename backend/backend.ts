@@ -1,9 +1,8 @@
 import { Hono } from 'hono'
-import { HTTPException } from 'hono/http-exception'
 import {
   agentOf,
   type Context,
-  decipher,
+  decipheredRecord,
   encipher,
   newToken,
   type Reply,
@@ -11,6 +10,7 @@ import {
   SESSION_OVER,
   type ServiceRule,
   sessionOf,
+  unreadable,
 } from './protocol'
 import { services } from './services'
 import { openState } from './state'
@@ -53,24 +53,11 @@ function answer(rule: ServiceRule, body: { request: string }, header: string | u
   if (!session && (header || !rule.signedOut)) {
     return sealed(wrapper({ ReturnCode: rule.sessionOverCode ?? '807', ReturnMsg: SESSION_OVER }, ''))
   }
-  const record = rule.plainRequest ? body : decipheredRecord(body, token)
+  const record = rule.plainRequest ? body : decipheredRecord(body?.request, token)
   const agent = session && agentOf(session, context.state)
   const reply = replyOf(rule.answer, record, { ...context, session, agent })
   if (rule.bare) return reply.Data
   return sealed(wrapper(reply, reply.token ?? (session ? newToken(session) : '')))
-}
-
-function decipheredRecord(body: { request: string }, token?: string): unknown {
-  try {
-    return JSON.parse(decipher(body.request, token))
-  } catch {
-    return unreadable()
-  }
-}
-
-/** Says nothing of what was sent: it may hold a password. */
-function unreadable(): never {
-  throw new HTTPException(400, { message: 'This request cannot be read.' })
 }
 
 const wrapper = ({ ReturnCode = '0', ReturnMsg = 'Success', Data = null }: Reply, TokenId: string) => ({

@@ -1,4 +1,5 @@
 import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto'
+import { HTTPException } from 'hono/http-exception'
 import type { Agent } from './data/agents'
 import type { Session, State } from './state'
 
@@ -85,6 +86,19 @@ export function encipher(text: string, key = DEFAULT_KEY): string {
 export function decipher(text: string, key = DEFAULT_KEY): string {
   const cipher = createDecipheriv('aes-128-cbc', cipherKey(key), cipherKey(key))
   return Buffer.concat([cipher.update(text, 'base64'), cipher.final()]).toString('utf8')
+}
+
+export function decipheredRecord(text: string, key?: string) {
+  try {
+    return JSON.parse(decipher(text, key))
+  } catch {
+    return unreadable()
+  }
+}
+
+/** Says nothing of what was sent: it may hold a password. */
+export function unreadable(): never {
+  throw new HTTPException(400, { message: 'This request cannot be read.' })
 }
 
 /** A new token of a session; the earlier ones stay valid, since requests overlap. */

@@ -1,6 +1,14 @@
 import type { Context as Request } from 'hono'
 import { html } from 'hono/html'
-import { agentOf, type Context, decipher, newToken, Refusal, SESSION_OVER, sessionOf } from '../protocol'
+import {
+  agentOf,
+  type Context,
+  decipheredRecord,
+  newToken,
+  Refusal,
+  SESSION_OVER,
+  sessionOf,
+} from '../protocol'
 import type { State } from '../state'
 
 type Html = ReturnType<typeof html>
@@ -52,7 +60,7 @@ export function visit(c: Request, state: State, now: Date) {
   return {
     query,
     context,
-    record: JSON.parse(decipher(query.request, token)),
+    record: decipheredRecord(query.request, token),
     /** Straight to the page by which the app knows the outcome. */
     returnTo: (name: string) => c.redirect(`${name}?tokenID=${newToken(session)}`),
   }

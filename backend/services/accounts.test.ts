@@ -66,6 +66,13 @@ test('a request that cannot be deciphered is an error that repeats nothing', asy
   }
 })
 
+test('a web page opened with a request that cannot be deciphered says so', async () => {
+  const { app, signIn } = client()
+  const tokenID = btoa(`${(await signIn()).UserToken.TokenId}~1001`)
+  const answer = await app.request(`${host}/KYC/CKYCRequest.aspx?request=bm90aGluZw==&tokenID=${tokenID}`)
+  expect(answer.status).toBe(400)
+})
+
 test('another web site cannot end the sessions or empty the state', async () => {
   const { app, state, signIn } = client()
   await signIn()
