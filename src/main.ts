@@ -25,5 +25,11 @@ createApp(MyAppView, { root })
   .use(Quasar, { plugins: { Dialog, Loading, Notify }, iconSet: icons })
   .mount('#app')
 
-// For trying pages out by hand while developing.
-if (import.meta.env.DEV) Object.assign(globalThis, { app })
+import('./app/intro').then(({ playIntro }) => playIntro())
+
+if (import.meta.env.DEV) {
+  // For trying pages out by hand.
+  Object.assign(globalThis, { app })
+} else {
+  console.log = () => {}
+}

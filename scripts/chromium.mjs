@@ -1,0 +1,46 @@
+import { execFileSync } from 'node:child_process'
+import { accessSync, constants } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']
+
+/** Path of the machine's Chromium: the setting CHROMIUM, else what PATH has. */
+export function chromium() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM
+  const places = (process.env.PATH ?? '')
+    .split(delimiter)
+    .flatMap(folder => names.map(name => join(folder, name)))
+  return places.find(isProgram)
+}
+
+function isProgram(path) {
+  try {
+    accessSync(path, constants.X_OK)
+    return true
+  } catch {
+    return false
+  }
+}
+
+/** Debian's own package, for those who may install it. */
+function install() {
+  const sudo = process.getuid?.() === 0 ? [] : ['sudo', '-n']
+  for (const step of [
+    ['update', '-qq'],
+    ['install', '-qq', '-y', '--no-install-recommends', 'chromium'],
+  ]) {
+    const [program, ...rest] = [...sudo, 'apt-get', ...step]
+    execFileSync(program, rest, { stdio: ['ignore', 'ignore', 'ignore'] })
+  }
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url) && !chromium()) {
+  try {
+    console.log('Installing Chromium for the browser tests.')
+    install()
+  } catch {
+    console.error('The browser tests need Chromium: install it, or name its path in the setting CHROMIUM.')
+    process.exit(1)
+  }
+}

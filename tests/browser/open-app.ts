@@ -1,0 +1,51 @@
+import { mkdirSync } from 'node:fs'
+import type { AddressInfo } from 'node:net'
+import { serve } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
+import { chromium as playwright } from 'playwright-core'
+import { backend as createBackend } from '../../backend/backend'
+import { chromium } from '../../scripts/chromium.mjs'
+
+const screens = '.local/screens'
+
+/** The built app on a phone's screen, with a fresh local back end behind it. */
+export async function openApp() {
+  const backend = createBackend({ path: '/insurer/' })
+  const site = new Hono()
+  site.mount('/insurer', backend.app.fetch)
+  site.use(serveStatic({ root: 'dist' }))
+  const server = serve({ fetch: site.fetch, port: 0 })
+  await new Promise(resolve => server.once('listening', resolve))
+  const { port } = server.address() as AddressInfo
+
+  const browser = await playwright.launch({ executablePath: chromium() })
+  const context = await browser.newContext({
+    viewport: { width: 360, height: 740 },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+  })
+  const page = await context.newPage()
+  /** What went wrong unseen. */
+  const errors: string[] = []
+  page.on('pageerror', error => errors.push(error.message))
+  page.on('console', message => {
+    if (message.type() === 'error') errors.push(message.text())
+  })
+
+  return {
+    page,
+    backend,
+    errors,
+    address: `http://localhost:${port}/`,
+    shot(name: string) {
+      mkdirSync(screens, { recursive: true })
+      return page.screenshot({ path: `${screens}/${name}.png` })
+    },
+    async close() {
+      await browser.close()
+      server.close()
+    },
+  }
+}
