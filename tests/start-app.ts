@@ -104,7 +104,7 @@ export async function startApp({ now, online = true, faults: atStart = {}, earli
   return { app, root, phone, toasts, questions, answers, requests, faults, backend, texts, secrets }
 }
 
-type PageClass<T extends Page> = new (...values: any[]) => T
+type PageClass<T extends Page> = abstract new (...values: any[]) => T
 
 /** The page in front, once it is of this class. */
 export async function front<T extends Page>(app: App, pageClass: PageClass<T>): Promise<T> {

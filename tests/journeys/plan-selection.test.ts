@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import type { PlanRow } from '../../src/core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../src/core/members'
-import { BuyPageResultPage } from '../../src/products/health-reriro/BuyPageResultPage'
+import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
 const enquiry = 'QuotePurchase.svc/ENQ_Policy'
+const lunorEnquiry = 'HUQuoteEnquiry.svc/ENQ_Policy'
 const save = 'QuotePurchase.svc/Proceed_Policy'
 const kycResult = 'CKYC.svc/GetCKYCEncDetails'
 
@@ -27,13 +28,17 @@ async function agentWith(PolicyType: string, ages: Record<string, number>) {
   const started = await startApp({ now: '2026-12-22' })
   const { app, requests } = started
   await signIn(app)
-  const displayMembers = insured(app.data?.Masters.PlanType[0] as PlanRow, PolicyType, ages)
+  const isLunor = PolicyType.startsWith('HU')
+  const masters = app.data?.Masters
+  const [plan] = (isLunor ? masters?.PlanType_HU : masters?.PlanType) ?? []
+  const displayMembers = insured(plan, PolicyType, ages)
   return {
     ...started,
     sent: (path: string) => requests.filter(request => request.path === path).map(({ record }) => record),
+    displayMembers,
     openPremiums: async () => {
-      await app.nav.push('BuyPageResultPage', { displayMembers })
-      const page = await front(app, BuyPageResultPage)
+      await app.nav.push(isLunor ? 'BuyLunorPageResultPage' : 'BuyPageResultPage', { displayMembers })
+      const page = await front(app, PlanSelectionPage)
       await until(() => page.cards.length || !page.serviceResponsePopup)
       return page
     },
@@ -41,17 +46,79 @@ async function agentWith(PolicyType: string, ages: Record<string, number>) {
 }
 
 const askedSums = (requests: any[]) => requests.map(({ Risk }) => Risk.BeneficiaryDetails[0].SumInsured)
-const titles = (page: BuyPageResultPage) => page.cardsOnShow.map(({ sumInsuredTitle }) => sumInsuredTitle)
+const titles = (page: PlanSelectionPage) => page.cardsOnShow.map(({ sumInsuredTitle }) => sumInsuredTitle)
 const family = { Self: 36, Spouse: 34, Son: 8 }
 
 test('a family is priced for one sum insured after another, and sees the cards meanwhile', async () => {
   const { app, faults, sent, openPremiums } = await agentWith('HKF', family)
   const seen: unknown[] = []
-  faults.set(enquiry, () => void seen.push(titles(app.nav.top as BuyPageResultPage)))
+  faults.set(enquiry, () => void seen.push(titles(app.nav.top as PlanSelectionPage)))
   const page = await openPremiums()
   expect(seen).toEqual([[], ['3L'], ['3L', '5L']])
   expect(titles(page)).toEqual(['3L', '5L', '10L'])
   expect(askedSums(sent(enquiry))).toEqual([300000, 500000, 1000000])
+})
+
+const blankNames = { InsuredName: '', InsuredGender: '', InsuredOccpn: '', AbhaNo: '', AnualIncome: '' }
+const blankNominee = {
+  NomineeName: '',
+  NomineeRelation: '',
+  NomineeAge: '',
+  AppointeeName: '',
+  AptRelWithominee: '',
+}
+const spouseRow = {
+  ...blankNames,
+  ...blankNominee,
+  MemberId: 2,
+  SumInsured: 300000,
+  Relation: 'SPOU',
+  Height: 170,
+  Weight: '70',
+  PreExstDisease: '',
+  DiseaseMedicalHistoryList: {
+    DiseaseMedicalHistory: { PreExistingDiseaseCode: '', MedicalHistoryDetail: '' },
+  },
+}
+
+test('a smoker of Health Reriro is priced with a loading of ten, and that for the weight', async () => {
+  const { displayMembers, sent, openPremiums } = await agentWith('HKF', family)
+  Object.assign(displayMembers[1], { smoking: true, bmiLoading: 'Yes', loadingPerc: 15 })
+  await openPremiums()
+  const [{ Installments, Duration, Risk }] = sent(enquiry)
+  expect([Installments, Duration]).toEqual([['FULL'], ['1', '2', '3']])
+  expect(Risk.BeneficiaryDetails[1]).toEqual({
+    ...spouseRow,
+    InsuredDob: '12-05-1992',
+    CoverType: 'MERROW',
+    DeductibleDiscount: 0,
+    MedicalLoading: 25,
+  })
+})
+
+test('Health Lunor tells the habits apart from the loading, and asks for yearly instalments too', async () => {
+  const { displayMembers, sent, openPremiums } = await agentWith('HUI', { Self: 36, Spouse: 34 })
+  const habits = { smoking: 'Y' as const, tobbacco: 'N' as const, DeductibleDiscount: '10000' }
+  for (const member of displayMembers) Object.assign(member, habits, { bmiLoading: 'Yes', loadingPerc: 15 })
+  const page = await openPremiums()
+  expect(page.tabs.map(({ title }) => title).at(-1)).toBe('Yearly')
+  const [{ Installments, ProductType, Client, Risk }] = sent(lunorEnquiry)
+  expect(Installments).toEqual(['FULL', 'MONTHLY', 'QUARTERLY', 'HALFYEARLY', 'YEARLY'])
+  expect([ProductType, Client.DOB, Risk.BranchReferenceID]).toEqual(['HealthLunor', '12/05/1990', '1S'])
+  expect(Risk.BeneficiaryDetails[1]).toEqual({
+    ...spouseRow,
+    InsuredDob: '12/05/1992',
+    CoverType: 'classic',
+    DeductibleDiscount: '10000',
+    MedicalLoading: 15,
+    BMI: '24.17',
+    Smoking: 'Y',
+    Tobacco: 'N',
+    IsGoodHealth: 'Y',
+    IsExistingLunorPolicy: 'N',
+    AdditionalInformation: '',
+    additionalnformationDeclairation: '',
+  })
 })
 
 test('with somebody above 55 in the family, no more than five lakhs are offered', async () => {
