@@ -1,24 +1,11 @@
+import { onBackButton } from './back-button'
 import { openBrowser } from './browser-window'
 import { camera } from './camera'
 import { chooseFile } from './choose-file'
+import { deviceId } from './device-id'
 import type { Phone } from './phone'
+import { pickDate } from './pick-date'
 import { secureStore } from './secure-store'
-
-const DEVICE = 'device'
-
-function deviceId(): string {
-  const held = localStorage.getItem(DEVICE)
-  if (held) return held
-  const fresh = crypto.randomUUID?.() ?? String(Math.random())
-  localStorage.setItem(DEVICE, fresh)
-  return fresh
-}
-
-let pressBack = () => {}
-// Escape stands for the hardware back button, where no dialog takes it.
-addEventListener('keydown', event => {
-  if (event.key === 'Escape' && !document.querySelector('dialog[open], .q-dialog')) pressBack()
-})
 
 /** The phone's facilities as a browser has them. */
 export const browserPhone: Phone = {
@@ -34,21 +21,25 @@ export const browserPhone: Phone = {
   camera,
   secureStore,
   openBrowser,
+  pickDate,
+  chooseFile,
+  onBackButton,
   keyboard: {
+    // It opens with the field that has the focus.
     show() {},
     hide: () => (document.activeElement as HTMLElement | null)?.blur(),
   },
-  pickDate: async limits => (await import('./date-picker')).pickDate(limits),
-  chooseFile,
   setStatusBarColour: colour =>
     document.querySelector('meta[name="theme-color"]')?.setAttribute('content', colour),
   // A browser has none, and turns with its window.
   hideSplashScreen() {},
   lockOrientation() {},
   dial: number => open(`tel:${number}`, '_self'),
+  // The newest version is a reload away.
   openAppStore: () => location.reload(),
-  leaveApp: () => close(),
-  onBackButton(handler) {
-    pressBack = handler
+  leaveApp() {
+    // A browser closes only windows that a script has opened.
+    close()
+    location.replace('about:blank')
   },
 }

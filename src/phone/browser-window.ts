@@ -2,40 +2,44 @@ import './browser-window.css'
 import type { BrowserWindow } from './phone'
 
 /**
- * The in-app browser: a frame over the whole app. A desktop browser tells the address of a frame
- * only within the app's own origin, where the local back end lies.
+ * The in-app browser: a frame over the whole app. A browser tells the address of a frame only within
+ * the app's own origin; pages elsewhere show, but are not reported.
  */
-export function openBrowser(address: string): BrowserWindow {
+export function openBrowser(address: string, { addressBar = false } = {}): BrowserWindow {
   const handlers: Record<string, ((address: string) => void)[]> = {}
   const emit = (event: string, at = '') => {
     for (const handler of handlers[event] ?? []) handler(at)
   }
 
-  const window = document.createElement('dialog')
-  window.className = 'browser-window'
+  const bar = document.createElement('output')
+  bar.textContent = 'Please wait...'
   const closer = document.createElement('button')
   closer.textContent = 'Close'
+  const header = document.createElement('header')
+  header.append(bar, closer)
   const frame = document.createElement('iframe')
   frame.title = 'Web page'
   frame.src = address
-  window.append(closer, frame)
-  document.body.append(window)
-  window.showModal()
+  const dialog = document.createElement('dialog')
+  dialog.className = 'browser-window'
+  dialog.append(header, frame)
 
   frame.onload = () => {
     const at = addressOf(frame)
-    emit('loadstart', at)
-    if (window.isConnected) emit('loadstop', at)
+    bar.textContent = addressBar ? (at ?? address) : ''
+    if (at) emit('loadstart', at)
+    else if (!navigator.onLine) emit('loaderror', address)
+    if (at && dialog.open) emit('loadstop', at)
   }
-  frame.onerror = () => emit('loaderror', address)
-  const close = () => {
-    if (!window.isConnected) return
-    window.remove()
+  dialog.onclose = () => {
+    dialog.remove()
     emit('exit')
   }
+  const close = () => dialog.close()
   closer.onclick = close
-  window.oncancel = close
 
+  document.body.append(dialog)
+  dialog.showModal()
   return {
     on(event: string, handler: (address: string) => void) {
       handlers[event] = [...(handlers[event] ?? []), handler]
@@ -44,10 +48,10 @@ export function openBrowser(address: string): BrowserWindow {
   }
 }
 
-function addressOf(frame: HTMLIFrameElement): string {
+function addressOf(frame: HTMLIFrameElement): string | undefined {
   try {
-    return frame.contentWindow?.location.href ?? frame.src
+    return frame.contentWindow?.location.href
   } catch {
-    return frame.src
+    return undefined
   }
 }

@@ -1,0 +1,20 @@
+let press = () => {}
+
+/** The one handler; the latest replaces the earlier one. */
+export function onBackButton(handler: () => void) {
+  press = handler
+}
+
+// A browser's back button must not leave the app: it would lose the journey in progress.
+history.pushState(null, '')
+addEventListener('popstate', () => {
+  history.pushState(null, '')
+  const webPage = document.querySelector('dialog')
+  if (webPage) webPage.close()
+  else if (!document.querySelector('.q-dialog')) press()
+})
+
+// Escape stands for it too, where nothing is open that it closes.
+addEventListener('keydown', event => {
+  if (event.key === 'Escape' && !document.querySelector('dialog, .q-dialog')) press()
+})

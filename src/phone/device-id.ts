@@ -1,0 +1,10 @@
+const KEY = 'device'
+
+/** Made up at the first start, since a browser has none. */
+export function deviceId(): string {
+  const held = localStorage.getItem(KEY)
+  if (held) return held
+  const fresh = crypto.getRandomValues(new Uint32Array(4)).join('-')
+  localStorage.setItem(KEY, fresh)
+  return fresh
+}
