@@ -28,7 +28,7 @@ export interface QuickQuoteCard extends PremiumRow {
 
 /** Premiums worked out on the phone, without signing in and without a network. */
 export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
-  static override view = () => import('./QuickQuoteView.vue')
+  static override view: typeof Page.view = () => import('./QuickQuoteView.vue')
   abstract readonly definition: QuickQuoteDefinition
 
   /** The members as they were last priced. */

@@ -1,0 +1,50 @@
+import { merrowMembers } from '../../core/members'
+import { seriesOptions } from '../../kits/plans/series'
+import { type QuickQuoteDefinition, QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
+import { lunorPremiums } from './premiums'
+
+/** The back end knows offline quotes of this product under these names alone. */
+const offlineQuote = { qid: 'QUICK-QUOTE', uid: ['HUI', 'HUF'] }
+
+export class QuickQuoteResultLunorPage extends QuickQuoteResult {
+  static override view = () => import('./QuickQuoteLunorView.vue')
+  readonly definition: QuickQuoteDefinition = {
+    premiums: lunorPremiums,
+    individual: 'HUI',
+    plans: masters => masters.PlanType_HU,
+    frequencies: [
+      { code: 'OT', title: 'One-time' },
+      { code: 'M', title: 'Monthly' },
+      { code: 'Q', title: 'Quarterly' },
+      { code: 'HY', title: 'Half-yearly' },
+      { code: 'A', title: 'Yearly' },
+    ],
+    /** The lowest plan insures up to six close relatives. */
+    offered: (plan, members) =>
+      plan[0]?.title.toLowerCase() !== 'classic' ||
+      (members.length <= 6 && members.every(({ code }) => merrowMembers.includes(code)))
+        ? seriesOptions(plan, members[0].insuredCode, 'window')
+        : [],
+  }
+
+  /** Open while the quote is being sent to a customer. */
+  sharing = false
+  customerName = ''
+  emails = ['']
+  mobiles = ['']
+
+  sendEmail() {
+    return this.send('RODazave.svc/SendQuotationByEmail', { emailto: this.emails })
+  }
+
+  sendSms() {
+    return this.send('RODazave.svc/SendQuotationBySMS', { mobile: this.mobiles })
+  }
+
+  /** Goes out without signing in, and says whatever the back end says to it. */
+  private async send(path: string, receivers: object) {
+    const record = { ...receivers, pname: this.customerName, ...offlineQuote }
+    const answer = await this.app.service.ask(path, record, { signedOut: true })
+    this.app.service.showToast(answer?.ReturnMsg || 'Something went wrong! Please try again.')
+  }
+}
