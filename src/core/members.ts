@@ -82,6 +82,13 @@ export interface MemberCard {
   proposerNationality?: string
   othersNationality?: string
   medicalDeclarationCover?: boolean
+
+  // Of offline quotes: the limits of the age band, and the gender.
+  min?: number
+  max?: number
+  male?: boolean
+  female?: boolean
+  other?: boolean
 }
 
 /** The immediate family: on screen from the start, and the only members of a "merrow" plan. */
@@ -153,5 +160,8 @@ function emptyCard({ code, title }: MasterRow): MemberCard {
 function picture(code: string, title: string): string {
   if (title.includes('son')) return 'son'
   const other = ['daughter', 'father', 'mother'].find(relation => title.includes(relation))
-  return other ? `${other}Icon` : ({ SPOU: 'spouse', SON: 'son', DAUG: 'daughterIcon' }[code] ?? 'self')
+  return other
+    ? `${other}Icon`
+    : ({ SPOU: 'spouse', SON: 'son', BROT: 'son', DAUG: 'daughterIcon', SIST: 'daughterIcon' }[code] ??
+        'self')
 }

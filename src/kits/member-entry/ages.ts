@@ -1,16 +1,40 @@
-import { ageYears } from '../../core/dates'
+import dayjs from 'dayjs'
+import { ageYears, dateOf } from '../../core/dates'
+import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { isChild } from './members'
 
 /** Somebody to be insured, as the rules on ages see them. */
 export interface Applicant {
   code: string
+  birth: string
   years: number
   option?: SumInsuredOption
+  self: MemberCard
+  now: Date
 }
 
-/** Why somebody of this age cannot be insured. */
+/** Why somebody of this age cannot be insured, or not for this sum. */
 export type AgeRule = (applicant: Applicant) => string | undefined
+
+export const yearsOf = (birth: string, now: Date) => ageYears(birth, now, 'calendar') ?? Number.NaN
+
+/** From the day after a birthday on. */
+export const isPast = (birth: string, years: number, now: Date) =>
+  yearsOf(birth, dayjs(now).subtract(1, 'day').toDate()) >= years
+
+const tooOld = (years: number) =>
+  `Insured person's age is above ${years} years. We apologise that you cannot purchase on the app . Kindly contact our nearest branch office.`
+
+export const above =
+  (limit: number): AgeRule =>
+  ({ years }) =>
+    years > limit ? tooOld(limit) : undefined
+
+export const adultPast =
+  (limit: number): AgeRule =>
+  ({ code, birth, now }) =>
+    !isChild(code) && isPast(birth, limit, now) ? tooOld(limit) : undefined
 
 export const maxLacs =
   (lacs: number): AgeRule =>
@@ -19,16 +43,31 @@ export const maxLacs =
       ? `Maximum Sum Insured that can be offered (on app) for the insured person’s age is ${lacs} Lacs. Kindly contact our nearest branch.`
       : undefined
 
-export const above =
+export const childFrom =
   (limit: number): AgeRule =>
-  ({ years }) =>
-    years > limit
-      ? `Insured person's age is above ${limit} years. We apologise that you cannot purchase on the app . Kindly contact our nearest branch office.`
+  ({ code, years }) =>
+    isChild(code) && years >= limit
+      ? "Dependent child's age is more than 25 years. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
       : undefined
 
-export const child25: AgeRule = ({ code, years }) =>
-  isChild(code) && years > 25
-    ? "Dependent child's age is more than 25 years. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
+export const parentFrom =
+  (limit: number): AgeRule =>
+  ({ code, years }) =>
+    ['FATH', 'MOTH'].includes(code) && years >= limit
+      ? `Parent's age must not be more than ${limit} years to enter policy`
+      : undefined
+
+export const under18: AgeRule = ({ code, years }) =>
+  !isChild(code) && years < 18
+    ? "Insured person's age is less than 18 years. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
     : undefined
 
-export const yearsOf = (birth: string, now: Date) => ageYears(birth, now, 'calendar') ?? Number.NaN
+/** A child is born after the proposer's 18th birthday. */
+export const gap: AgeRule = ({ birth, self, now }) => {
+  const [born, selfBorn] = [dateOf(birth), dateOf(self.age)]
+  if (!born || !selfBorn) return undefined
+  const comingOfAge = new Date(selfBorn.getFullYear() + 18, selfBorn.getMonth(), selfBorn.getDate())
+  return born > comingOfAge
+    ? undefined
+    : `The maximum age for Insured person's should not be more than ${yearsOf(self.age, now) - 18} years. Please contact nearest branch.`
+}

@@ -18,7 +18,7 @@ export const usualBmi: BmiTable = {
 }
 
 /** What a member's build adds to the premium; undefined for one who cannot be insured. */
-export function buildLoading(table: BmiTable, years: number, height: string, weight: string) {
+export function buildLoading(table = usualBmi, years: number, height: string, weight: string) {
   const [from, to] = table.ages
   if (years < from || years > to) return { bmiLoading: 'No', loadingPerc: '' }
   const bmi = Number(getBMI(height, weight))

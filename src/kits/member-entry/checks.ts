@@ -1,19 +1,25 @@
 import { now } from '../../core/clock'
 import { invalidDob } from '../../core/dates'
 import { type MemberCard, merrowMembers } from '../../core/members'
-import { yearsOf } from './ages'
+import { isPast, yearsOf } from './ages'
 import { buildLoading } from './bmi'
 import { heightOf } from './height'
 import type { MemberEntryPage } from './MemberEntryPage'
 import { isPartner } from './members'
 
-/** Why the page cannot go on, as a toast. The card is the one tapped or under entry. */
+/** Why the page does not go on, as a toast; an empty text where something else tells. The card is the one in hand. */
 export type Check = (page: MemberEntryPage, card: MemberCard) => string | undefined
 
 const when = (fails: unknown, toast: string) => (fails ? toast : undefined)
 
 /** The relation that a marital status names. */
 const partnerBy: Record<string, string> = { Married: 'SPOU', 'Live-In Partner': 'Live-In Partner' }
+
+/** The partner whom a proposer has to insure, from the day after a birthday on. */
+function neededPartner({ maritalStatus, age, max }: MemberCard, past: number) {
+  const isOlder = max === undefined ? isPast(age, past, now()) : max > past
+  return isOlder ? partnerBy[maritalStatus] : undefined
+}
 
 // Before a card opens.
 
@@ -23,107 +29,131 @@ export const selfFirst: Check = ({ membersInsured }, { code }) =>
     "Please insure 'self' first before choosing other member/s.",
   )
 
-/** A partner comes directly after the proposer. */
-export const partnerFirst: Check = ({ membersInsured }, { code }) => {
-  const [self, second] = membersInsured
-  const partner = partnerBy[self?.maritalStatus]
-  if (!partner || second || code === partner) return undefined
-  const whom = partner === 'SPOU' ? 'spouse' : partner
-  return `Please provide ${whom} details as your marital status is ${self.maritalStatus}.`
-}
+/** The partner comes directly after the proposer. */
+export const partnerFirst =
+  (past = 0): Check =>
+  ({ membersInsured: [self, second] }, { code }) => {
+    const partner = self && !second && neededPartner(self, past)
+    if (!partner || code === partner) return undefined
+    const whom = partner === 'SPOU' ? 'spouse' : partner
+    return `Please provide ${whom} details as your marital status is ${self.maritalStatus}.`
+  }
 
 export const noSpouse: Check = ({ membersInsured: [self] }, { code, title }) => {
-  if (!isPartner(code) || partnerBy[self.maritalStatus] === code) return undefined
-  const whom = partnerBy[self.maritalStatus] ? title.toLowerCase() : 'spouse'
+  const partner = partnerBy[self?.maritalStatus]
+  if (!self || !isPartner(code) || code === partner) return undefined
+  const whom = partner ? title.toLowerCase() : 'spouse'
   return `As your marital status is ${self.maritalStatus.toLowerCase()}, you cannot fill ${whom} details.`
 }
 
 // Before a member is saved.
 
-export const noAge: Check = ({ form }) => when(!form.memberAge, "Please select member's age.")
+const noAge: Check = ({ form }) => when(!form.memberAge, "Please select member's age.")
 
-export const badDate: Check = ({ form }) => {
-  if (form.memberAge.length < 10) return "Please select valid member's age."
-  return when(invalidDob(form.memberAge, now()), 'Please enter valid Date of Birth.')
-}
+const badDate: Check = ({ form }) =>
+  when(form.memberAge.length < 10, "Please select valid member's age.") ??
+  when(invalidDob(form.memberAge, now()), 'Please enter valid Date of Birth.')
 
-export const badHeight: Check = ({ form }) =>
-  form.enteredHeight
-    ? when(!heightOf(form.enteredHeight), 'Please enter valid height')
-    : 'Please select height to proceed.'
+const badHeight: Check = ({ form }) =>
+  when(!form.enteredHeight, 'Please select height to proceed.') ??
+  when(!heightOf(form.enteredHeight), 'Please enter valid height')
 
-export const badWeight: Check = ({ form }) =>
-  form.personWt
-    ? when(Number(form.personWt) < 2 || Number(form.personWt) > 120, 'Please enter valid Weight')
-    : 'Please enter weight to proceed'
+const badWeight: Check = ({ form }) =>
+  when(!form.personWt, 'Please enter weight to proceed') ??
+  when(Number(form.personWt) < 2 || Number(form.personWt) > 120, 'Please enter valid Weight')
 
-export const noStatus: Check = ({ form }, { code }) =>
+const noStatus: Check = ({ form }, { code }) =>
   when(code === 'SELF' && !form.marriedStatus, 'Please select marital status')
 
-export const noSum: Check = (page, { code }) =>
+const noSum: Check = (page, { code }) =>
   when(
     page.individual && !page.choices(code).some(({ sicode }) => sicode === page.form.slide),
     'Please select insurance amount.',
   )
 
-/** Sum and age were tested as they were entered, each against what the other was then. */
-export const badAge: Check = page => page.ageRefusal()
+/** The sum may have changed since the age was entered. */
+const badAge: Check = page => page.ageRefusal()
 
-export const badBuild: Check = ({ form, definition }) =>
-  when(
-    !buildLoading(
-      definition.bmi,
-      yearsOf(form.memberAge, now()),
-      heightOf(form.enteredHeight)?.val ?? '',
-      form.personWt,
-    ),
+const badBuild: Check = ({ form, definition }) => {
+  const years = yearsOf(form.memberAge, now())
+  const height = heightOf(form.enteredHeight)?.val ?? ''
+  return when(
+    !buildLoading(definition.bmi, years, height, form.personWt),
     "Insured person's BMI is either obese or underweight. We apologise that you cannot purchase on app . Kindly contact our nearest branch office.",
   )
+}
 
-/** One order for all products that ask a date of birth. */
-export const saveChecks = [noAge, badDate, badHeight, badWeight, noStatus, noSum, badAge, badBuild]
+const noBand: Check = ({ form, bands }) =>
+  when(!bands.some(({ ageCode }) => ageCode === form.memberAge), "Please select member's age.")
+
+export const birthChecks = [noAge, badDate, badHeight, badWeight, noStatus, noSum, badAge, badBuild]
+export const bandChecks = [noSum, noBand, noStatus]
 
 // Before the quote.
+
+export const nobody: Check = ({ membersInsured }) =>
+  when(!membersInsured.length, "Please insure atleast 'self' to proceed.")
+
+const MINIMUM = 'Minimum two beneficiaries are required for FLOATER policy.'
+
+export const two: Check = ({ individual, membersInsured }) =>
+  when(!individual && membersInsured.length < 2, MINIMUM)
+
+export const twoOrMarried: Check = ({ individual, membersInsured: [self, second] }) =>
+  when(!individual && !second && self?.maritalStatus !== 'Married', MINIMUM)
+
+export const partner =
+  (past = 0): Check =>
+  ({ membersInsured: [self, second] }) => {
+    const code = neededPartner(self, past)
+    return when(code && second?.code !== code, `Please enter ${code === 'SPOU' ? 'spouse' : code} details.`)
+  }
 
 export const eachSum: Check = page => {
   const wrong = page.membersInsured.find(
     ({ code, insuredCode }) => !page.choices(code).some(({ sicode }) => sicode === insuredCode),
   )
-  return page.individual && wrong ? `Please Check the Sum Insured for member ${wrong.title}` : undefined
+  return when(page.individual && wrong, `Please Check the Sum Insured for member ${wrong?.title}`)
 }
 
 export const ageList: Check = page => {
-  const refused = page.individual
-    ? []
-    : page.membersInsured.filter(({ code, age }) => page.ageRefusal(code, age))
-  const titles = refused.map(({ title }) => title).join()
+  const titles = page.membersInsured.filter(card => page.ageRefusal(card)).map(({ title }) => title)
   return when(
-    titles,
+    !page.individual && titles.length,
     `The chosen Sum Insured cannot be offered (on app) for the ${titles} age. Kindly contact our nearest branch.`,
   )
 }
 
-/** The popup says why; no toast beside it. */
-export const network: Check = page => (page.isOnline() ? undefined : '')
+/** The popup tells. */
+export const network: Check = page => when(!page.isOnline(), '')
 
-export const two: Check = ({ individual, membersInsured }) =>
-  when(!individual && membersInsured.length < 2, 'Minimum two beneficiaries are required for FLOATER policy.')
+const noFamilySum = ({ individual, familySlide }: MemberEntryPage) => !individual && !familySlide
+export const chooseSum: Check = page => when(noFamilySum(page), 'Please select sum insured amount.')
+export const chooseAmount: Check = page => when(noFamilySum(page), 'Please select insurance amount.')
 
-export const nobody: Check = ({ membersInsured }) =>
-  when(!membersInsured.length, "Please insure atleast 'self' to proceed.")
-
-export const partner: Check = ({ membersInsured: [self, second] }) => {
-  const code = partnerBy[self.maritalStatus]
-  return when(code && second?.code !== code, `Please enter ${code === 'SPOU' ? 'spouse' : code} details.`)
-}
-
-export const chooseSum: Check = ({ individual, familySlide }) =>
-  when(!individual && !familySlide, 'Please select sum insured amount.')
-
-export const tier: Check = ({ individual, familyOption, membersInsured }) =>
+export const indian: Check = ({ membersInsured: [self] }) =>
   when(
-    !individual &&
-      familyOption?.title.toLowerCase() === 'merrow' &&
-      membersInsured.some(({ code }) => !merrowMembers.includes(code)),
+    self.proposerNationality !== 'Indian',
+    'We regret to inform, you cannot buy this policy online. Please contact our branch for further details.',
+  )
+
+/** How many persons a sum up to ten lakhs insures. */
+export const maxMembers =
+  (limits: { individual?: number; floater: number }): Check =>
+  page => {
+    const limit = page.individual ? limits.individual : limits.floater
+    const [{ insuredCode }, ...others] = page.membersInsured
+    const option = page.optionOf(page.individual ? insuredCode : page.familySlide)
+    return when(
+      limit && others.length >= limit && option && option.suminsured <= 1e6,
+      `You can insure maximum ${limit} members.`,
+    )
+  }
+
+export const tier: Check = page =>
+  when(
+    !page.individual &&
+      page.optionOf(page.familySlide)?.title.toLowerCase() === 'merrow' &&
+      page.membersInsured.some(({ code }) => !merrowMembers.includes(code)),
     'Merrow Plan includes only immediate family members.',
   )

@@ -1,6 +1,8 @@
 import type { PlanRow } from '../../core/master-data'
 
-/** What can be chosen to be paid by the insured, rising, for a sum insured. */
+const short = (amount: number) => (amount < 1e5 ? `₹${amount / 1e3}K` : `₹${amount / 1e5}L`)
+
+/** The deductibles of a sum insured, rising, after none. */
 export function deductibles(plans: PlanRow[], code: string) {
   const amounts = plans
     .flatMap(({ isquote, detavailable }) => (isquote ? detavailable : []))
@@ -12,5 +14,3 @@ export function deductibles(plans: PlanRow[], code: string) {
     ...amounts.map(amount => ({ code: `${amount}`, title: short(amount) })),
   ]
 }
-
-const short = (amount: number) => (amount < 1e5 ? `₹${amount / 1e3}K` : `₹${amount / 1e5}L`)

@@ -1,20 +1,34 @@
-import type { MasterRow, Masters, PlanRow } from '../../core/master-data'
+import type { AgeBand, MasterRow, Masters, PlanRow } from '../../core/master-data'
+import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
-import type { AgeRule } from './ages'
+import type { AgeRule, Applicant } from './ages'
 import type { BmiTable } from './bmi'
+import type { CoverPage } from './CoverPage'
 import type { Check } from './checks'
+import type { MemberForm } from './form'
 
 export interface MemberEntryDefinition {
   types: { individual: string; floater: string }
   relations(masters: Masters, individual: boolean): MasterRow[]
   plans(masters: Masters): PlanRow[]
-  /** A sum that is not sold without a medical examination. */
-  needsUnderwriting(option: SumInsuredOption): boolean
-  ages: AgeRule[]
-  bmi: BmiTable
-  /** The checks before a card opens, before it is saved and before the quote, in the order in which the agent is told. */
+  /** How a card starts where it differs. */
+  card?: Partial<MemberCard>
+  /** Why a sum cannot be chosen. */
+  sumRefusal?(option: SumInsuredOption, page: CoverPage): string | undefined
+
+  /** Quotes that are priced on the phone ask for one of these in place of a date of birth. */
+  bands?(masters: Masters, member: Pick<Applicant, 'code' | 'option' | 'self'>): AgeBand[]
+  ages?: AgeRule[]
+  /** Height and weight are asked. */
+  bmi?: BmiTable
+  asks?: ('tobacco' | 'gender' | 'nationality')[]
+  /** The answers as the product stores them. */
+  answers?(form: MemberForm): Partial<MemberCard>
+
+  /** The checks before a card opens, before it is saved and before the quote: the agent is told the first refusal. */
   tap: Check[]
   save: Check[]
   proceed: Check[]
+  /** The page with the premiums. */
   next: string
 }

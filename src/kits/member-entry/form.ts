@@ -7,27 +7,53 @@ export const marriedStatusArray = [
   { code: 'Divorced', title: 'Divorced', maritalCode: 'D' },
   { code: 'Widow / Widower', title: 'Widow / Widower', maritalCode: 'W' },
 ]
+export const nationalityList = [
+  { code: 'Indian', title: 'Indian' },
+  { code: 'N', title: 'NRI' },
+  { code: 'O', title: 'Others' },
+]
+export const genders = [
+  { code: 'male', title: 'Male' },
+  { code: 'female', title: 'Female' },
+  { code: 'other', title: 'Other' },
+] as const
 
 /** What is entered for one member. It reaches the card only when it is saved. */
 export interface MemberForm {
-  /** A date of birth "DD-MM-YYYY". */
+  /** A date of birth "DD-MM-YYYY", or the code of an age band. */
   memberAge: string
   /** Feet and inches: "5' 7". */
   enteredHeight: string
   personWt: string
   memberSmokes: boolean
+  memberTobbacco: boolean
+  gender: string
   marriedStatus: string
+  proposerNationality: string
   /** The member's own sum insured, on an individual policy. */
   slide: string
   selectdeductSumInsured: string
 }
 
+const isYes = (answer: unknown) => answer === true || answer === 'Y'
+
 export const formOf = (card: MemberCard): MemberForm => ({
   memberAge: card.age,
   enteredHeight: card.HeightText.replace('"', ''),
   personWt: card.Weight,
-  memberSmokes: card.smoking === true,
+  memberSmokes: isYes(card.smoking),
+  memberTobbacco: isYes(card.tobbacco),
+  gender: genders.find(({ code }) => card[code])?.code ?? 'male',
   marriedStatus: card.maritalStatus,
+  proposerNationality: card.proposerNationality ?? 'Indian',
   slide: card.insuredCode,
   selectdeductSumInsured: card.DeductibleDiscount ?? '0',
+})
+
+/** The habits and the status of a member. */
+export const usualAnswers = ({ memberSmokes, marriedStatus }: MemberForm): Partial<MemberCard> => ({
+  smoking: memberSmokes,
+  smokingText: memberSmokes ? 'Smoking' : '',
+  maritalStatus: marriedStatus,
+  maritalCode: marriedStatusArray.find(({ code }) => code === marriedStatus)?.maritalCode ?? 'S',
 })

@@ -7,5 +7,8 @@ export const heights = Array.from({ length: 73 }, (_, i) => {
 
 export const heightOf = (text: string) => heights.find(height => height.text === text)
 
-/** The mark comes with the first digit and goes with it. */
-export const typedHeight = (text: string) => (text.length === 1 ? `${text}' ` : text.length === 2 ? '' : text)
+/** Only digits are typed: the mark between feet and inches comes by itself. */
+export const typedHeight = (text: string) => {
+  const [feet = '', ...inches] = text.replace(/\D/g, '').slice(0, 3)
+  return inches.length ? `${feet}' ${inches.join('')}` : feet
+}

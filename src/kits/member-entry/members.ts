@@ -1,28 +1,37 @@
 import type { MasterRow } from '../../core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../core/members'
 
-interface Repeatable {
-  /** Further cards are numbered: "Son2". */
-  title: string
-  /** The first card, once it is not the only one. */
-  first: string
-  noun: string
-  isAdult?: true
+/** Relations of which a proposer may have several. Their spellings are stored with the proposals. */
+const repeatable: Record<string, { title: string; first: string; noun: string; isChild?: true }> = {
+  SON: { title: 'Son', first: 'Son1', noun: 'son', isChild: true },
+  DAUG: { title: 'Daughter', first: 'Daughter1', noun: 'daughter', isChild: true },
+  'GRAND SON': { title: 'Grand Son', first: 'Grand Son1', noun: 'Grand Son', isChild: true },
+  'GRAND DAUGHTER': {
+    title: 'Grand Daughter',
+    first: 'Grand Daughter1',
+    noun: 'Grand Daughter',
+    isChild: true,
+  },
+  BROT: { title: 'Brother', first: 'Brother1', noun: 'Brother' },
+  SIST: { title: 'Sister', first: 'Sister1', noun: 'Sister' },
+  'SON IN LAW': { title: 'Son-In-Law', first: 'Son-in-Law1', noun: 'Son-In-Law' },
+  'DAUGHTER IN LAW': { title: 'Daughter-In-Law', first: 'Daughter-in-Law1', noun: 'Daughter-In-Law' },
 }
 
-/** The relations of which a proposer may have several. Their spellings are stored with the proposals. */
-const repeatable: Record<string, Repeatable> = {
-  SON: { title: 'Son', first: 'Son1', noun: 'son' },
-  DAUG: { title: 'Daughter', first: 'Daughter1', noun: 'daughter' },
-}
-
+export const isChild = (code: string) => !!repeatable[code]?.isChild
 export const isPartner = (code: string) => code === 'SPOU' || code === 'Live-In Partner'
-export const isRepeatable = (code: string) => code in repeatable
-export const isChild = (code: string) => isRepeatable(code) && !repeatable[code].isAdult
 export const anotherText = (code: string) => ` You can now take policy for another ${repeatable[code].noun}.`
 
+/** An empty card for each relation, with what a product starts them with. */
 export const memberCards = (relations: MasterRow[], start: Partial<MemberCard>): MemberCard[] =>
-  marked(membersArrayFunction(relations).map(card => ({ ...card, ...start })))
+  marked(
+    membersArrayFunction(relations).map(card => ({
+      ...card,
+      popupType: repeatable[card.code] ? '2' : '1',
+      showDependent: isChild(card.code),
+      ...start,
+    })),
+  )
 
 /** The saved cards: the proposer, the partner, then the others as they stand on the page. */
 export function insured(cards: MemberCard[]): MemberCard[] {
@@ -33,19 +42,19 @@ export function insured(cards: MemberCard[]): MemberCard[] {
 /** The cards with one more of this card's relation, after the last of them. */
 export function withAnother(cards: MemberCard[], { code }: MemberCard): MemberCard[] {
   const relation = cards.filter(card => card.code === code)
+  const next = cards.indexOf(relation[relation.length - 1]) + 1
   const { title, first } = repeatable[code]
   relation[0].title = first
-  const next = cards.indexOf(relation[relation.length - 1]) + 1
-  const another = emptied(relation[0], `${title}${relation.length + 1}`)
+  const another = { ...emptied(relation[0]), title: `${title}${relation.length + 1}` }
   return marked([...cards.slice(0, next), another, ...cards.slice(next)])
 }
 
 /** The cards once a member is not insured any more. Nobody is insured without the proposer. */
 export function without(cards: MemberCard[], member: MemberCard): MemberCard[] {
-  if (member.code === 'SELF') return marked(cards.map(card => emptied(card)))
+  if (member.code === 'SELF') return marked(cards.map(emptied))
   const position = cards.indexOf(member)
   const isRelated = ({ code }: MemberCard) => code === member.code
-  const isLeft = cards.slice(0, position).some(card => isRelated(card) && card.detailsSaved)
+  const isLeft = insured(cards.slice(0, position)).some(isRelated)
   return marked([
     ...cards.slice(0, position),
     ...(isLeft ? [] : [emptied(member)]),
@@ -57,15 +66,23 @@ export function without(cards: MemberCard[], member: MemberCard): MemberCard[] {
 export function marked(cards: MemberCard[]): MemberCard[] {
   cards.forEach((card, i) => {
     const later = cards.slice(i + 1).filter(({ code }) => code === card.code)
-    card.removeDelete = !later.some(({ detailsSaved }) => detailsSaved)
-    card.showAddAnotherBtn = isRepeatable(card.code) && !later.length
+    card.removeDelete = !insured(later).length
+    card.showAddAnotherBtn = card.code in repeatable && !later.length
   })
   return cards
 }
 
 /** Nothing of a former person stays behind for the next. */
-function emptied(card: MemberCard, title = card.title): MemberCard {
-  const { code, imgUrl, ShowInsurenceAmt, showFamilyMemberOnScreen, memberSelectedOnAddmember } = card
-  const [empty] = membersArrayFunction([{ code, title }])
-  return { ...empty, imgUrl, ShowInsurenceAmt, showFamilyMemberOnScreen, memberSelectedOnAddmember }
+function emptied(card: MemberCard): MemberCard {
+  const { popupType, showDependent, imgUrl, ShowInsurenceAmt, showFamilyMemberOnScreen } = card
+  const { memberSelectedOnAddmember } = card
+  return {
+    ...membersArrayFunction([card])[0],
+    popupType,
+    showDependent,
+    imgUrl,
+    ShowInsurenceAmt,
+    showFamilyMemberOnScreen,
+    memberSelectedOnAddmember,
+  }
 }

@@ -1,30 +1,51 @@
-import { above, child25, maxLacs } from '../../kits/member-entry/ages'
+import type { AgeBand } from '../../core/master-data'
+import { above, childFrom, maxLacs } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
+import { isChild } from '../../kits/member-entry/members'
+import { UNDERWRITING } from '../../kits/member-entry/underwriting'
 
-export const reriroMembers: MemberEntryDefinition = {
+const common = {
   types: { individual: 'HKI', floater: 'HKF' },
   relations: masters => masters.Members,
   plans: masters => masters.PlanType,
-  needsUnderwriting: ({ plancode }) => plancode === 'P003',
+  tap: [check.selfFirst, check.partnerFirst(), check.noSpouse],
+} satisfies Partial<MemberEntryDefinition>
+
+export const reriroMembers: MemberEntryDefinition = {
+  ...common,
+  sumRefusal: ({ plancode }) => (plancode === 'P003' ? UNDERWRITING : undefined),
   ages: [
     maxLacs(5),
     above(60),
-    applicant => (applicant.option?.title.toLowerCase() === 'merrow' ? child25(applicant) : undefined),
+    applicant => (applicant.option?.title.toLowerCase() === 'merrow' ? childFrom(26)(applicant) : undefined),
   ],
   bmi: usualBmi,
-  tap: [check.selfFirst, check.partnerFirst, check.noSpouse],
-  save: check.saveChecks,
+  save: check.birthChecks,
   proceed: [
     check.eachSum,
     check.ageList,
     check.network,
     check.two,
     check.nobody,
-    check.partner,
+    check.partner(),
     check.chooseSum,
     check.tier,
   ],
   next: 'BuyPageResultPage',
+}
+
+export const reriroQuickQuote: MemberEntryDefinition = {
+  ...common,
+  bands: ({ Age }, { code }) => (isChild(code) ? Age.filter(({ min }) => min <= 25) : adultBands(Age)),
+  save: check.bandChecks,
+  proceed: [check.two, check.nobody, check.partner(), check.chooseAmount, check.tier],
+  next: 'QuickQuoteResultPage',
+}
+
+/** Everybody from 81 on pays the same. */
+function adultBands(bands: AgeBand[]): AgeBand[] {
+  const last = bands.findIndex(({ min }) => min >= 81)
+  return bands.slice(0, last + 1).map((band, i) => (i === last ? { ...band, title: '>=81' } : band))
 }

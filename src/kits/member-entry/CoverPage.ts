@@ -1,0 +1,116 @@
+import { ServicePage } from '../../app/service-page'
+import type { MemberCard } from '../../core/members'
+import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import { deductibles } from './deductibles'
+import type { MemberEntryDefinition } from './definition'
+import { insured, memberCards } from './members'
+
+export interface MemberEntryParams {
+  /** A quote made before signing in; its members come first. */
+  preLoginData?: MemberCard[][]
+  preLoginQuickQuoteData?: MemberCard[][]
+}
+
+/** The kind of policy, the people it can insure and the sums that it can insure them for. */
+export abstract class CoverPage extends ServicePage<MemberEntryParams> {
+  abstract readonly definition: MemberEntryDefinition
+
+  PolicyTypeSelected = ''
+  /** A card for each person who can be insured. */
+  membersShow: MemberCard[] = []
+  /** The family's sum insured and deductible, on a floater. */
+  familySlide = ''
+  selectdeductSumInsured = '0'
+
+  override load() {
+    this.startAs(this.definition.types.floater)
+    const { session } = this.app
+    const isQuoted = !this.isOffline && session.get('familysumQQ') === 'true'
+    if (isQuoted) this.selectFamilyInsuredSum(session.get('familySumAmtQQ') ?? '')
+  }
+
+  private startAs(type: string) {
+    this.PolicyTypeSelected = type
+    this.familySlide = ''
+    this.selectdeductSumInsured = '0'
+    const { definition, individual, masters } = this
+    const relations = masters ? definition.relations(masters, individual) : []
+    this.membersShow = memberCards(relations, { ShowInsurenceAmt: individual, ...definition.card })
+  }
+
+  /** The premiums are worked out on the phone, from age bands. */
+  get isOffline() {
+    return !!this.definition.bands
+  }
+
+  get individual() {
+    return this.PolicyTypeSelected === this.definition.types.individual
+  }
+
+  get membersInsured() {
+    return insured(this.membersShow)
+  }
+
+  protected get masters() {
+    return this.app.data?.Masters
+  }
+
+  private get plans() {
+    return this.masters ? this.definition.plans(this.masters) : []
+  }
+
+  /** A point-of-sale agent sells the two lowest sums. */
+  get sumInsuredOptions(): SumInsuredOption[] {
+    const { session } = this.app
+    const isLimited =
+      !this.isOffline && session.get('Ispos') === 'true' && session.get('posVerification') === 'Y'
+    return getSumInsuredArray(this.plans).slice(0, isLimited ? 2 : undefined)
+  }
+
+  /** What a member can be insured for: no more than the proposer, and not much less. */
+  choices(code: string): SumInsuredOption[] {
+    const options = this.sumInsuredOptions
+    const [self] = this.membersInsured
+    if (this.isOffline || code === 'SELF' || !self) return options
+    const highest = options.findIndex(({ sicode }) => sicode === self.insuredCode)
+    return options.slice(Math.max(0, highest - 2), highest + 1)
+  }
+
+  optionOf(code: string) {
+    return this.sumInsuredOptions.find(({ sicode }) => sicode === code)
+  }
+
+  deductiblesOf(code: string) {
+    return deductibles(this.plans, code)
+  }
+
+  selectFamilyInsuredSum(code: string) {
+    const option = this.optionOf(code)
+    if (!option || this.isRefused(option)) return
+    this.familySlide = code
+    this.selectdeductSumInsured = '0'
+  }
+
+  protected isRefused(option: SumInsuredOption): boolean {
+    const refusal = this.definition.sumRefusal?.(option, this)
+    if (refusal) this.app.service.showToast(refusal)
+    return !!refusal
+  }
+
+  async changePolicyType(type: string) {
+    if (type === this.PolicyTypeSelected) return
+    const left = this.individual ? 'Individual' : 'Family Floater'
+    const isAgreed =
+      !this.membersInsured.length ||
+      (await this.app.ui.confirm({
+        title: 'Alert',
+        message: `If you opt for this Policy, the members will be unselected from the ${left} policy.`,
+        cancel: 'Cancel',
+        ok: 'Continue',
+        persistent: true,
+      }))
+    if (!isAgreed) return
+    this.startAs(type)
+    this.app.service.additionalnformationDeclairation = ''
+  }
+}

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { buildLoading } from './bmi'
+
+// Of one metre, a weight is the body-mass index.
+test.each([
+  [30, '18.49', undefined],
+  [30, '18.5', ['No', 0]],
+  [30, '29.99', ['No', 0]],
+  [30, '30', ['Yes', 0]],
+  [30, '32', ['Yes', 0]],
+  [30, '32.01', ['Yes', 15]],
+  [30, '34', ['Yes', 15]],
+  [30, '34.01', undefined],
+  [16, '40', undefined],
+  [50, '40', undefined],
+  [15, '40', ['No', '']],
+  [51, '10', ['No', '']],
+])('at %d years, a body-mass index of %s is loaded with %j', (years, bmi, loading) => {
+  const result = buildLoading(undefined, years, '100', bmi)
+  expect(result && [result.bmiLoading, result.loadingPerc]).toEqual(loading)
+})

@@ -1,0 +1,6 @@
+import { MemberEntryPage } from '../../kits/member-entry/MemberEntryPage'
+import { lunorQuickQuote } from './members'
+
+export class QuickQuoteLunorPage extends MemberEntryPage {
+  readonly definition = lunorQuickQuote
+}

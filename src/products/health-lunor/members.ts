@@ -1,0 +1,96 @@
+import type { MemberCard } from '../../core/members'
+import { adultPast, childFrom, gap, parentFrom, under18 } from '../../kits/member-entry/ages'
+import { usualBmi } from '../../kits/member-entry/bmi'
+import * as check from '../../kits/member-entry/checks'
+import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
+import { isChild } from '../../kits/member-entry/members'
+import { UNDERWRITING } from '../../kits/member-entry/underwriting'
+
+const habits = (smokes: boolean, tobacco: boolean): Partial<MemberCard> => ({
+  smoking: smokes ? 'Y' : 'N',
+  tobbacco: tobacco ? 'Y' : 'N',
+  tobbaccoText: tobacco ? 'Tobbacco consumer' : '',
+})
+
+/** Offered every band. */
+const elders = ['FATH', 'MOTH', 'FATHER IN LAW', 'MOTHER IN LAW', 'GRAND FATHER', 'GRAND MOTHER']
+
+/** A married proposer up to this age may be insured without the partner. */
+const ALONE = 50
+
+/** From 56 to 60. */
+const BEFORE_RETIREMENT = 'ag009'
+
+const common = {
+  types: { individual: 'HUI', floater: 'HUF' },
+  relations: (masters, individual) => (individual ? masters.Members_HU_IND : masters.Members_HU),
+  plans: masters => masters.PlanType_HU,
+  card: { showFamilyMemberOnScreen: true, memberSelectedOnAddmember: true },
+  tap: [check.selfFirst, check.partnerFirst(ALONE), check.noSpouse],
+} satisfies Partial<MemberEntryDefinition>
+
+export const lunorMembers: MemberEntryDefinition = {
+  ...common,
+  sumRefusal: ({ suminsured, title }) =>
+    [3e6, 3.5e6].includes(Number(suminsured)) || title === 'Signature' ? UNDERWRITING : undefined,
+  ages: [
+    adultPast(55),
+    // A high sum insures grown-up children too.
+    applicant =>
+      ['SON', 'DAUG'].includes(applicant.code) && (applicant.option?.suminsured ?? 0) >= 2.5e6
+        ? gap(applicant)
+        : childFrom(25)(applicant),
+    parentFrom(55),
+    under18,
+  ],
+  bmi: usualBmi,
+  asks: ['tobacco', 'nationality'],
+  answers: ({ memberSmokes, memberTobbacco, proposerNationality }) => ({
+    ...habits(memberSmokes, memberTobbacco),
+    proposerNationality,
+  }),
+  save: check.birthChecks,
+  proceed: [
+    check.nobody,
+    check.eachSum,
+    check.network,
+    check.twoOrMarried,
+    check.indian,
+    check.partner(ALONE),
+    check.chooseSum,
+    check.maxMembers({ individual: 7, floater: 5 }),
+  ],
+  next: 'BuyLunorPageResultPage',
+}
+
+export const lunorQuickQuote: MemberEntryDefinition = {
+  ...common,
+  sumRefusal: ({ suminsured }, { individual, membersInsured: [self] }) =>
+    !individual && self?.age === BEFORE_RETIREMENT && suminsured >= 1e6
+      ? 'This sum insured is not applicable. Kindly re-select the sum insured.'
+      : undefined,
+  bands({ Age_HU }, { code, option, self }) {
+    if (elders.includes(code)) return Age_HU
+    // A high sum insures grown-up children too.
+    const isHigh = (option?.suminsured ?? 0) > 1e6 && self.min !== undefined
+    const limit = !isChild(code) ? 60 : isHigh ? Number(self.min) - 18 : 25
+    return Age_HU.filter(({ min }) => min <= limit)
+  },
+  asks: ['tobacco', 'gender'],
+  answers: ({ memberSmokes, memberTobbacco, gender }) => ({
+    ...habits(memberSmokes, memberTobbacco),
+    male: gender === 'male',
+    female: gender === 'female',
+    other: gender === 'other',
+  }),
+  save: check.bandChecks,
+  proceed: [
+    check.eachSum,
+    check.two,
+    check.nobody,
+    check.partner(ALONE),
+    check.chooseAmount,
+    check.maxMembers({ floater: 5 }),
+  ],
+  next: 'QuickQuoteResultLunorPage',
+}
