@@ -179,6 +179,7 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
     const answer = await sendQuote(this.app.service, this.contact, card, manner)
     if (answer?.ReturnCode === '0') this.successLabel = false
     else if (answer) this.refuse(answer)
+    else if (!manner.quiet) this.showServicePopup(NO_ANSWER)
   }
 
   protected override emailRefusal() {

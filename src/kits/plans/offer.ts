@@ -9,7 +9,7 @@ const paidEvery: Record<string, string> = {
 }
 
 /** "7.5 lakh": short, and easier to read out than a row of zeros. */
-export const spokenSum = (sum: number) => (sum < 1e7 ? `₹${sum / 1e5} lakh` : `₹${sum / 1e7} crore`)
+export const spokenSum = (sum: number) => (sum < 1e7 ? `₹${sum / 1e5}\u00a0lakh` : `₹${sum / 1e7}\u00a0crore`)
 
 const numberOf = (text = '0') => Number(text.replaceAll(',', ''))
 const rupees = (amount: number) => `₹ ${addCommas(Math.round(amount))}`
