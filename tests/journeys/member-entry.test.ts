@@ -360,7 +360,7 @@ test('after a member was changed or removed, only the new premiums can be bought
   const priced = async () => {
     await page.getBuyResultClicked()
     const premiums = await front(app, BuyPageResultPage)
-    await until(() => premiums.cards.length === 3)
+    await until(() => premiums.cardsOnShow.length === 3)
     return premiums
   }
   couple(opened)
