@@ -2,9 +2,10 @@ import { NO_ANSWER } from '../../app/service-page'
 import { removeSalutationCKYC } from '../../core/checks'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import type { Proposal, ProposalProduct } from '../proposal/definition'
+import type { Proposal } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { type Contact, contactProblem, tidyContact } from './contact'
+import type { BuyingDefinition } from './definition'
 import { type CkycResult, datesAgree, followKycPage, kycAddress } from './kyc'
 import { sendQuote } from './sharing'
 
@@ -13,15 +14,6 @@ export interface BuyingParameters {
   displayMembers: MemberCard[]
   /** A member's details were cleared on the page before. */
   clearMember?: boolean
-}
-
-export interface BuyingDefinition {
-  product: ProposalProduct
-  /** The proposer page. */
-  nextPage: string
-  testNetwork?: true
-  /** The proposer's name as it is written while it is typed. */
-  typedName?(text: string): string
 }
 
 /** Sells a premium: contact, KYC check, first save of the proposal, and the quote to the customer. */

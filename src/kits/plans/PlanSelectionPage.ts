@@ -1,40 +1,14 @@
-import type { AppService } from '../../core/AppService'
-import { callServiceForFirstTimeDetails } from '../../core/enquiry'
-import type { AppData, InstalmentRow, Masters, PlanRow } from '../../core/master-data'
+import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import type { BeneficiaryRow, EnquiryRequest, PlanCard } from '../../core/records'
+import type { PlanCard } from '../../core/records'
 import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
 import type { EnquiryData } from './answer'
-import { type BuyingDefinition, BuyingPage } from './BuyingPage'
-import { type CardRules, floaterCards, individualCards, type PaymentTab } from './cards'
-import { enquiryRow } from './enquiry-row'
+import { BuyingPage } from './BuyingPage'
+import { floaterCards, individualCards } from './cards'
+import type { PlanDefinition } from './definition'
+import { enquiryRequest } from './enquiry'
 import { years } from './offer'
-import { type SeriesRule, seriesOptions } from './series'
-
-export interface PlanDefinition extends BuyingDefinition, CardRules {
-  policyTypes: { individual: string; floater: string }
-  enquiry: { path: string }
-  /** Which sums insured a floater is priced for. */
-  series: SeriesRule
-  /** Sums insured that a floater is never priced for. */
-  skipCodes?: string[]
-  /** The ways to pay for an individual policy. */
-  tabs: PaymentTab[]
-  plans(masters: Masters): PlanRow[]
-  instalments(masters: Masters): InstalmentRow[]
-  /** What the enquiry says otherwise, or besides, of an insured person. */
-  row(common: BeneficiaryRow, member: MemberCard, service: AppService): Partial<BeneficiaryRow>
-  /** The enquiry with the product's own members. */
-  finishRequest?(request: EnquiryRequest): object
-  /** True for a sum that somebody of this age cannot have. */
-  refuses(option: SumInsuredOption, age: number): boolean
-  /** Each member of an individual policy can change to another sum beside the premiums. */
-  memberSums?: true
-  /** Why these members cannot change to a plan. */
-  planRefusal?(plan: string, members: MemberCard[]): string | undefined
-  /** The ids of a floater's chosen premium outlive the run. */
-  storesFloaterChoice?: true
-}
+import { seriesOptions } from './series'
 
 const ageOf = ({ ageText }: MemberCard) => Number.parseInt(ageText, 10)
 
@@ -127,9 +101,13 @@ export abstract class PlanSelectionPage extends BuyingPage {
     this.incomplete = false
     // One indicator over the whole series: no second one starts meanwhile.
     this.app.service.presentServiceLoading()
-    const complete = await (this.floater ? this.getFamilyFoaterRespose() : this.getBuyPageServiceData())
-    this.app.service.stopLoading()
-    if (this.run === run || !this.run) this.incomplete = !complete
+    let complete = false
+    try {
+      complete = await (this.floater ? this.getFamilyFoaterRespose() : this.getBuyPageServiceData())
+    } finally {
+      this.app.service.stopLoading()
+      if (this.run === run || !this.run) this.incomplete = !complete
+    }
   }
 
   private async getBuyPageServiceData(): Promise<boolean> {
@@ -180,20 +158,12 @@ export abstract class PlanSelectionPage extends BuyingPage {
   /** The priced answer; undefined once the user was told why there is none, or nobody waits for it. */
   private async getServiceResponse(
     sumOf: (member: MemberCard) => SumInsuredOption | undefined,
-    Installments: string[],
+    instalments: string[],
   ) {
     if (!this.ready('token')) return undefined
-    const { run, app, membersInsured: members, definition } = this
-    const rows = members.map((member, index) => {
-      const common = enquiryRow(member, index + 1, sumOf(member))
-      return { ...common, ...definition.row(common, member, app.service) }
-    })
-    const common = callServiceForFirstTimeDetails(app.session, members[0].PolicyType, rows, members)
-    const request = { ...common, Installments }
-    const answer = await app.service.ask<EnquiryData>(
-      definition.enquiry.path,
-      definition.finishRequest?.(request) ?? request,
-    )
+    const { run, app, definition, membersInsured } = this
+    const request = enquiryRequest(app, definition, membersInsured, sumOf, instalments)
+    const answer = await app.service.ask<EnquiryData>(definition.enquiry.path, request)
     if (run !== this.run) return undefined
     if (answer?.ReturnCode === '0' && answer.Data) return answer.Data
     this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
@@ -229,9 +199,16 @@ export abstract class PlanSelectionPage extends BuyingPage {
       .filter(option => !this.definition.refuses(option, ageOf(member)))
   }
 
+  /** A proposer who takes less takes the others along. */
   selectedMemberValue(member: MemberCard, code: string) {
-    const option = this.sumInsuredOptions.find(({ sicode }) => sicode === code)
-    if (option) Object.assign(member, { insuredCode: code, insuredAmtText: option.amtTitle })
+    const codes = this.sumInsuredOptions.map(({ sicode }) => sicode)
+    const insuredAmtText = this.sumInsuredOptions[codes.indexOf(code)]?.amtTitle
+    const isProposer = member === this.tempMemberArray[0]
+    for (const other of this.tempMemberArray) {
+      const hasMore = codes.indexOf(other.insuredCode) > codes.indexOf(code)
+      if (other === member || (isProposer && hasMore))
+        Object.assign(other, { insuredCode: code, insuredAmtText })
+    }
   }
 
   /** The family's sum insured, which may belong to another plan. */

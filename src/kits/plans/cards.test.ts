@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { EnquiryData } from './answer'
-import { type CardRules, floaterCards, individualCards, monthly, oneTime } from './cards'
+import { floaterCards, individualCards, monthly, oneTime } from './cards'
+import type { CardRules } from './definition'
 
 const rules: CardRules = {
   result: { key: 'Result', individualFallback: 'Result_sig' },

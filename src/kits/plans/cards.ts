@@ -2,23 +2,7 @@ import { addCommas, groupThousands } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
 import { returnAmountTitle } from '../../core/sums'
 import { type EnquiryData, type PricedEntry, type PricedPolicy, pricedPolicy } from './answer'
-
-/** Where a product's answer holds its figures, and how its cards write them. */
-export interface CardRules {
-  /** The member with an entry's result, and the one that individual quotes fall back to. */
-  result: { key: string; individualFallback?: string }
-  figures: { instalment: string; familyRate: string; grouping: 'thousands' | 'indian' }
-}
-
-/** One way to pay: a tab among the individual cards. */
-export interface PaymentTab {
-  pet: string
-  title: string
-  /** As the back end names it. */
-  code: string
-  /** As the cards carry it. */
-  cardText: string
-}
+import type { CardRules, PaymentTab } from './definition'
 
 export const oneTime = { pet: 'OneTime', title: 'One-time', code: 'FULL', cardText: 'Full' }
 export const monthly = { pet: 'Monthly', title: 'Monthly', code: 'MONTHLY', cardText: 'Monthly' }

@@ -1,6 +1,6 @@
 import { getBMI } from '../../core/checks'
 import { halfYearly, monthly, oneTime, quarterly, yearly } from '../../kits/plans/cards'
-import type { PlanDefinition } from '../../kits/plans/PlanSelectionPage'
+import type { PlanDefinition } from '../../kits/plans/definition'
 import { lunorProposal } from './proposal'
 
 export const lunorPlans: PlanDefinition = {

@@ -1,5 +1,5 @@
 import { halfYearly, monthly, oneTime, quarterly } from '../../kits/plans/cards'
-import type { PlanDefinition } from '../../kits/plans/PlanSelectionPage'
+import type { PlanDefinition } from '../../kits/plans/definition'
 import { reriroProposal } from './proposal'
 
 const smokerLoading = 10

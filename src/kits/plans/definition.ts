@@ -1,0 +1,58 @@
+import type { AppService } from '../../core/AppService'
+import type { InstalmentRow, Masters, PlanRow } from '../../core/master-data'
+import type { MemberCard } from '../../core/members'
+import type { BeneficiaryRow, EnquiryRequest } from '../../core/records'
+import type { SumInsuredOption } from '../../core/sums'
+import type { ProposalProduct } from '../proposal/definition'
+import type { SeriesRule } from './series'
+
+export interface BuyingDefinition {
+  product: ProposalProduct
+  /** The proposer page. */
+  nextPage: string
+  testNetwork?: true
+  /** The proposer's name as it is written while it is typed. */
+  typedName?(text: string): string
+}
+
+/** Where a product's answer holds its figures, and how its cards write them. */
+export interface CardRules {
+  /** The member with an entry's result, and the one that individual quotes fall back to. */
+  result: { key: string; individualFallback?: string }
+  figures: { instalment: string; familyRate: string; grouping: 'thousands' | 'indian' }
+}
+
+/** One way to pay: a tab among the individual cards. */
+export interface PaymentTab {
+  pet: string
+  title: string
+  /** As the back end names it. */
+  code: string
+  /** As the cards carry it. */
+  cardText: string
+}
+
+export interface PlanDefinition extends BuyingDefinition, CardRules {
+  policyTypes: { individual: string; floater: string }
+  enquiry: { path: string }
+  /** Which sums insured a floater is priced for. */
+  series: SeriesRule
+  /** Sums insured that a floater is never priced for. */
+  skipCodes?: string[]
+  /** The ways to pay for an individual policy. */
+  tabs: PaymentTab[]
+  plans(masters: Masters): PlanRow[]
+  instalments(masters: Masters): InstalmentRow[]
+  /** What the enquiry says otherwise, or besides, of an insured person. */
+  row(common: BeneficiaryRow, member: MemberCard, service: AppService): Partial<BeneficiaryRow>
+  /** The enquiry with the product's own members. */
+  finishRequest?(request: EnquiryRequest): object
+  /** True for a sum that somebody of this age cannot have. */
+  refuses(option: SumInsuredOption, age: number): boolean
+  /** Each member of an individual policy can change to another sum beside the premiums. */
+  memberSums?: true
+  /** Why these members cannot change to a plan. */
+  planRefusal?(plan: string, members: MemberCard[]): string | undefined
+  /** The ids of a floater's chosen premium outlive the run. */
+  storesFloaterChoice?: true
+}
