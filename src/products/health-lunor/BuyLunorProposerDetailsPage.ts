@@ -1,0 +1,13 @@
+import { type ProposerDefinition, ProposerPage } from '../../kits/proposer/ProposerPage'
+import { lunorProposal } from './proposal'
+
+export class BuyLunorProposerDetailsPage extends ProposerPage {
+  readonly definition: ProposerDefinition = {
+    product: lunorProposal,
+    thirdGender: 'Third Gender',
+    dependantsOnly: () => true,
+    shows: { nationality: true },
+    waitsForCity: true,
+    next: 'NomineeLunorDetailsPage',
+  }
+}

@@ -1,0 +1,12 @@
+import { type ProposerDefinition, ProposerPage } from '../../kits/proposer/ProposerPage'
+import { reriroProposal } from './proposal'
+
+export class BuyProposerDetailsPage extends ProposerPage {
+  readonly definition: ProposerDefinition = {
+    product: reriroProposal,
+    thirdGender: 'Others',
+    dependantsOnly: ({ Request }) => [Request.BeneficiaryDetails.Member].flat()[0].CoverType === 'MERROW',
+    quietWhenUnanswered: true,
+    next: 'NomineeDetailsPage',
+  }
+}
