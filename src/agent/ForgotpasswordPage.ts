@@ -2,14 +2,14 @@ import { NewPassword } from './new-password'
 
 const strongRegex = /^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)(?=.*[!@#$%^&*]).{8,}$/
 
+/** The new password of somebody who has typed the one-time password. */
 export class ForgotpasswordPage extends NewPassword<{ userName: string }> {
-  readonly title = 'New password'
-  readonly rule =
-    'At least 8 characters, with a small and a capital letter, a digit and one of ! @ # $ % ^ & *'
-  readonly signedIn = false
+  readonly title = 'New Password'
+  readonly least = 8
+  override readonly rule = 'Use small and capital letters, a digit and one of !@#$%^&*.'
 
-  protected tooWeak() {
-    return strongRegex.test(this.newpassword) ? undefined : `Please choose a stronger password. ${this.rule}.`
+  protected override isStrong() {
+    return strongRegex.test(this.newpassword)
   }
 
   protected send() {

@@ -1,3 +1,12 @@
+import {
+  roundAddModerator,
+  roundAutorenew,
+  roundHelpOutline,
+  roundInsights,
+  roundLocalHospital,
+  roundPlace,
+  roundSchool,
+} from '@quasar/extras/material-icons-round'
 import { ServicePage } from '../app/service-page'
 
 interface LandingParams {
@@ -8,14 +17,16 @@ interface LandingParams {
 
 interface Tile {
   pageTitle: string
+  text?: string
+  icon: string
   pageName: string
-  data: object
+  data?: object
 }
 
 /** The signed-in user's home. Opening it ends the journey in progress. */
 export class LandingScreenPage extends ServicePage<LandingParams> {
   static override view = () => import('./LandingScreenView.vue')
-  PageInfo: Tile[] = []
+  readonly PageInfo = this.setPages()
   /** True while the guideline is hidden. */
   hideMemberPopup = true
   amlCheck = false
@@ -27,7 +38,6 @@ export class LandingScreenPage extends ServicePage<LandingParams> {
   }
 
   override load() {
-    this.PageInfo = this.setPages()
     this.app.service.setSessionBlank()
     this.hideMemberPopup = this.app.session.get('AMLFlag') !== 'N'
   }
@@ -37,15 +47,37 @@ export class LandingScreenPage extends ServicePage<LandingParams> {
     return [
       {
         pageTitle: 'Buy new policy',
+        text: 'Quote, propose and insure',
+        icon: roundAddModerator,
         pageName: 'ProductLandingPage',
         data: { page, preLogin, preLoginQuickQuoteData },
       },
-      { pageTitle: 'Renewals', pageName: 'RenewalLandingPage', data: {} },
-      { pageTitle: 'Dashboard', pageName: 'DashboardPage', data: {} },
-      { pageTitle: 'e-Training', pageName: 'KnowledgebasePage', data: {} },
-      { pageTitle: 'FAQs', pageName: 'FaqPage', data: {} },
-      { pageTitle: 'Hospital List', pageName: 'HospitalLocatorPage', data: { gotoWhichPage: 'hospital' } },
-      { pageTitle: 'Branch List', pageName: 'HospitalLocatorPage', data: { gotoWhichPage: 'branch' } },
+      {
+        pageTitle: 'Renewals',
+        text: 'Policies that fall due',
+        icon: roundAutorenew,
+        pageName: 'RenewalLandingPage',
+      },
+      {
+        pageTitle: 'Dashboard',
+        text: 'Your quotes and sales',
+        icon: roundInsights,
+        pageName: 'DashboardPage',
+      },
+      { pageTitle: 'e-Training', icon: roundSchool, pageName: 'KnowledgebasePage' },
+      { pageTitle: 'FAQs', icon: roundHelpOutline, pageName: 'FaqPage' },
+      {
+        pageTitle: 'Hospital List',
+        icon: roundLocalHospital,
+        pageName: 'HospitalLocatorPage',
+        data: { gotoWhichPage: 'hospital' },
+      },
+      {
+        pageTitle: 'Branch List',
+        icon: roundPlace,
+        pageName: 'HospitalLocatorPage',
+        data: { gotoWhichPage: 'branch' },
+      },
     ]
   }
 
@@ -53,7 +85,7 @@ export class LandingScreenPage extends ServicePage<LandingParams> {
     this.app.nav.push(pageName, data)
   }
 
-  /** The anti-money-laundering guideline is accepted for good; without an answer it is asked again next time. */
+  /** Accepts the anti-money-laundering guideline. Where no answer comes, it is asked again next time. */
   async submitBtn() {
     const { app } = this
     if (!this.amlCheck) return app.ui.toast('Please select AML Guideline', 2500)

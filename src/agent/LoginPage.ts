@@ -2,7 +2,7 @@ import { Page } from '../app/page'
 import { NO_ANSWER } from '../app/service-page'
 import { hideSplash } from '../app/splash'
 import type { VersionControl } from '../core/master-data'
-import { openSession, rememberedSignIn, rememberSignIn, type SignInRecord, type User } from './sign-in'
+import { openSession, rememberedSignIn, rememberSignIn, type User } from './sign-in'
 
 interface LoginParams {
   versionControl?: VersionControl
@@ -25,15 +25,9 @@ export class LoginPage extends Page<LoginParams> {
   /** True while the popup is hidden. */
   AgentCodePopup = true
   agentCode = ''
-  private loginData?: SignInRecord
 
   get appVersion() {
     return this.app.service.appVersion
-  }
-
-  /** Somebody who has signed in may go on as another agent. */
-  get mayUseAgentCode() {
-    return !!this.app.session.get('TokenId')
   }
 
   override load() {
@@ -44,7 +38,7 @@ export class LoginPage extends Page<LoginParams> {
 
   private async fillRemembered() {
     const record = await rememberedSignIn(this.app)
-    if (!record) return
+    if (!record || this.employeeID) return
     this.userType = record.userTypeName
     this.employeeID = record.username
     this.password = record.password ?? ''
@@ -66,43 +60,42 @@ export class LoginPage extends Page<LoginParams> {
   }
 
   async loginBtn() {
+    const user = await this.loginService()
+    if (user) this.openNextPage(user)
+  }
+
+  /** Gives the user once the session is open; otherwise the user was told why not. */
+  private async loginService(): Promise<User | undefined> {
     const { app, employeeID: username, password, userType: userTypeName } = this
     if (!username || !password) return
-    if (username.length < 8) return app.service.showToast('Invalid Credentials')
-    if (!app.phone.network.online) return app.service.showToast('You need internet access to proceed.')
-    this.loginData = {
+    if (username.length < 8) return void app.service.showToast('Invalid Credentials')
+    if (!app.phone.network.online) {
+      return void app.service.showToast('You need internet access to proceed.')
+    }
+    const loginData = {
       username,
       password,
       appID: app.store.get('AppID'),
       usertype: userTypeName === 'Employees' ? '1' : '2',
       userTypeName,
       DeviceId: app.phone.deviceId,
-      Platform: 'A',
+      Platform: app.service.PF,
     }
-    await this.loginService(this.loginData)
-  }
-
-  private async loginService(loginData: SignInRecord) {
-    const { app } = this
     const answer = await app.service.ask<{ User: User }>('Authenticate.svc/Login_C1', loginData, {
       signedOut: true,
       answerIsCipher: true,
     })
-    if (answer?.ReturnCode !== '0') {
-      app.ui.toast(answer?.ReturnMsg ?? NO_ANSWER, 4000)
-      return
-    }
-    const { User } = answer.Data
-    openSession(app, User, answer.UserToken?.TokenId)
+    if (answer?.ReturnCode !== '0') return void app.ui.toast(answer?.ReturnMsg || NO_ANSWER, 4000)
+    openSession(app, answer.Data.User, answer.UserToken?.TokenId)
     await rememberSignIn(app, loginData, this.keepSignedIn)
-    this.password = ''
-    this.openNextPage(User)
+    return answer.Data.User
   }
 
   /** A quick quote is carried on, and the bank's branch asked, by the remember-me choice. */
   private openNextPage(userData: User) {
     const { nav } = this.app
     const preLoginData = this.params.preLoginQuickQuoteData
+    this.password = ''
     if (this.keepSignedIn) {
       const isBankStaff = ['83', '84'].includes(userData.AccountTypeID)
       nav.push(isBankStaff ? 'StafBankDeatailBancaPage' : 'LandingScreenPage', { page: 'Login' })
@@ -115,35 +108,33 @@ export class LoginPage extends Page<LoginParams> {
     }
   }
 
-  /** Goes on as another agent of the one who has signed in. */
+  /** Signs a sub-agent in and goes on under the code of an agent. */
   async ProceedLogin() {
-    const { app } = this
-    if (!this.agentCode) return app.service.showToast('Please enter the agent code.')
-    const answer = await app.service.ask<{ User: User }>('Authenticate.svc/AuthenticateAgent', {
-      subAgent: app.session.get('UserId'),
-      agentCode: this.agentCode,
-    })
-    if (answer?.ReturnCode !== '0') return app.service.showToast(answer?.ReturnMsg ?? NO_ANSWER)
+    const { app, agentCode } = this
+    if (!agentCode) return app.service.showToast('Please enter the agent code.')
+    const subAgent = (await this.loginService())?.UserId
+    if (!subAgent) return
+    const record = { subAgent, agentCode }
+    const answer = await app.service.ask<{ User: User }>('Authenticate.svc/AuthenticateAgent', record)
+    if (answer?.ReturnCode !== '0') return app.service.showToast(answer?.ReturnMsg || NO_ANSWER)
     this.AgentCodePopup = true
+    this.password = ''
     app.session.set('UserId', answer.Data.User.UserId)
     app.session.setRecord('loginUserData', answer.Data.User)
-    if (this.loginData) await rememberSignIn(app, this.loginData, this.keepSignedIn)
-    if (this.params.preLoginQuickQuote) {
-      app.nav.push('BuyPage', { preLoginData: this.params.preLoginQuickQuoteData })
-    } else {
-      app.nav.push('LandingScreenPage')
-    }
+    const { preLoginQuickQuote, preLoginQuickQuoteData: preLoginData } = this.params
+    if (preLoginQuickQuote) app.nav.push('BuyPage', { preLoginData })
+    else app.nav.push('LandingScreenPage')
   }
 
   async forgotPassword() {
     const { app, employeeID: userName } = this
-    if (!userName) return app.service.showToast('Please enter your user id.')
+    if (!userName) return app.service.showToast('Please enter your user ID.')
     const answer = await app.service.ask<{ Mobile: string }>(
       'Authenticate.svc/GenerateOTPForgotPassword',
       { username: userName },
       { signedOut: true },
     )
-    if (answer?.ReturnCode !== '0') return app.service.showToast(answer?.ReturnMsg ?? NO_ANSWER)
+    if (answer?.ReturnCode !== '0') return app.service.showToast(answer?.ReturnMsg || NO_ANSWER)
     app.nav.push('GenOtpPage', { userName, mobile: answer.Data.Mobile })
   }
 

@@ -3,12 +3,9 @@ import { NewPassword } from './new-password'
 /** A signed-in user's new password. */
 export class OtpPasswdPage extends NewPassword {
   readonly title = 'Change Password'
-  readonly rule = 'At least 6 characters.'
-  readonly signedIn = true
-
-  protected tooWeak() {
-    return this.newpassword.length < 6 ? 'Password should be minimum 6 characters.' : undefined
-  }
+  override readonly menu = true
+  readonly least = 6
+  override readonly most = 24
 
   protected send() {
     const record = { username: this.app.session.get('username'), passwordNew: this.newpassword }

@@ -4,13 +4,12 @@ import { CataloguePage, startJourney } from './catalogue'
 export class ProductLandingPage extends CataloguePage {
   static override view = () => import('./ProductLandingView.vue')
 
-  private get isAllowedPATemplateflag() {
-    return this.app.session.get('isAllowedPATemplate') === '1'
+  get showButton() {
+    return !this.isSignedIn
   }
 
   override load() {
     this.app.session.set('isViewPopped', '')
-    this.showButton = !this.isSignedIn
   }
 
   goToProductListing() {
@@ -18,14 +17,13 @@ export class ProductLandingPage extends CataloguePage {
     this.app.nav.push('ProductlistingPage', { page, loginStatus, policyStatus: this.policyStatus })
   }
 
-  /** Users with ready-made accident covers have a journey of their own. */
-  accident() {
+  /** Users with ready-made accident covers buy them in a journey of their own. */
+  goToPersonalAccdient() {
+    const { service, session, nav } = this.app
+    const isAllowedPATemplate = session.get('isAllowedPATemplate') === '1'
     startJourney(this.app, ['ProposerDetails', 'isViewPopped', 'propName', 'email', 'mobile'])
-    if (this.isAllowedPATemplateflag) {
-      this.app.service.setDetailstoBlank()
-      this.openEntry('PaPremiunBuyPage', 'QuickqoutePage')
-    } else {
-      this.openEntry('PremiumBuyPage', 'QuickqoutePage')
-    }
+    if (isAllowedPATemplate) service.setDetailstoBlank()
+    const online = isAllowedPATemplate ? 'PaPremiunBuyPage' : 'PremiumBuyPage'
+    nav.push(this.isOnline ? online : 'QuickqoutePage')
   }
 }

@@ -6,14 +6,18 @@ export class ProductlistingPage extends CataloguePage {
   static override view = () => import('./ProductlistingView.vue')
   readonly products = healthProducts
 
+  get showButton() {
+    return !this.isSignedIn || this.policyStatus === 'offline'
+  }
+
   override load() {
     this.app.service.setDetailstoBlank()
-    this.showButton = !this.isSignedIn || this.policyStatus === 'offline'
   }
 
   open({ online, offline, keys = [], reset }: ProductCard) {
-    startJourney(this.app, keys)
-    reset?.(this.app)
-    this.openEntry(online, offline)
+    const { app, isOnline } = this
+    startJourney(app, keys)
+    reset?.(app, isOnline)
+    app.nav.push(isOnline ? online : offline)
   }
 }

@@ -11,7 +11,7 @@ export interface CatalogueParams {
 /** A page on the way to a product. */
 export abstract class CataloguePage extends Page<CatalogueParams> {
   /** True while the menu button is hidden. */
-  showButton = true
+  abstract readonly showButton: boolean
 
   get policyStatus() {
     return this.params.policyStatus ?? 'firsttime'
@@ -21,10 +21,9 @@ export abstract class CataloguePage extends Page<CatalogueParams> {
     return this.app.session.get('pagename') === 'Login'
   }
 
-  /** Products are bought online by those who signed in to buy; everybody else gets a quick quote. */
-  protected openEntry(online: string, offline: string) {
-    const buys = this.isSignedIn && ['online', 'firsttime'].includes(this.policyStatus)
-    this.app.nav.push(buys ? online : offline)
+  /** Who signed in to buy is priced by the back end; everybody else gets a quick quote. */
+  protected get isOnline() {
+    return this.isSignedIn && ['online', 'firsttime'].includes(this.policyStatus)
   }
 }
 

@@ -1,25 +1,32 @@
-import { ServicePage } from '../app/service-page'
+import { NO_ANSWER, ServicePage } from '../app/service-page'
 import type { Answer } from '../core/AppService'
 
 /** Two fields for a new password, and what the back end says to it. */
 export abstract class NewPassword<Params extends object = object> extends ServicePage<Params> {
   static override view = () => import('./NewPassword.vue')
   abstract readonly title: string
-  abstract readonly rule: string
-  abstract readonly signedIn: boolean
+  /** The fewest and the most characters. */
+  abstract readonly least: number
+  readonly most?: number
+  /** What else makes a good password. */
+  readonly rule?: string
+  readonly menu: boolean = false
   newpassword = ''
   confirmpassword = ''
   private changed = false
 
-  /** The toast of the first rule that the new password breaks. */
-  protected abstract tooWeak(): string | undefined
   protected abstract send(): Promise<Answer | undefined>
+
+  protected isStrong() {
+    return true
+  }
 
   async serviceCall() {
     const { newpassword, confirmpassword, app } = this
     const failure =
       (!newpassword.trim() && 'Please enter your new password.') ||
-      this.tooWeak() ||
+      (newpassword.length < this.least && `Password should be minimum ${this.least} characters.`) ||
+      (!this.isStrong() && this.rule) ||
       (!confirmpassword.trim() && 'Please confirm your new password.') ||
       (newpassword.trim() !== confirmpassword.trim() && 'Your password do not match.')
     if (failure) return app.service.showToast(failure)
@@ -31,8 +38,10 @@ export abstract class NewPassword<Params extends object = object> extends Servic
       this.showServicePopup('Password cannot be the same as previous password.')
       this.newpassword = ''
       this.confirmpassword = ''
-    } else {
+    } else if (answer) {
       this.refuse(answer)
+    } else {
+      this.showServicePopup(NO_ANSWER)
     }
   }
 

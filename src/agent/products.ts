@@ -1,14 +1,27 @@
+import {
+  roundDashboardCustomize,
+  roundElderly,
+  roundFamilyRestroom,
+  roundFavorite,
+  roundLayers,
+  roundMedicalServices,
+  roundPlace,
+  roundPriceCheck,
+  roundUpgrade,
+  roundWoman,
+} from '@quasar/extras/material-icons-round'
 import type { App } from '../app/app'
 
 export interface ProductCard {
   title: string
   text: string
+  icon: string
   online: string
   offline: string
   /** Journey keys that are emptied before it opens. */
   keys?: string[]
   /** What else starts afresh. */
-  reset?(app: App): void
+  reset?(app: App, isOnline: boolean): void
 }
 
 const contact = ['propName', 'email', 'mobile', 'ProposerDetails', 'isViewPopped']
@@ -16,19 +29,20 @@ const journey = [...contact, 'sessionmemberarray']
 const forgetInformation = ({ service }: App) => {
   service.additionalnformationDeclairation = ''
 }
-const forgetDetails = ({ service }: App) => service.setDetailstoBlank()
 
 export const healthProducts: ProductCard[] = [
   {
     title: 'Health Reriro',
     text: 'Hospital cover in three plans',
+    icon: roundFavorite,
     online: 'BuyPage',
     offline: 'QuickQuotePage',
     keys: journey,
   },
   {
     title: 'Health Lunor',
-    text: 'Hospital cover for wider families',
+    text: 'The whole family, in-laws included',
+    icon: roundFamilyRestroom,
     online: 'BuyLunorPage',
     offline: 'QuickQuoteLunorPage',
     keys: journey,
@@ -36,7 +50,8 @@ export const healthProducts: ProductCard[] = [
   },
   {
     title: 'Zudav Health',
-    text: 'Build your own cover',
+    text: 'Build a cover of your own',
+    icon: roundDashboardCustomize,
     online: 'BuyYrvPage',
     offline: 'QuickQuoteYrvPage',
     keys: journey,
@@ -44,7 +59,8 @@ export const healthProducts: ProductCard[] = [
   },
   {
     title: 'Zadido Dazar',
-    text: "Women's health cover",
+    text: "Women's health",
+    icon: roundWoman,
     online: 'BuyNerelPage',
     offline: 'QuickQuoteNerelPage',
     keys: journey,
@@ -53,6 +69,7 @@ export const healthProducts: ProductCard[] = [
   {
     title: 'Health Merrow',
     text: 'With consumables, if you like',
+    icon: roundMedicalServices,
     online: 'BuyMerrowPage',
     offline: 'QuickQuoteHealthMerrowPage',
     keys: journey,
@@ -60,14 +77,16 @@ export const healthProducts: ProductCard[] = [
   },
   {
     title: 'Health Orvin',
-    text: 'Priced by where you live',
+    text: 'Priced for the place you live in',
+    icon: roundPlace,
     online: 'HorGetQuickQuotePincodePage',
     offline: 'HorOfflineGetQuickQuotePincodePage',
-    reset: forgetDetails,
+    reset: ({ service }) => service.setDetailstoBlank(),
   },
   {
     title: 'Health Rellow',
     text: 'Tops up the cover you have',
+    icon: roundUpgrade,
     online: 'HrwBuyPage',
     offline: 'HrwBuyOfflinePage',
     keys: journey,
@@ -75,21 +94,27 @@ export const healthProducts: ProductCard[] = [
   },
   {
     title: 'Quenby Bima',
-    text: 'For those aged 60 and over',
+    text: 'From the age of 60',
+    icon: roundElderly,
     online: 'QbBuyPage',
     offline: 'QbOfflineBuyPage',
-    reset: forgetDetails,
+    reset({ service }, isOnline) {
+      service.setDetailstoBlank()
+      if (isOnline) service.coPaymentVal = 'Y'
+    },
   },
   {
     title: 'Health Wexor',
-    text: 'Fixed sums, fixed premiums',
+    text: 'Fixed sums at fixed premiums',
+    icon: roundPriceCheck,
     online: 'WexquickquotePage',
     offline: 'QuickquoteOfflinePage',
     keys: [...contact, 'memberArraytemp'],
   },
   {
     title: 'Zelmar Top-up',
-    text: 'Starts above a deductible',
+    text: 'A second layer above a deductible',
+    icon: roundLayers,
     online: 'TplandingPage',
     offline: 'TplandingofflinePage',
     keys: ['isViewPopped', 'ProposerDetails', 'planCardDetails', 'ShowDetails', 'memberArrayWithProp'],

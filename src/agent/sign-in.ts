@@ -30,7 +30,8 @@ export interface SignInRecord {
 }
 
 /** The session record that all pages read. */
-export function openSession({ session, service, events }: App, user: User, token: string | undefined) {
+export function openSession(app: App, user: User, token: string | undefined) {
+  const { session, service, events } = app
   service.keepToken(token)
   const record = {
     loginStatus: 'true',
@@ -44,25 +45,28 @@ export function openSession({ session, service, events }: App, user: User, token
     isAllowedPATemplate: user.isAllowedPATemplate,
     AMLFlag: user.AMLFlag,
     pagename: 'Login',
+    // Signing out has emptied what start-up wrote.
+    posVerification: app.data?.posVerification,
   }
   for (const [key, value] of Object.entries(record)) session.set(key, value ?? '')
   session.setRecord('loginUserData', user)
   const { IsCheque, IsOnlinePG, IsPaymentLink } = user
   service.PaymentOptions = { IsCheque, IsOnlinePG, IsPaymentLink }
   service.updateCKYCPopup = false
+  // Nobody sells for the branch that an earlier user chose.
+  Object.assign(service, { bankBranchCode: '', StaffCode: '', staffName: '' })
   events.publish('user:created', user.UserName, new Date(), 'signed in', true)
 }
 
-/** The password is kept, if at all, in the phone's secure store alone. */
+/** The password is kept, if at all, in the phone's secure store alone. Where that fails, it is typed again. */
 export async function rememberSignIn({ session, phone }: App, record: SignInRecord, keepLogin: boolean) {
   const { password, ...rest } = record
   const signedIn = { ...rest, keepLogin, LoginStatus: true }
-  if (keepLogin) {
-    await phone.secureStore.set('userData', JSON.stringify({ ...signedIn, password }))
-  } else {
-    session.setRecord('userData', signedIn)
-    await phone.secureStore.remove('userData')
-  }
+  if (!keepLogin) session.setRecord('userData', signedIn)
+  const kept = keepLogin
+    ? phone.secureStore.set('userData', JSON.stringify({ ...signedIn, password }))
+    : phone.secureStore.remove('userData')
+  await kept.catch(() => undefined)
 }
 
 export async function rememberedSignIn({ phone }: App): Promise<SignInRecord | undefined> {

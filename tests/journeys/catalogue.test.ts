@@ -3,77 +3,124 @@ import { LandingScreenPage } from '../../src/agent/LandingScreenPage'
 import { LoginPage } from '../../src/agent/LoginPage'
 import { ProductLandingPage } from '../../src/agent/ProductLandingPage'
 import { ProductlistingPage } from '../../src/agent/ProductlistingPage'
-import { healthProducts } from '../../src/agent/products'
 import { signIn } from '../sign-in'
 import { front, startApp } from '../start-app'
 
-const entries = [
-  ['Health Reriro', 'BuyPage', 'QuickQuotePage'],
-  ['Health Lunor', 'BuyLunorPage', 'QuickQuoteLunorPage'],
-  ['Zudav Health', 'BuyYrvPage', 'QuickQuoteYrvPage'],
-  ['Zadido Dazar', 'BuyNerelPage', 'QuickQuoteNerelPage'],
-  ['Health Merrow', 'BuyMerrowPage', 'QuickQuoteHealthMerrowPage'],
-  ['Health Orvin', 'HorGetQuickQuotePincodePage', 'HorOfflineGetQuickQuotePincodePage'],
-  ['Health Rellow', 'HrwBuyPage', 'HrwBuyOfflinePage'],
-  ['Quenby Bima', 'QbBuyPage', 'QbOfflineBuyPage'],
-  ['Health Wexor', 'WexquickquotePage', 'QuickquoteOfflinePage'],
-  ['Zelmar Top-up', 'TplandingPage', 'TplandingofflinePage'],
-]
+const contact = 'propName email mobile ProposerDetails isViewPopped'
+const details = `${contact} planCardDetails memberArraytemp quickQuoteMembersDetails`
 
-async function openList(policyStatus?: string, signedIn = true) {
-  const { app, root } = await startApp()
-  if (signedIn) await signIn(app)
-  else await front(app, LoginPage)
-  if (policyStatus === 'offline') root.goTOquickQuote()
-  else if (policyStatus === 'online') root.goTOBuyPolicy()
-  else app.nav.push('ProductLandingPage', {})
-  const category = await front(app, ProductLandingPage)
-  category.goToProductListing()
-  const list = await front(app, ProductlistingPage)
-  return { app, category, list, push: vi.spyOn(app.nav, 'push').mockResolvedValue(undefined) }
+/** By product: the page for who buys, the page for a quick quote, and the journey keys it empties. */
+const products: Record<string, [online: string, offline: string, emptied: string]> = {
+  'Health Reriro': ['BuyPage', 'QuickQuotePage', `${contact} sessionmemberarray`],
+  'Health Lunor': ['BuyLunorPage', 'QuickQuoteLunorPage', `${contact} sessionmemberarray`],
+  'Zudav Health': ['BuyYrvPage', 'QuickQuoteYrvPage', `${contact} sessionmemberarray`],
+  'Zadido Dazar': ['BuyNerelPage', 'QuickQuoteNerelPage', `${contact} sessionmemberarray`],
+  'Health Merrow': ['BuyMerrowPage', 'QuickQuoteHealthMerrowPage', `${contact} sessionmemberarray`],
+  'Health Orvin': ['HorGetQuickQuotePincodePage', 'HorOfflineGetQuickQuotePincodePage', details],
+  'Health Rellow': ['HrwBuyPage', 'HrwBuyOfflinePage', `${contact} sessionmemberarray`],
+  'Quenby Bima': ['QbBuyPage', 'QbOfflineBuyPage', details],
+  'Health Wexor': ['WexquickquotePage', 'QuickquoteOfflinePage', `${contact} memberArraytemp`],
+  'Zelmar Top-up': [
+    'TplandingPage',
+    'TplandingofflinePage',
+    'isViewPopped ProposerDetails planCardDetails ShowDetails memberArrayWithProp',
+  ],
+}
+const journeyKeys = new Set(Object.values(products).flatMap(([, , emptied]) => emptied.split(' ')))
+
+const entrances: Record<string, (app: Awaited<ReturnType<typeof startApp>>) => Promise<void>> = {
+  'the home page': async ({ app }) => {
+    const home = await signIn(app)
+    home.openTile(home.PageInfo[0])
+  },
+  '"Buy policy" of the menu': async ({ app, root }) => {
+    await signIn(app)
+    root.goTOBuyPolicy()
+  },
+  '"Quick quote" of the menu': async ({ app, root }) => {
+    await signIn(app)
+    root.goTOquickQuote()
+  },
+  'the sign-in page': async ({ app }) => (await front(app, LoginPage)).quickQuote(),
 }
 
-test.each([
-  ['the home page', undefined, true, 1],
-  ['"Buy policy"', 'online', true, 1],
-  ['"Quick quote"', 'offline', true, 2],
-  ['the sign-in page', 'online', false, 2],
-])('every product opens its own page from %s', async (_, policyStatus, signedIn, column) => {
-  const { list, push } = await openList(policyStatus, signedIn)
-  for (const product of healthProducts) list.open(product)
-  const opened = push.mock.calls.map(([name], i) => [healthProducts[i].title, name])
-  expect(opened).toEqual(entries.map(row => [row[0], row[column]]))
-})
+/** The category page as somebody reaches it who comes this way. */
+async function enter(entrance: string) {
+  const started = await startApp()
+  await entrances[entrance](started)
+  return { ...started, category: await front(started.app, ProductLandingPage) }
+}
 
-test('a product starts without the last customer', async () => {
-  const { app, list } = await openList()
-  const held = { CKYC: 'true', ckyc_number: '5', ReferenceNo: 'R1', propName: 'Asha', ProposerDetails: '[]' }
-  for (const [key, value] of Object.entries(held)) app.session.set(key, value)
-  app.service.additionalnformationDeclairation = 'asthma'
-  list.open(healthProducts[1])
-  const keys = Object.keys(held).map(key => app.session.get(key))
-  expect(keys).toEqual(['false', '', '', '', ''])
-  expect(app.service.additionalnformationDeclairation).toBe('')
-})
+const opened = (app: Awaited<ReturnType<typeof startApp>>['app']) =>
+  vi.spyOn(app.nav, 'push').mockResolvedValue(undefined)
 
 test.each([
-  ['20011001', undefined, 'PremiumBuyPage'],
-  ['20011001', 'offline', 'QuickqoutePage'],
-  ['20011003', undefined, 'PaPremiunBuyPage'],
-])('the accident tile of user %s opened with %j leads to %s', async (user, policyStatus, name) => {
+  ['the home page', true, 'PremiumBuyPage'],
+  ['"Buy policy" of the menu', true, 'PremiumBuyPage'],
+  ['"Quick quote" of the menu', false, 'QuickqoutePage'],
+  ['the sign-in page', false, 'QuickqoutePage'],
+])('every product opens from %s without the last customer', async (entrance, buys, accidentPage) => {
+  const { app, category } = await enter(entrance)
+  category.goToProductListing()
+  const list = await front(app, ProductlistingPage)
+  const push = opened(app)
+  expect(list.products.map(({ title }) => title).sort()).toEqual(Object.keys(products).sort())
+  for (const product of list.products) {
+    const [online, offline, emptied] = products[product.title]
+    for (const key of [...journeyKeys, 'ckyc_number', 'ReferenceNo']) app.session.set(key, 'old')
+    app.session.set('CKYC', 'true')
+    list.open(product)
+    expect(push).toHaveBeenLastCalledWith(buys ? online : offline)
+    expect(['CKYC', 'ckyc_number', 'ReferenceNo'].map(key => app.session.get(key))).toEqual(['false', '', ''])
+    const blank = [...journeyKeys].filter(key => app.session.get(key) === '')
+    expect(blank.sort(), product.title).toEqual(emptied.split(' ').sort())
+  }
+  expect(app.service.coPaymentVal).toBe(buys ? 'Y' : 'N')
+  category.goToPersonalAccdient()
+  expect(push).toHaveBeenLastCalledWith(accidentPage)
+})
+
+test('users with ready-made accident covers buy them in a journey of their own', async () => {
   const { app } = await startApp()
-  await signIn(app, user)
-  await app.nav.push('ProductLandingPage', { policyStatus })
+  await signIn(app, '20011003')
+  await app.nav.push('ProductLandingPage')
   const category = await front(app, ProductLandingPage)
-  const push = vi.spyOn(app.nav, 'push').mockResolvedValue(undefined)
-  category.accident()
-  expect(push).toHaveBeenCalledWith(name)
+  const push = opened(app)
+  category.goToPersonalAccdient()
+  expect(push).toHaveBeenCalledWith('PaPremiunBuyPage')
+})
+
+test('the home page and the side menu lead to every part of the app', async () => {
+  const { app, root } = await startApp()
+  const home = await signIn(app)
+  const push = opened(app)
+  for (const tile of home.PageInfo.slice(1)) home.openTile(tile)
+  const places = [
+    ['RenewalLandingPage'],
+    ['DashboardPage'],
+    ['KnowledgebasePage'],
+    ['FaqPage'],
+    ['HospitalLocatorPage', { gotoWhichPage: 'hospital' }],
+    ['HospitalLocatorPage', { gotoWhichPage: 'branch' }],
+  ]
+  const calls = () => push.mock.calls.map(call => call.filter(value => value))
+  expect(calls()).toEqual(places)
+  push.mockClear()
+  root.renewalLanding()
+  root.dashboard()
+  root.goTOmarketingCollaterals()
+  root.goToFaq()
+  root.goToHospitalList()
+  root.goToBranchLocator()
+  root.home()
+  root.viewProfile()
+  expect(calls()).toEqual([...places, ['LandingScreenPage'], ['ViewProfilePage']])
 })
 
 test('a page that is not built yet is announced in a sentence', async () => {
-  const { app, root, toasts } = await startApp()
+  const { app, toasts } = await startApp()
   await signIn(app)
-  root.renewalLanding()
-  await vi.waitFor(() => expect(toasts).toContain('This is not available in the app yet.'))
+  await app.nav.push('TwRegistrationNumberPage')
+  expect(toasts).toContain('This is not available in the app yet.')
   expect(app.nav.top).toBeInstanceOf(LandingScreenPage)
 })

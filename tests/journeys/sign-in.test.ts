@@ -11,13 +11,17 @@ import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
 test('an agent signs in, accepts the guideline and signs out', async () => {
-  const { app, root, toasts } = await startApp()
+  const { app, root, toasts, requests } = await startApp()
   const login = await front(app, LoginPage)
   expect(toasts).toEqual(['your app is up to date'])
-  login.employeeID = '20011001'
+  const asked = requests.length
+  login.employeeID = '2001100'
   login.password = 'wrong one'
   await login.loginBtn()
-  expect(toasts.at(-1)).toBe('Invalid Credentials')
+  expect([toasts.at(-1), requests.length]).toEqual(['Invalid Credentials', asked])
+  login.employeeID = '20011001'
+  await login.loginBtn()
+  expect([toasts.at(-1), requests.length]).toEqual(['Invalid Credentials', asked + 1])
   expect(app.session.get('pagename')).toBeUndefined()
 
   const home = await signIn(app)
@@ -35,6 +39,18 @@ test('an agent signs in, accepts the guideline and signs out', async () => {
   expect((await signIn(app)).hideMemberPopup).toBe(true)
 })
 
+test('without a network nobody can sign in, and the user learns why', async () => {
+  const { app, phone, toasts, faults } = await startApp()
+  const login = await front(app, LoginPage)
+  Object.assign(login, { employeeID: '20011001', password: DEMO_PASSWORD })
+  faults.set('Authenticate.svc/Login_C1', 'lost')
+  await login.loginBtn()
+  expect(toasts.at(-1)).toBe('Something went wrong! Please try again.')
+  phone.setOnline(false)
+  await login.loginBtn()
+  expect(toasts.at(-1)).toBe('You need internet access to proceed.')
+})
+
 test('a remembered sign-in lives in the secure store alone and is there after a restart', async () => {
   const first = await startApp()
   const login = await front(first.app, LoginPage)
@@ -42,13 +58,6 @@ test('a remembered sign-in lives in the secure store alone and is there after a 
   await login.loginBtn()
   const bank = await front(first.app, StafBankDeatailBancaPage)
   await until(() => bank.bankBranchCodeList.length)
-  expect(bank.bankBranchCodeList).toEqual(['BR007', 'BR021'])
-  bank.bankBranchCode = 'BR007'
-  bank.StaffCode = 'ST1204'
-  bank.staffcodeChange()
-  bank.goToNextPage()
-  await front(first.app, LandingScreenPage)
-  expect(first.app.service).toMatchObject({ bankBranchCode: 'BR007', StaffCode: 'ST1204' })
   expect([...first.texts.values()].join()).not.toContain(DEMO_PASSWORD)
   expect(first.app.session.get('userData')).toBeUndefined()
 
@@ -63,6 +72,51 @@ test('a remembered sign-in lives in the secure store alone and is there after a 
   expect(second.app.session.get('userData')).not.toContain(DEMO_PASSWORD)
 })
 
+test('a phone that cannot keep a secret still lets its user in', async () => {
+  const { app, phone } = await startApp()
+  const login = await front(app, LoginPage)
+  phone.secureStore.set = () => Promise.reject(new Error('No key.'))
+  Object.assign(login, { employeeID: '20011001', password: DEMO_PASSWORD, keepSignedIn: true })
+  await login.loginBtn()
+  await front(app, LandingScreenPage)
+})
+
+test('bank staff choose for whom they sell, and the next user does not inherit it', async () => {
+  const { app, root, toasts } = await startApp()
+  const login = await front(app, LoginPage)
+  Object.assign(login, { employeeID: '20011002', password: DEMO_PASSWORD, keepSignedIn: true })
+  await login.loginBtn()
+  const bank = await front(app, StafBankDeatailBancaPage)
+  await until(() => bank.bankBranchCodeList.length)
+  expect(bank.bankBranchCodeList).toEqual(['BR007', 'BR021'])
+  await bank.goToNextPage()
+  expect(toasts.at(-1)).toBe('Please select bank branch code')
+  bank.bankBranchCode = 'BR007'
+  await bank.goToNextPage()
+  expect(toasts.at(-1)).toBe('Staff name cannot blank')
+  bank.StaffCode = 'ST1204'
+  bank.staffcodeChange()
+  bank.goToNextPage()
+  await front(app, LandingScreenPage)
+  const choice = () => [app.service.bankBranchCode, app.service.StaffCode, app.service.staffName]
+  expect(choice()).toEqual(['BR007', 'ST1204', 'Imran Qureshi'])
+  root.menuButton()
+  await signIn(app, '20011001')
+  expect(choice()).toEqual(['', '', ''])
+})
+
+test('staff of a bank without branches are told whom to ask', async () => {
+  const { app } = await startApp()
+  const login = await front(app, LoginPage)
+  Object.assign(login, { employeeID: '20011005', password: DEMO_PASSWORD, keepSignedIn: true })
+  await login.loginBtn()
+  const bank = await front(app, StafBankDeatailBancaPage)
+  await until(() => !bank.serviceResponsePopup)
+  expect(bank.serviceMessage).toMatch(/\. Please contact our nearest Branch office\.$/)
+  bank.serviceResponseOkButton()
+  await front(app, LoginPage)
+})
+
 test('a forgotten password is replaced with the code sent to the phone', async () => {
   const { app, toasts, backend } = await startApp()
   const login = await front(app, LoginPage)
@@ -74,14 +128,19 @@ test('a forgotten password is replaced with the code sent to the phone', async (
   expect(toasts.at(-1)).toBe('Enter OTP.')
   code.otpValue = '9999'
   await code.verifyOtp()
-  expect(toasts.at(-1)).toBe('Invalid OTP.')
+  expect([toasts.at(-1), code.otpValue]).toEqual(['Invalid OTP.', ''])
+  await code.resend()
+  expect(toasts.at(-1)).toBe('OTP has been sent successfully.')
   code.otpValue = backend.state.outbox.at(-1)?.text.match(/\d{4}/)?.[0] ?? ''
   await code.verifyOtp()
 
   const page = await front(app, ForgotpasswordPage)
-  page.newpassword = 'tooweak'
-  await page.serviceCall()
-  expect(toasts.at(-1)).toMatch(/^Please choose a stronger password/)
+  for (const weak of ['lower@case1', 'UPPER@CASE1', 'No@digits', 'NoSign22', 'Other?sign2']) {
+    page.newpassword = page.confirmpassword = weak
+    await page.serviceCall()
+    expect(toasts.at(-1), weak).toBe(page.rule)
+    toasts.pop()
+  }
   page.newpassword = page.confirmpassword = DEMO_PASSWORD
   await page.serviceCall()
   expect(page).toMatchObject({
@@ -107,23 +166,72 @@ test('a signed-in user looks up the profile and changes the password', async () 
   expect(profile.profile).toMatchObject({ AgentCode: '20011001', FullName: 'Meera Iyer' })
   profile.changePassword()
   const page = await front(app, OtpPasswdPage)
-  page.newpassword = 'New@word1'
-  page.confirmpassword = 'New@word2'
-  await page.serviceCall()
-  expect(toasts.at(-1)).toBe('Your password do not match.')
+  for (const [first, second, message] of [
+    ['      ', '', 'Please enter your new password.'],
+    ['five5', 'five5', 'Password should be minimum 6 characters.'],
+    ['New@word1', ' ', 'Please confirm your new password.'],
+    ['New@word1', 'New@word2', 'Your password do not match.'],
+  ]) {
+    Object.assign(page, { newpassword: first, confirmpassword: second })
+    await page.serviceCall()
+    expect(toasts.at(-1)).toBe(message)
+  }
   page.confirmpassword = 'New@word1'
   await page.serviceCall()
   expect(page.serviceMessage).toBe('Your password has been changed successfully.')
+  page.serviceResponseOkButton()
+  await front(app, LoginPage)
 })
 
 test.each([
   ['Y', false],
   ['N', true],
 ])('another version with forceUpdate %j asks for the update', async (forceUpdate, mayWait) => {
+  const Data = { versionControl: { version: '1.6.0', forceUpdate } }
+  const { app } = await startApp({ faults: { 'RODazave.svc/Bootstrap': { ReturnCode: '0', Data } } })
+  expect(await front(app, LoginPage)).toMatchObject({ forceUpdatePopup: false, CancelButton: mayWait })
+})
+
+test.each([
+  [false, 'BuyPage'],
+  [true, 'LandingScreenPage'],
+])('a quick quote goes on after signing in with remember-me %j on %s', async (keepSignedIn, name) => {
   const { app } = await startApp()
   await front(app, LoginPage)
-  await app.nav.push('LoginPage', { versionControl: { version: '1.6.0', forceUpdate } })
-  expect(app.nav.top).toMatchObject({ forceUpdatePopup: false, CancelButton: mayWait })
+  const preLoginQuickQuoteData = [[{ code: 'SELF', title: 'Self' }], [], []]
+  await app.nav.push('ProductLandingPage')
+  await app.nav.push('LoginPage', { preLoginQuickQuote: true, preLoginQuickQuoteData })
+  const login = await front(app, LoginPage)
+  Object.assign(login, { employeeID: '20011001', password: DEMO_PASSWORD, keepSignedIn })
+  await login.loginBtn()
+  await until(() => app.nav.topName === name)
+  if (!keepSignedIn) expect(app.nav.top?.params).toMatchObject({ preLoginData: preLoginQuickQuoteData })
+})
+
+test('a sub-agent signs in and goes on under the code of an agent', async () => {
+  const { app, toasts } = await startApp()
+  const login = await front(app, LoginPage)
+  Object.assign(login, { employeeID: '20011006', password: DEMO_PASSWORD, AgentCodePopup: false })
+  await login.ProceedLogin()
+  expect(toasts.at(-1)).toBe('Please enter the agent code.')
+  login.agentCode = '20011003'
+  await login.ProceedLogin()
+  expect(toasts.at(-1)).toBe('You cannot go on with this agent code.')
+  login.agentCode = '20011001'
+  await login.ProceedLogin()
+  await front(app, LandingScreenPage)
+  expect(app.session.record('loginUserData')).toMatchObject({ UserName: '20011001' })
+})
+
+test('the limits of point-of-sale agents outlive signing out', async () => {
+  const { app, root } = await startApp()
+  await signIn(app, '20011004')
+  const limits = () => ['Ispos', 'posVerification'].map(key => app.session.get(key))
+  const first = limits()
+  expect(first).toEqual(['true', app.data?.posVerification])
+  root.menuButton()
+  await signIn(app, '20011004')
+  expect(limits()).toEqual(first)
 })
 
 test('a session that the back end has ended leads back to sign-in', async () => {
