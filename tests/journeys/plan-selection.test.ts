@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { PlanRow } from '../../src/core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../src/core/members'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import { BuyProposerDetailsPage } from '../../src/products/health-reriro/BuyProposerDetailsPage'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
@@ -239,7 +240,7 @@ async function aboutToBuy() {
 }
 
 test('a purchase leads from the contact over the KYC check to the opened proposer page', async () => {
-  const { page, phone, requests, sent, toasts } = await aboutToBuy()
+  const { app, page, phone, requests, sent, toasts } = await aboutToBuy()
   requests.length = 0
   page.proceedMemberDetailsPage()
   await phone.browser.press('Verify', { name: 'Asha Rao', gender: 'F' })
@@ -259,6 +260,9 @@ test('a purchase leads from the contact over the KYC check to the opened propose
   })
   expect(Risk.MemberDetails[0]).toMatchObject({ proposerName: 'Asha Rao', mobile: '9876543210' })
   expect(toasts).toContain('CKYC Verification Successful.')
+  const proposerPage = await front(app, BuyProposerDetailsPage)
+  expect(proposerPage.memberDetails).toEqual(page.membersInsured)
+  expect(proposerPage.selectedCardArray).toEqual(page.insuranceDetailsToSend)
 })
 
 const noAnswer = 'Something went wrong! Please try again.'
@@ -326,6 +330,22 @@ test('a customer without a KYC number needs the web page once for a premium', as
   })
 })
 
+test('back from the proposer page, the purchase goes on with what was entered there', async () => {
+  const { page, app, phone, sent } = await aboutToBuy()
+  const buy = async () => {
+    const proceeding = page.proceedMemberDetailsPage()
+    await phone.browser.press('Verify')
+    await proceeding
+  }
+  await buy()
+  const proposerPage = await front(app, BuyProposerDetailsPage)
+  proposerPage.memberDetails[0].address = '4 Lake Road'
+  proposerPage.onBackClick()
+  expect(page).toMatchObject({ buyPopup: true, contact: { name: 'Arjun Nair' } })
+  await buy()
+  expect(sent(save)[1].Client.Address1).toMatchObject({ AddrLine1: '4 Lake Road' })
+})
+
 test('a proposal can be e-mailed instead, without a KYC check', async () => {
   const { page, phone, sent } = await aboutToBuy()
   await page.onSaveAndEmail()
@@ -343,4 +363,20 @@ test('instalments are shown, but only a premium that is paid at once is sold', a
   page.selectSumInsured(page.cardsOnShow[0])
   page.buyPopUpOpen()
   expect(page).toMatchObject({ SIPopup: false, buyPopup: false })
+})
+
+test('without network, a Health Lunor purchase waits in the open popup', async () => {
+  const { app, phone, openPremiums } = await agentWith('HUI', { Self: 36 })
+  const page = await openPremiums()
+  page.selectSumInsured(page.cardsOnShow[0])
+  page.buyPopUpOpen()
+  page.contact = { ...contact }
+  phone.setOnline(false)
+  await page.proceedMemberDetailsPage()
+  expect(page).toMatchObject({ buyPopup: true, serviceMessage: app.service.InternetDownMessage })
+  expect(phone.browsers).toEqual([])
+
+  phone.setOnline(true)
+  page.proceedMemberDetailsPage()
+  expect(phone.browsers).toHaveLength(1)
 })
