@@ -8,6 +8,7 @@ test('ages count by the calendar or in years of 365 days', () => {
   expect(getCorrectAge('23-12-2008', now)).toBe('17 years')
   expect(getCorrectAge('31-04-2000', now)).toBe('NaN years')
   expect(getCorrectAge('01-13-2000', now)).toBe('NaN years')
+  expect(getCorrectAge('12-05-0090', now)).toBe('NaN years')
   // Four leap days lie between: eighteen comes early.
   expect(ageYears('26-12-2008', now)).toBe(18)
   expect(ageYears('27-12-2008', now)).toBe(17)

@@ -14,8 +14,9 @@ function midnight(date: string): Date {
 }
 
 function exists(date: string): boolean {
-  const [day, month] = parts(date)
-  return midnight(date).getDate() === day && midnight(date).getMonth() === month - 1
+  const [day, month, year] = parts(date)
+  const read = midnight(date)
+  return read.getDate() === day && read.getMonth() === month - 1 && read.getFullYear() === year
 }
 
 /**

@@ -41,7 +41,7 @@ async function entry(name: Name, sum?: string, params = {}) {
   /** Enters somebody as agents do, a man of 36 where nothing else is said. */
   function insure(title: string, { another, ...values }: Partial<MemberForm> & { another?: boolean } = {}) {
     page.fillData(card(title))
-    if (!page.popupMemberData) return
+    if (!page.memberPopup) return
     if (!sum) page.selectedAmount(values.slide ?? threeLakhs)
     const age = page.isOffline ? 'ag005' : '12-05-1990'
     Object.assign(page.form, { enteredHeight: "5' 7", personWt: '70', memberAge: age })
@@ -152,7 +152,7 @@ test.each<[string, string, string | undefined]>([
     insure('Self', { marriedStatus })
     page.fillData(card(title))
     expect(toasts).toEqual(refusal ? [refusal] : [])
-    expect(page.popupMemberData?.title).toBe(refusal ? undefined : title)
+    expect(page.memberPopup).toBe(!refusal)
   }
 })
 
@@ -257,6 +257,29 @@ test.each<[Name, string | undefined, string, (entry: Entry) => void, string | un
     'Merrow Plan includes only immediate family members.',
   ],
   ['BuyPage', fiveLakhs, 'as a couple', couple, undefined],
+  [
+    'BuyPage',
+    fiveLakhs,
+    'with the spouse of a single person',
+    entry => {
+      couple(entry)
+      entry.page.editMemberDetails(entry.card('Self'))
+      entry.page.form.marriedStatus = 'Single'
+      entry.page.saveMemberDetails()
+    },
+    'As your marital status is single, you cannot fill spouse details.',
+  ],
+  [
+    'BuyLunorPage',
+    twentyFiveLakhs,
+    'with a grown-up son, for a lower sum than before',
+    ({ page, insure }) => {
+      insure('Self', { memberAge: '12-05-1975' })
+      insure('Son', { memberAge: '12-05-1998' })
+      page.selectFamilyInsuredSum(fiveLakhs)
+    },
+    'The chosen Sum Insured cannot be offered (on app) for the Son age. Kindly contact our nearest branch.',
+  ],
   ['QuickQuotePage', fiveLakhs, 'alone', ({ insure }) => insure('Self'), minimum],
   [
     'QuickQuotePage',

@@ -4,7 +4,7 @@ import type { AgeBand } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import { yearsOf } from './ages'
-import { buildLoading } from './bmi'
+import { buildOf } from './bmi'
 import { CoverPage } from './CoverPage'
 import type { Check } from './checks'
 import { formOf, type MemberForm, usualAnswers } from './form'
@@ -15,6 +15,7 @@ import { anotherText, isChild, marked, withAnother, without } from './members'
 export abstract class MemberEntryPage extends CoverPage {
   static override view = () => import('./MemberEntryView.vue')
 
+  memberPopup = false
   /** The card under entry. */
   popupMemberData?: MemberCard
   form!: MemberForm
@@ -36,10 +37,11 @@ export abstract class MemberEntryPage extends CoverPage {
   editMemberDetails(card: MemberCard) {
     this.form = formOf(card)
     this.popupMemberData = card
+    this.memberPopup = true
   }
 
   hidePopup() {
-    this.popupMemberData = undefined
+    this.memberPopup = false
   }
 
   /** A member's own sum, on an individual policy. */
@@ -122,7 +124,7 @@ export abstract class MemberEntryPage extends CoverPage {
 
   saveMemberDetails({ another = false } = {}) {
     const card = this.popupMemberData
-    if (!card || !this.passes(this.definition.save, card)) return
+    if (!card || !this.memberPopup || !this.passes(this.definition.save, card)) return
     this.saveMemberData(card)
     this.hidePopup()
     if (!another) return
@@ -136,7 +138,7 @@ export abstract class MemberEntryPage extends CoverPage {
       detailsSaved: true,
       PolicyType: this.PolicyTypeSelected,
       ...this.agedAs(form.memberAge),
-      ...(definition.bmi && this.builtAs(form)),
+      ...(definition.bmi && buildOf(definition.bmi, form, now())),
       ...usualAnswers(form),
       ...definition.answers?.(form),
     })
@@ -150,13 +152,6 @@ export abstract class MemberEntryPage extends CoverPage {
     if (!band) return { age, ageText: getCorrectAge(age, now()) }
     const { title, min, max } = band
     return { age, ageText: `${title} years`, min, max }
-  }
-
-  private builtAs({ memberAge, enteredHeight, personWt }: MemberForm): Partial<MemberCard> {
-    const height = heightOf(enteredHeight)
-    const [Height, Weight] = [height?.val ?? '', `${Number(personWt)}`]
-    const loading = buildLoading(this.definition.bmi, yearsOf(memberAge, now()), Height, Weight)
-    return { Height, HeightText: height?.filledText ?? '', Weight, ...loading }
   }
 
   /** The plan goes with the sum. */

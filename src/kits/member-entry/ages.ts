@@ -17,7 +17,9 @@ export interface Applicant {
 /** Why somebody of this age cannot be insured, or not for this sum. */
 export type AgeRule = (applicant: Applicant) => string | undefined
 
-export const yearsOf = (birth: string, now: Date) => ageYears(birth, now, 'calendar') ?? Number.NaN
+/** Not a number while the date is incomplete. */
+export const yearsOf = (birth: string, now: Date) =>
+  (dateOf(birth) && ageYears(birth, now, 'calendar')) ?? Number.NaN
 
 /** From the day after a birthday on. */
 export const isPast = (birth: string, years: number, now: Date) =>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { buildLoading } from './bmi'
+import { buildLoading, usualBmi } from './bmi'
 
 // Of one metre, a weight is the body-mass index.
 test.each([
@@ -16,6 +16,6 @@ test.each([
   [15, '40', ['No', '']],
   [51, '10', ['No', '']],
 ])('at %d years, a body-mass index of %s is loaded with %j', (years, bmi, loading) => {
-  const result = buildLoading(undefined, years, '100', bmi)
+  const result = buildLoading(usualBmi, years, '100', bmi)
   expect(result && [result.bmiLoading, result.loadingPerc]).toEqual(loading)
 })

@@ -1,4 +1,8 @@
 import { getBMI } from '../../core/checks'
+import type { MemberCard } from '../../core/members'
+import { yearsOf } from './ages'
+import type { MemberForm } from './form'
+import { heightOf } from './height'
 
 export interface BmiTable {
   /** The ages that are tested, both included. */
@@ -18,11 +22,19 @@ export const usualBmi: BmiTable = {
 }
 
 /** What a member's build adds to the premium; undefined for one who cannot be insured. */
-export function buildLoading(table = usualBmi, years: number, height: string, weight: string) {
+export function buildLoading(table: BmiTable, years: number, height: string, weight: string) {
   const [from, to] = table.ages
   if (years < from || years > to) return { bmiLoading: 'No', loadingPerc: '' }
   const bmi = Number(getBMI(height, weight))
   const loading = table.loadings.find(([upTo]) => bmi <= upTo)
   if (!loading || bmi < table.lowest) return undefined
   return bmi < 30 ? { bmiLoading: 'No', loadingPerc: 0 } : { bmiLoading: 'Yes', loadingPerc: loading[1] }
+}
+
+/** Height and weight as a card holds them, with their loading. */
+export function buildOf(table: BmiTable, form: MemberForm, now: Date): Partial<MemberCard> | undefined {
+  const { val: Height = '', filledText: HeightText = '' } = heightOf(form.enteredHeight) ?? {}
+  const Weight = `${Number(form.personWt)}`
+  const loading = buildLoading(table, yearsOf(form.memberAge, now), Height, Weight)
+  return loading && { Height, HeightText, Weight, ...loading }
 }

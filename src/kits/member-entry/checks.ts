@@ -1,8 +1,8 @@
 import { now } from '../../core/clock'
 import { invalidDob } from '../../core/dates'
 import { type MemberCard, merrowMembers } from '../../core/members'
-import { isPast, yearsOf } from './ages'
-import { buildLoading } from './bmi'
+import { isPast } from './ages'
+import { buildOf } from './bmi'
 import { heightOf } from './height'
 import type { MemberEntryPage } from './MemberEntryPage'
 import { isPartner } from './members'
@@ -74,14 +74,11 @@ const noSum: Check = (page, { code }) =>
 /** The sum may have changed since the age was entered. */
 const badAge: Check = page => page.ageRefusal()
 
-const badBuild: Check = ({ form, definition }) => {
-  const years = yearsOf(form.memberAge, now())
-  const height = heightOf(form.enteredHeight)?.val ?? ''
-  return when(
-    !buildLoading(definition.bmi, years, height, form.personWt),
+const badBuild: Check = ({ form, definition: { bmi } }) =>
+  when(
+    bmi && !buildOf(bmi, form, now()),
     "Insured person's BMI is either obese or underweight. We apologise that you cannot purchase on app . Kindly contact our nearest branch office.",
   )
-}
 
 const noBand: Check = ({ form, bands }) =>
   when(!bands.some(({ ageCode }) => ageCode === form.memberAge), "Please select member's age.")
@@ -104,9 +101,14 @@ export const twoOrMarried: Check = ({ individual, membersInsured: [self, second]
 
 export const partner =
   (past = 0): Check =>
-  ({ membersInsured: [self, second] }) => {
+  page => {
+    const [self, second] = page.membersInsured
     const code = neededPartner(self, past)
-    return when(code && second?.code !== code, `Please enter ${code === 'SPOU' ? 'spouse' : code} details.`)
+    if (code && second?.code !== code) {
+      return `Please enter ${code === 'SPOU' ? 'spouse' : code} details.`
+    }
+    // The proposer's status may have changed since.
+    return second && noSpouse(page, second)
   }
 
 export const eachSum: Check = page => {

@@ -35,6 +35,7 @@ export interface MemberForm {
   selectdeductSumInsured: string
 }
 
+const likelyGender = ({ title }: MemberCard) => (/daughter|mother|sister/i.test(title) ? 'female' : 'male')
 const isYes = (answer: unknown) => answer === true || answer === 'Y'
 
 export const formOf = (card: MemberCard): MemberForm => ({
@@ -43,7 +44,7 @@ export const formOf = (card: MemberCard): MemberForm => ({
   personWt: card.Weight,
   memberSmokes: isYes(card.smoking),
   memberTobbacco: isYes(card.tobbacco),
-  gender: genders.find(({ code }) => card[code])?.code ?? 'male',
+  gender: genders.find(({ code }) => card[code])?.code ?? likelyGender(card),
   marriedStatus: card.maritalStatus,
   proposerNationality: card.proposerNationality ?? 'Indian',
   slide: card.insuredCode,

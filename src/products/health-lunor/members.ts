@@ -53,6 +53,7 @@ export const lunorMembers: MemberEntryDefinition = {
   proceed: [
     check.nobody,
     check.eachSum,
+    check.ageList,
     check.network,
     check.twoOrMarried,
     check.indian,
