@@ -17,8 +17,23 @@ function localBackend(): Plugin {
   return { name: 'local-backend', configureServer: serve, configurePreviewServer: serve }
 }
 
+/** Pages share a copy of the icon set: start-up then loads only the icons of the app's own frame. */
+function iconsOfPages(): Plugin {
+  const set = '@quasar/extras/material-icons-round'
+  return {
+    name: 'icons-of-pages',
+    apply: 'build',
+    enforce: 'pre',
+    async resolveId(source, importer, options) {
+      if (source !== set || /\/src\/(app|ui)\//.test(importer ?? '')) return
+      const file = await this.resolve(source, importer, { ...options, skipSelf: true })
+      return file && `${file.id}?pages`
+    },
+  }
+}
+
 export default defineConfig({
-  plugins: [vue({ template: { transformAssetUrls } }), quasar(), localBackend()],
+  plugins: [vue({ template: { transformAssetUrls } }), quasar(), iconsOfPages(), localBackend()],
   build: { target: 'es2022' },
   test: {
     projects: [

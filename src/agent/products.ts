@@ -1,4 +1,5 @@
 import {
+  roundCurrencyRupee,
   roundDashboardCustomize,
   roundElderly,
   roundFamilyRestroom,
@@ -6,7 +7,6 @@ import {
   roundLayers,
   roundMedicalServices,
   roundPlace,
-  roundPriceCheck,
   roundUpgrade,
   roundWoman,
 } from '@quasar/extras/material-icons-round'
@@ -41,7 +41,7 @@ export const healthProducts: ProductCard[] = [
   },
   {
     title: 'Health Lunor',
-    text: 'The whole family, in-laws included',
+    text: 'For the family, in-laws too',
     icon: roundFamilyRestroom,
     online: 'BuyLunorPage',
     offline: 'QuickQuoteLunorPage',
@@ -106,14 +106,14 @@ export const healthProducts: ProductCard[] = [
   {
     title: 'Health Wexor',
     text: 'Fixed sums at fixed premiums',
-    icon: roundPriceCheck,
+    icon: roundCurrencyRupee,
     online: 'WexquickquotePage',
     offline: 'QuickquoteOfflinePage',
     keys: [...contact, 'memberArraytemp'],
   },
   {
     title: 'Zelmar Top-up',
-    text: 'A second layer above a deductible',
+    text: 'Pays above a deductible',
     icon: roundLayers,
     online: 'TplandingPage',
     offline: 'TplandingofflinePage',
