@@ -425,3 +425,17 @@ test('another type of policy starts with other members, once the agent agrees', 
     'If you opt for this Policy, the members will be unselected from the Family Floater policy.',
   )
 })
+
+test.each<[Name, string, string, string, string]>([
+  ['QuickQuotePage', fiveLakhs, 'ag005', 'Father', '>=81'],
+  ['QuickQuotePage', fiveLakhs, 'ag005', 'Son', '18-25'],
+  ['QuickQuoteLunorPage', fiveLakhs, 'ag005', 'Spouse', '56-60'],
+  ['QuickQuoteLunorPage', tenLakhs, 'ag008', 'Son', '18-25'],
+  ['QuickQuoteLunorPage', twentyFiveLakhs, 'ag008', 'Son', '31-35'],
+  ['QuickQuoteLunorPage', twentyFiveLakhs, 'ag003', 'Son', '0-17'],
+])('%s, %s, a proposer of %s: the oldest age of a %s is %s', async (name, sum, memberAge, title, oldest) => {
+  const { page, insure, card } = await entry(name, sum)
+  insure('Self', { memberAge, marriedStatus: title === 'Spouse' ? 'Married' : 'Single' })
+  page.fillData(card(title))
+  expect(page.bands.at(-1)?.title).toBe(oldest)
+})

@@ -21,6 +21,10 @@ function neededPartner({ maritalStatus, age, max }: MemberCard, past: number) {
   return isOlder ? partnerBy[maritalStatus] : undefined
 }
 
+/** For a sum that is not sold without a medical examination. */
+export const UNDERWRITING =
+  'Regret we cannot process proposal further on app as it requires medical underwriting. Please contact our nearest Branch office.'
+
 // Before a card opens.
 
 export const selfFirst: Check = ({ membersInsured }, { code }) =>

@@ -4,7 +4,6 @@ import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { isChild } from '../../kits/member-entry/members'
-import { UNDERWRITING } from '../../kits/member-entry/underwriting'
 
 const habits = (smokes: boolean, tobacco: boolean): Partial<MemberCard> => ({
   smoking: smokes ? 'Y' : 'N',
@@ -32,7 +31,7 @@ const common = {
 export const lunorMembers: MemberEntryDefinition = {
   ...common,
   sumRefusal: ({ suminsured, title }) =>
-    [3e6, 3.5e6].includes(Number(suminsured)) || title === 'Signature' ? UNDERWRITING : undefined,
+    [3e6, 3.5e6].includes(Number(suminsured)) || title === 'Signature' ? check.UNDERWRITING : undefined,
   ages: [
     adultPast(55),
     // A high sum insures grown-up children too.

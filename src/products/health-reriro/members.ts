@@ -4,7 +4,6 @@ import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { isChild } from '../../kits/member-entry/members'
-import { UNDERWRITING } from '../../kits/member-entry/underwriting'
 
 const common = {
   types: { individual: 'HKI', floater: 'HKF' },
@@ -15,7 +14,7 @@ const common = {
 
 export const reriroMembers: MemberEntryDefinition = {
   ...common,
-  sumRefusal: ({ plancode }) => (plancode === 'P003' ? UNDERWRITING : undefined),
+  sumRefusal: ({ plancode }) => (plancode === 'P003' ? check.UNDERWRITING : undefined),
   ages: [
     maxLacs(5),
     above(60),
