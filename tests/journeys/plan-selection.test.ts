@@ -17,7 +17,6 @@ const insured = (plan: PlanRow, PolicyType: string, ages: Record<string, number>
     ...membersArrayFunction([{ code: title.slice(0, 4).toUpperCase(), title }])[0],
     PolicyType,
     age: `12-05-${2026 - age}`,
-    ageText: `${age} years`,
     insuredCode: plan.suminsured[0].sicode,
     insuredPlanTypeText: plan.title.toUpperCase(),
     Height: '170.18',
@@ -344,6 +343,18 @@ test('back from the proposer page, the purchase goes on with what was entered th
   expect(page).toMatchObject({ buyPopup: true, contact: { name: 'Arjun Nair' } })
   await buy()
   expect(sent(save)[1].Client.Address1).toMatchObject({ AddrLine1: '4 Lake Road' })
+})
+
+test('after another date of birth was entered there, the old premium cannot be bought', async () => {
+  const { page, app, phone, sent } = await aboutToBuy()
+  page.proceedMemberDetailsPage()
+  await phone.browser.press('Verify')
+  const proposerPage = await front(app, BuyProposerDetailsPage)
+  proposerPage.memberDetails[0].age = '12-05-1970'
+  proposerPage.onBackClick()
+  expect(page).toMatchObject({ buyPopup: false, insuranceDetailsToSend: undefined, cards: [] })
+  await until(() => page.cards.length)
+  expect(sent(enquiry)[1].Risk.BeneficiaryDetails[0].InsuredDob).toBe('12-05-1970')
 })
 
 test('a proposal can be e-mailed instead, without a KYC check', async () => {

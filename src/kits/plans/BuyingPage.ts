@@ -16,6 +16,14 @@ export interface BuyingParameters {
   clearMember?: boolean
 }
 
+/** Whether the members still have the dates of birth that a premium was worked out for. */
+function isPricedFor({ Request }: PlanCard, members: MemberCard[]): boolean {
+  const priced = [Request.BeneficiaryDetails.Member].flat()
+  return priced.every(
+    ({ InsuredDob }, index) => InsuredDob.split(' ')[0].replaceAll('/', '-') === members[index]?.age,
+  )
+}
+
 /** Sells a premium: contact, KYC check, first save of the proposal, and the quote to the customer. */
 export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
   readonly kind = 'quote'
@@ -50,9 +58,17 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
     if (!this.goneOn || !this.returned || !card) return
     this.goneOn = false
     this.membersInsured = session.record('ProposerDetails') ?? this.membersInsured
-    this.selectSumInsured(card)
-    this.buyPopUpOpen()
+    if (isPricedFor(card, this.membersInsured)) {
+      this.selectSumInsured(card)
+      this.buyPopUpOpen()
+    } else {
+      this.app.service.showToast('A date of birth has changed. Please choose a premium again.')
+      this.loadDisplayMemberData()
+    }
   }
+
+  /** Prices the members anew. */
+  abstract loadDisplayMemberData(): unknown
 
   override onBackClick() {
     this.app.nav.pop()
@@ -92,8 +108,10 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
   }
 
   closeModalPop() {
-    this.startsAfresh ||= !this.sharing
     this.buyPopup = false
+    if (this.sharing) return
+    this.startsAfresh = true
+    this.loadDisplayMemberData()
   }
 
   async proceedMemberDetailsPage() {

@@ -1,3 +1,5 @@
+import { now } from '../../core/clock'
+import { ageYears } from '../../core/dates'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
@@ -10,7 +12,7 @@ import { enquiryRequest } from './enquiry'
 import { years } from './offer'
 import { seriesOptions } from './series'
 
-const ageOf = ({ ageText }: MemberCard) => Number.parseInt(ageText, 10)
+const ageOf = ({ age }: MemberCard) => ageYears(age, now(), 'calendar') ?? 0
 
 /** The back end's word for yearly instalments. */
 const asked = (instalment: string) => (instalment === 'ANNUALLY' ? 'YEARLY' : instalment)
@@ -237,10 +239,5 @@ export abstract class PlanSelectionPage extends BuyingPage {
     this.editing = false
     if (!isPriced) this.loadDisplayMemberData()
     if (this.floater) this.showTab(this.terms[0])
-  }
-
-  override closeModalPop() {
-    super.closeModalPop()
-    if (!this.sharing) this.loadDisplayMemberData()
   }
 }
