@@ -25,16 +25,11 @@ function start() {
       new Response(typeof body === 'string' ? body : JSON.stringify(body), { status }),
     )
   const shown: string[] = []
-  let closeToast = () => {}
   const ui = {
     showLoading: message => shown.push(message),
     hideLoading: () => shown.push('hidden'),
-    toast: message => {
-      shown.push(message)
-      return new Promise(resolve => {
-        closeToast = resolve
-      })
-    },
+    toast: async message => void shown.push(message),
+    closeToasts: () => shown.push('closed'),
   } as Partial<Ui> as Ui
   const events = new Events()
   const phone = new TestPhone(fetch)
@@ -47,7 +42,7 @@ function start() {
     phone,
     store: undefined as never,
   })
-  return { service, session, sent, answer, shown, events, phone, closeToast: () => closeToast() }
+  return { service, session, sent, answer, shown, events, phone }
 }
 
 const answerWith = (TokenId: string, more = {}) => ({
@@ -125,14 +120,13 @@ test('one indicator stands for all requests under way', async () => {
   expect(shown).toEqual(['Please wait...', 'hidden'])
 })
 
-test('a toast that comes while another shows is dropped', async () => {
-  const { service, shown, closeToast } = start()
-  const first = service.showToast('first')
+test('of the toasts of one action the first stays, and the next action replaces it', async () => {
+  const { service, shown } = start()
+  service.showToast('first')
   service.showToast('second')
-  closeToast()
-  await first
+  await Promise.resolve()
   service.showToast('third')
-  expect(shown).toEqual(['first', 'third'])
+  expect(shown).toEqual(['closed', 'first', 'closed', 'third'])
 })
 
 test('the bus hears of the network only when it changes', () => {

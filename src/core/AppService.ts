@@ -147,12 +147,15 @@ export class AppService extends Journey {
     if (this.waiting && --this.waiting === 0) this.app.ui.hideLoading()
   }
 
-  /** One toast at a time: a message that comes while another shows is dropped. */
-  async showToast(message: string) {
+  /** One toast at a time: the first of an action stays, a later action's takes its place. */
+  showToast(message: string) {
     if (!this.canShowToast) return
     this.canShowToast = false
-    await this.app.ui.toast(message)
-    this.canShowToast = true
+    queueMicrotask(() => {
+      this.canShowToast = true
+    })
+    this.app.ui.closeToasts()
+    this.app.ui.toast(message)
   }
 
   logoutOnTokenIssue() {
