@@ -1,4 +1,5 @@
 import { Dialog, Loading, Notify } from 'quasar'
+import { nextTick } from 'vue'
 import type { Ui } from './ui'
 
 let open: (() => void)[] = []
@@ -30,5 +31,11 @@ export const quasarUi: Ui = {
         .onCancel(() => resolve(false))
     })
   },
-  focus: field => document.querySelector<HTMLElement>(`[name="${field}"]`)?.focus(),
+  async focus(field) {
+    // The field may be on its way into the view.
+    await nextTick()
+    const element = document.querySelector<HTMLElement>(`[name="${field}"]`)
+    element?.focus({ preventScroll: true })
+    element?.scrollIntoView({ block: 'center', behavior: 'smooth' })
+  },
 }

@@ -10,32 +10,30 @@ interface Area {
 
 /** Fills in the city and the state of a pincode. */
 export class PincodeLookup extends Watched {
-  /** False from a change of the pincode until its city is known. */
-  pinCodeFlag = true
-  looking = false
+  status: 'known' | 'incomplete' | 'looking' | 'failed' = 'known'
 
   constructor(private readonly app: App) {
     super()
   }
 
-  /** Gives the answer where the back end refuses the pincode. */
+  /** After each change of the pincode. Gives the back end's answer where it refuses the pincode. */
   async stateCityService(home: MemberCard, quiet?: true): Promise<Answer<Area> | undefined> {
     const pin = home.pincode ?? ''
     Object.assign(home, { city: '', state: '' })
-    this.pinCodeFlag = false
-    this.looking = pin.length === 6
-    if (!this.looking) return undefined
+    this.status = pin.length < 6 ? 'incomplete' : 'looking'
+    if (this.status === 'incomplete') return undefined
     const answer = await this.app.service.ask<Area>('RODazave.svc/GetPinDetails', { pin }, { quiet })
-    // Meanwhile another pincode may have been typed.
-    if (home.pincode !== pin) return undefined
-    this.looking = false
+    // Meanwhile another one may have been typed.
+    if (home.pincode !== pin || this.status !== 'looking') return undefined
     if (answer?.ReturnCode === '0') {
       const { city, state } = answer.Data
       Object.assign(home, { city, state })
-      this.pinCodeFlag = true
+      this.status = 'known'
       return undefined
     }
-    if (answer && answer.ReturnCode !== '807') home.pincode = ''
+    const isRefused = !!answer && answer.ReturnCode !== '807'
+    if (isRefused) home.pincode = ''
+    this.status = isRefused ? 'incomplete' : 'failed'
     return answer
   }
 }

@@ -7,7 +7,7 @@ import type { PlanCard } from '../../core/records'
 import { marriedStatusArray } from '../member-entry/form'
 import type { ProposalProduct } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
-import { firstFailure, isPartialAbha } from './checks'
+import { firstFailure, isBirthDate, isPartialAbha } from './checks'
 import { CreateAbha } from './health-account'
 import { PincodeLookup } from './PincodeLookup'
 import { ProposerPhoto } from './ProposerPhoto'
@@ -29,18 +29,19 @@ interface ProposerParams {
   /** The insured persons, the proposer first. */
   buyPageMemberDetailsResult: MemberCard[]
   buyPageCardDetailsResult: PlanCard
-  /** What was entered for the other members belongs to a plan that was given up. */
+  /** What was entered for the others belongs to a plan that was given up. */
   clearProposerDetails?: boolean
-  /** A saved proposal is resumed. */
-  fromDashboardListing?: 'true'
+  /** "true" for a saved proposal. */
+  fromDashboardListing?: string
+  additionalMedicalData?: string
 }
 
-/** Above this yearly premium the proposer's PAN is needed. */
+/** Above this premium the proposer's PAN is needed. */
 const HIGHEST_WITHOUT_PAN = 100000
 
-const genderTexts: Record<string, string> = { M: 'Male', F: 'Female' }
+const genders: Record<string, string> = { M: 'Male', F: 'Female' }
 
-/** The proposer and the other insured persons, one a tab. What is entered goes into their cards at once. */
+/** The proposer and the other insured persons, a tab for each. Entries go straight into their cards. */
 export abstract class ProposerPage extends ProposalPage<ProposerParams> {
   static override view = () => import('./ProposerView.vue')
   abstract override readonly definition: ProposerDefinition
@@ -48,14 +49,11 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
 
   activeMemberIndex = 0
   readonly photo = new ProposerPhoto(this.app)
-  readonly residence = new PincodeLookup(this.app)
+  readonly lookup = new PincodeLookup(this.app)
 
-  /** Whom the tab on show belongs to. */
+  /** The person on whose tab the page stands. */
   get member() {
     return this.memberDetails[this.activeMemberIndex]
-  }
-  get isLast() {
-    return this.activeMemberIndex === this.memberDetails.length - 1
   }
   get panShowHide() {
     return Number(this.selectedCardArray.CalculatedServiceResp.PremWithServTax) > HIGHEST_WITHOUT_PAN
@@ -63,21 +61,19 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
   get occupationList() {
     return (this.app.data as AppData).Masters.Occupation
   }
-  private get hasReturned() {
-    return this.app.session.get('isViewPopped') === 'true'
-  }
 
   override load() {
-    const { buyPageMemberDetailsResult, buyPageCardDetailsResult } = this.params
-    const { clearProposerDetails, fromDashboardListing } = this.params
-    if (fromDashboardListing === 'true') this.app.session.set('isViewPopped', '')
-    this.photo.restore(this.receive(buyPageMemberDetailsResult, buyPageCardDetailsResult))
+    const { params, app } = this
+    if (params.fromDashboardListing === 'true') {
+      app.session.set('isViewPopped', '')
+      app.service.additionalnformationDeclairation = params.additionalMedicalData ?? ''
+    }
+    if (this.receive(params.buyPageMemberDetailsResult, params.buyPageCardDetailsResult)) this.photo.restore()
+    else this.photo.forget()
     const [proposer, ...others] = this.memberDetails
     proposer.Gender = { F: 'F', Female: 'F', T: 'T' }[proposer.Gender ?? ''] ?? 'M'
-    if (!marriedStatusArray.some(({ code }) => code === proposer.maritalStatus)) {
-      proposer.maritalStatus = 'Single'
-    }
-    if (!clearProposerDetails) return
+    proposer.maritalStatus ||= 'Single'
+    if (!params.clearProposerDetails) return
     for (const member of others) {
       Object.assign(member, { proposerName: '', occupationCode: '', occupation: '', AbhaNo: '' })
     }
@@ -89,15 +85,12 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
     if (pincode && !city) this.changePinCode()
   }
 
-  /** Opens a tab, unless somebody before it is incomplete. */
+  /** Opens a tab, once everybody before it is complete. */
   segmentClick(index: number) {
-    const incomplete = this.memberDetails.slice(0, index).findIndex(member => this.refusal(member))
-    if (incomplete < 0) {
-      this.activeMemberIndex = index
-    } else {
-      this.activeMemberIndex = incomplete
-      this.app.service.showToast(this.refusal(this.member) ?? '')
-    }
+    const refusal = this.refusal(this.memberDetails.slice(0, index))
+    if (refusal) return this.app.service.showToast(refusal)
+    this.app.ui.closeToasts()
+    this.activeMemberIndex = index
   }
 
   continueButtonClick() {
@@ -106,27 +99,30 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
 
   async changePinCode() {
     const quiet = this.definition.waitsForCity ? undefined : true
-    const refused = await this.residence.stateCityService(this.memberDetails[0], quiet)
-    if (refused) this.refuse(refused)
+    const refusal = await this.lookup.stateCityService(this.memberDetails[0], quiet)
+    if (refusal) this.refuse(refusal)
+  }
+
+  onSelectNationality() {
+    this.member.othersNationality = ''
   }
 
   /** At each key in the date field. */
   onDateChange() {
-    if (this.member.age.length < 10) return
+    const { age } = this.member
+    if (age.length < 10) return
     this.app.phone.keyboard.hide()
-    if (firstFailure(this.member, this.checkContext)?.field === 'age') {
-      this.app.service.showToast('Please enter valid DOB.')
-    }
+    if (!isBirthDate(age, now())) this.app.service.showToast('Please enter valid DOB.')
   }
 
   async DatePick() {
     const { member, app } = this
-    const limits = { earliest: new Date(1900, 0, 1), latest: now() }
+    const limits = { earliest: new Date(1900, 1, 1), latest: now() }
     member.age = (await pickDate(app.phone, member.age, limits)) ?? member.age
   }
 
   abhaClick() {
-    if (this.member.abhaAgree !== 'Y') this.member.AbhaNo = ''
+    if (this.member.abhaAgree === 'N') this.member.AbhaNo = ''
   }
 
   checkValidAbhaNumber() {
@@ -137,51 +133,56 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
     return CreateAbha(this.app)
   }
 
-  private get checkContext() {
-    return {
-      members: this.memberDetails,
-      showsPan: this.panShowHide,
-      showsNationality: !!this.definition.shows?.nationality,
-      dependantsOnly: this.definition.dependantsOnly(this.selectedCardArray),
-      now: now(),
-    }
-  }
-
-  /** Why a member's tab is not complete. */
-  private refusal(member: MemberCard, toEmail = false): string | undefined {
-    const failure = firstFailure(member, this.checkContext, toEmail)
-    if (failure) this.app.ui.focus(failure.field)
-    return failure?.toast
-  }
-
   async proceedNomineeDetailsPage() {
-    const refusal = this.refusal(this.member) ?? this.pincodeRefusal()
+    const refusal = this.refusal([this.member]) ?? this.pincodeRefusal()
     if (refusal) return this.app.service.showToast(refusal)
     if (!this.ready('token', 'network')) return
     this.getMemberContactDetails()
     const saved = await this.sendStage1Data()
     if (!saved) return
-    this.app.session.set('policyID', saved.pID)
+    const { session } = this.app
+    session.set('policyID', saved.pID)
     this.openNext(this.definition.next, {
       ProposerDetails: this.memberDetails,
       planCardDetails: this.selectedCardArray,
-      clearNomineeDetails:
-        !!this.params.clearProposerDetails && this.memberDetails.length > 1 && !this.hasReturned,
+      // A nominee entered since then stays.
+      clearNomineeDetails: !!this.params.clearProposerDetails && session.get('isViewPopped') !== 'true',
     })
   }
 
-  private pincodeRefusal() {
-    return this.residence.pinCodeFlag ? undefined : 'Please enter pincode again'
-  }
-
   protected override emailRefusal() {
-    return this.refusal(this.member, true) ?? this.pincodeRefusal()
+    return this.refusal([this.member], 'e-mail') ?? this.pincodeRefusal()
   }
 
   protected override async saveEmailData() {
     if (!this.ready('network')) return
     this.getMemberContactDetails()
     await super.saveEmailData()
+  }
+
+  /** Why these persons cannot be saved yet, with the field to blame in front. */
+  private refusal(persons: MemberCard[], purpose?: 'e-mail'): string | undefined {
+    const surroundings = {
+      members: this.memberDetails,
+      showsPan: this.panShowHide,
+      showsNationality: !!this.definition.shows?.nationality,
+      dependantsOnly: this.definition.dependantsOnly(this.selectedCardArray),
+      now: now(),
+    }
+    for (const person of persons) {
+      const failure = firstFailure(person, surroundings, purpose)
+      if (!failure) continue
+      this.activeMemberIndex = this.memberDetails.indexOf(person)
+      this.app.ui.focus(failure.field)
+      return failure.toast
+    }
+    return undefined
+  }
+
+  private pincodeRefusal() {
+    if (this.lookup.status === 'known') return undefined
+    this.activeMemberIndex = 0
+    return 'Please enter pincode again'
   }
 
   /** Writes what follows from the entries into the cards. */
@@ -194,16 +195,16 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
     const [proposer] = this.memberDetails
     const status = marriedStatusArray.find(({ code }) => code === proposer.maritalStatus)
     Object.assign(proposer, {
-      genderText: genderTexts[proposer.Gender ?? ''] ?? this.definition.thirdGender,
+      genderText: genders[proposer.Gender ?? ''] ?? this.definition.thirdGender,
       ageText: getCorrectAge(proposer.age, now()),
-      maritalCode: status?.maritalCode,
+      maritalCode: status?.maritalCode ?? 'S',
       pan: proposer.pan?.toUpperCase(),
     })
   }
 
+  /** A refused pincode has been emptied: it is entered again on the proposer's tab. */
   override serviceResponseOkButton() {
     super.serviceResponseOkButton()
-    // A refused pincode has been emptied, and is entered on the proposer's tab.
     if (!this.memberDetails[0].pincode) this.activeMemberIndex = 0
   }
 

@@ -1,25 +1,20 @@
 import type { App } from '../../app/app'
 import { Watched } from '../../core/watched'
 
-/** The proposer's photo. It stays on the phone, for this journey. */
+/** The proposer's photo. It stays on the phone, and only for this journey. */
 export class ProposerPhoto extends Watched {
   /** Empty until one is taken. */
   image = ''
-  /** True while the enlarged picture is hidden. */
+  /** True while the large picture is hidden. */
   imagePOp = true
 
   constructor(private readonly app: App) {
     super()
   }
 
-  get thumbnail() {
-    return this.image || 'assets/imgs/proposer_profile_pic.svg'
-  }
-
-  /** The photo of the journey in progress; that of an earlier customer is forgotten. */
-  restore(isReturn: boolean) {
-    if (isReturn) this.image = this.app.session.get('image') ?? ''
-    else this.keep('')
+  /** The photo of the journey in progress. */
+  restore() {
+    this.image = this.app.session.get('image') ?? ''
   }
 
   async captureImage() {
@@ -30,11 +25,15 @@ export class ProposerPhoto extends Watched {
       this.keep(address)
       service.showToast('Proposer image captured.')
     } catch (failure) {
-      const isCancelled = String(failure).includes('No Image Selected')
-      if (!isCancelled) this.keep('')
+      // After a cancel the earlier photo stays.
+      if (!String(failure).includes('No Image Selected')) this.forget()
     } finally {
       service.stopLoading()
     }
+  }
+
+  forget() {
+    this.keep('')
   }
 
   private keep(image: string) {

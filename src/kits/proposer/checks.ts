@@ -1,8 +1,9 @@
 import { matchEmail, matchPan } from '../../core/checks'
-import { invalidDob } from '../../core/dates'
+import { dateOf, invalidDob } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 
-export interface CheckContext {
+/** What decides which fields there are, and what may stand in them. */
+export interface Surroundings {
   members: MemberCard[]
   showsPan: boolean
   showsNationality: boolean
@@ -11,152 +12,89 @@ export interface CheckContext {
   now: Date
 }
 
-interface Check {
-  /** The field that gets the focus. */
-  field: keyof MemberCard
-  fails(member: MemberCard, at: CheckContext): unknown
-  toast: string | ((title: string) => string)
-  /** A proposal can be saved and e-mailed without. */
-  toProceed?: true
-}
-
-const isBlank = (text: string | undefined) => !text?.trim()
-const isOther = ({ proposerNationality }: MemberCard) => proposerNationality === 'O'
-const works = (occupations: string[], { occupationCode }: MemberCard) =>
-  occupations.includes(occupationCode ?? '')
+type Check = [field: keyof MemberCard, fails: (member: MemberCard) => unknown, toast: string]
 
 const ABHA_LENGTH = 17
-export const isPartialAbha = ({ AbhaNo }: MemberCard) => !!AbhaNo && AbhaNo.length !== ABHA_LENGTH
+const size = (text = '') => text.trim().length
 
-/** In the order in which the agent is told. */
-const ofEverybody: Check[] = [
-  {
-    field: 'AbhaNo',
-    fails: ({ abhaAgree, AbhaNo }) => abhaAgree === 'Y' && AbhaNo?.length !== ABHA_LENGTH,
-    toast: 'Please enter valid Abha Number',
-    toProceed: true,
-  },
-  {
-    field: 'AbhaNo',
-    fails: (member, { members }) =>
-      member.AbhaNo && members.some(other => other !== member && other.AbhaNo === member.AbhaNo),
-    toast: 'You have entered duplicate ABHA number.',
-    toProceed: true,
-  },
-  { field: 'age', fails: ({ age }, { now }) => invalidDob(age, now), toast: 'Please enter valid DOB.' },
+export const isPartialAbha = ({ AbhaNo }: MemberCard) => !!size(AbhaNo) && size(AbhaNo) !== ABHA_LENGTH
+export const isBirthDate = (date: string, now: Date) => !!dateOf(date) && !invalidDob(date, now)
+
+const nationality: Check[] = [
+  ['proposerNationality', card => !size(card.proposerNationality), 'Please select nationality to proceed'],
+  [
+    'othersNationality',
+    card => card.proposerNationality === 'O' && !size(card.othersNationality),
+    'Please select other nationality to proceed',
+  ],
+  [
+    'othersNationality',
+    card => card.proposerNationality === 'O' && size(card.othersNationality) < 2,
+    'Please enter minimum 2 character for other nationality',
+  ],
 ]
 
-const ofProposer: Check[] = [
-  {
-    field: 'proposerName',
-    fails: member => isBlank(member.proposerName),
-    toast: 'Please enter proposer name to proceed',
-  },
-  {
-    field: 'proposerNationality',
-    fails: (member, { showsNationality }) => showsNationality && isBlank(member.proposerNationality),
-    toast: 'Please select nationality to proceed',
-  },
-  {
-    field: 'othersNationality',
-    fails: (member, { showsNationality }) =>
-      showsNationality && isOther(member) && isBlank(member.othersNationality),
-    toast: 'Please select other nationality to proceed',
-  },
-  {
-    field: 'othersNationality',
-    fails: (member, { showsNationality }) =>
-      showsNationality && isOther(member) && (member.othersNationality ?? '').trim().length < 2,
-    toast: 'Please enter minimum 2 character for other nationality',
-  },
-  {
-    field: 'address',
-    fails: member => isBlank(member.address),
-    toast: 'Please enter your address to proceed',
-  },
-  {
-    field: 'pincode',
-    fails: member => isBlank(member.pincode),
-    toast: 'Please enter your pincode to proceed',
-  },
-  {
-    field: 'pincode',
-    fails: ({ pincode = '' }) => pincode.length < 6,
-    toast: 'Please enter 6 digit pincode',
-  },
-  {
-    field: 'proposerEmail',
-    fails: member => isBlank(member.proposerEmail),
-    toast: 'Please enter your email Id to proceed',
-  },
-  {
-    field: 'proposerEmail',
-    fails: ({ proposerEmail = '' }) => !matchEmail(proposerEmail),
-    toast: 'Please enter valid email id',
-  },
-  {
-    field: 'mobile',
-    fails: member => isBlank(member.mobile),
-    toast: 'Please enter mobile number to proceed',
-  },
-  {
-    field: 'mobile',
-    fails: ({ mobile = '' }) => mobile.length < 10,
-    toast: 'Please enter 10 digit mobile number',
-  },
-  {
-    field: 'occupationCode',
-    fails: ({ occupationCode }) => !occupationCode,
-    toast: 'Please select occupation to proceed',
-  },
-  {
-    field: 'pan',
-    fails: ({ pan }, { showsPan }) => showsPan && isBlank(pan),
-    toast: 'Please enter your PAN to proceed',
-  },
-  {
-    field: 'pan',
-    fails: ({ pan = '' }, { showsPan }) => showsPan && !matchPan(pan),
-    toast: 'Please enter valid pan',
-  },
-  ...ofEverybody,
+const pan: Check[] = [
+  ['pan', card => !size(card.pan), 'Please enter your PAN to proceed'],
+  ['pan', card => !matchPan(card.pan ?? ''), 'Please enter valid pan'],
 ]
 
-const ofMember: Check[] = [
-  {
-    field: 'proposerName',
-    fails: member => isBlank(member.proposerName),
-    toast: title => `Enter ${title} Name`,
-  },
-  {
-    field: 'occupationCode',
-    fails: ({ occupationCode }) => !occupationCode,
-    toast: title => `Select ${title} occupation`,
-  },
-  {
-    field: 'occupationCode',
-    fails: (member, { dependantsOnly }) =>
-      dependantsOnly &&
-      /^(Son|Daughter)\d?$/.test(member.title) &&
-      works(['BUSM', 'HSWF', 'RETR', 'SVCM', 'PRFS'], member),
-    toast: 'Only dependent children are covered',
-  },
-  {
-    field: 'occupationCode',
-    fails: (member, { dependantsOnly }) =>
-      dependantsOnly &&
-      /^(Father|Mother)$/.test(member.title) &&
-      works(['BUSM', 'SVCM', 'PRFS', 'STDN', 'UNEM'], member),
-    toast: 'Only dependent parents are covered',
-  },
-  ...ofEverybody,
+const ofProposer = ({ showsNationality, showsPan }: Surroundings): Check[] => [
+  ['proposerName', card => !size(card.proposerName), 'Please enter proposer name to proceed'],
+  ...(showsNationality ? nationality : []),
+  ['address', card => !size(card.address), 'Please enter your address to proceed'],
+  ['pincode', card => !size(card.pincode), 'Please enter your pincode to proceed'],
+  ['pincode', card => size(card.pincode) < 6, 'Please enter 6 digit pincode'],
+  ['proposerEmail', card => !size(card.proposerEmail), 'Please enter your email Id to proceed'],
+  ['proposerEmail', card => !matchEmail(card.proposerEmail ?? ''), 'Please enter valid email id'],
+  ['mobile', card => !size(card.mobile), 'Please enter mobile number to proceed'],
+  ['mobile', card => size(card.mobile) < 10, 'Please enter 10 digit mobile number'],
+  ['occupationCode', card => !card.occupationCode, 'Please select occupation to proceed'],
+  ...(showsPan ? pan : []),
 ]
 
-/** The first thing that keeps a member's tab from being complete. */
-export function firstFailure(member: MemberCard, at: CheckContext, toEmail = false) {
-  const checks = member === at.members[0] ? ofProposer : ofMember
-  const failing = checks.find(({ toProceed, fails }) => !(toEmail && toProceed) && fails(member, at))
-  if (!failing) return undefined
-  const { field, toast } = failing
-  return { field, toast: typeof toast === 'string' ? toast : toast(member.title) }
+const works = (card: MemberCard, occupations: string[]) => occupations.includes(card.occupationCode ?? '')
+
+const dependants: Check[] = [
+  [
+    'occupationCode',
+    card => /^(Son|Daughter)\d?$/.test(card.title) && works(card, ['BUSM', 'HSWF', 'RETR', 'SVCM', 'PRFS']),
+    'Only dependent children are covered',
+  ],
+  [
+    'occupationCode',
+    card => /^(Father|Mother)$/.test(card.title) && works(card, ['BUSM', 'SVCM', 'PRFS', 'STDN', 'UNEM']),
+    'Only dependent parents are covered',
+  ],
+]
+
+const ofMember = (title: string, { dependantsOnly }: Surroundings): Check[] => [
+  ['proposerName', card => !size(card.proposerName), `Enter ${title} Name`],
+  ['occupationCode', card => !card.occupationCode, `Select ${title} occupation`],
+  ...(dependantsOnly ? dependants : []),
+]
+
+const healthAccount = ({ members }: Surroundings): Check[] => [
+  [
+    'AbhaNo',
+    card => card.abhaAgree === 'Y' && size(card.AbhaNo) !== ABHA_LENGTH,
+    'Please enter valid Abha Number',
+  ],
+  [
+    'AbhaNo',
+    card => card.AbhaNo && members.some(other => other !== card && other.AbhaNo === card.AbhaNo),
+    'You have entered duplicate ABHA number.',
+  ],
+]
+
+/** The first thing that is missing or wrong on a person's tab. To save and e-mail, the health account can wait. */
+export function firstFailure(card: MemberCard, surroundings: Surroundings, purpose?: 'e-mail') {
+  const isProposer = card === surroundings.members[0]
+  const checks: Check[] = [
+    ...(isProposer ? ofProposer(surroundings) : ofMember(card.title, surroundings)),
+    ['age', ({ age }) => !isBirthDate(age, surroundings.now), 'Please enter valid DOB.'],
+    ...(purpose ? [] : healthAccount(surroundings)),
+  ]
+  const [field, , toast] = checks.find(([, fails]) => fails(card)) ?? []
+  return field && toast ? { field, toast } : undefined
 }
