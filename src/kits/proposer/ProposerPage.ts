@@ -7,6 +7,7 @@ import type { PlanCard } from '../../core/records'
 import { marriedStatusArray } from '../member-entry/form'
 import type { ProposalProduct } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
+import { pricedDates } from '../proposal/priced'
 import { firstFailure, isBirthDate, isPartialAbha } from './checks'
 import { CreateAbha } from './health-account'
 import { PincodeLookup } from './PincodeLookup'
@@ -167,6 +168,7 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
       showsPan: this.panShowHide,
       showsNationality: !!this.definition.shows?.nationality,
       dependantsOnly: this.definition.dependantsOnly(this.selectedCardArray),
+      pricedDates: pricedDates(this.selectedCardArray),
       now: now(),
     }
     for (const person of persons) {

@@ -9,6 +9,8 @@ export interface Surroundings {
   showsNationality: boolean
   /** Children and parents are insured only while they depend on the proposer. */
   dependantsOnly: boolean
+  /** The dates of birth that the premium was worked out for. */
+  pricedDates: string[]
   now: Date
 }
 
@@ -87,12 +89,21 @@ const healthAccount = ({ members }: Surroundings): Check[] => [
   ],
 ]
 
+const birth = ({ members, pricedDates, now }: Surroundings): Check[] => [
+  ['age', card => !isBirthDate(card.age, now), 'Please enter valid DOB.'],
+  [
+    'age',
+    card => card.age !== pricedDates[members.indexOf(card)],
+    'A date of birth has changed. Please go back and choose a premium again.',
+  ],
+]
+
 /** The first thing that is missing or wrong on a person's tab. To save and e-mail, the health account can wait. */
 export function firstFailure(card: MemberCard, surroundings: Surroundings, purpose?: 'e-mail') {
   const isProposer = card === surroundings.members[0]
   const checks: Check[] = [
     ...(isProposer ? ofProposer(surroundings) : ofMember(card.title, surroundings)),
-    ['age', ({ age }) => !isBirthDate(age, surroundings.now), 'Please enter valid DOB.'],
+    ...birth(surroundings),
     ...(purpose ? [] : healthAccount(surroundings)),
   ]
   const [field, , toast] = checks.find(([, fails]) => fails(card)) ?? []

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import { type MemberCard, membersArrayFunction } from '../../core/members'
+import { firstFailure, type Surroundings } from './checks'
+
+const date = '12-05-1990'
+const cardOf = (title: string): MemberCard => ({
+  ...membersArrayFunction([{ code: title.slice(0, 4).toUpperCase(), title }])[0],
+  age: date,
+})
+
+const refusals = (card: MemberCard, changes: Partial<Surroundings>, entries: Partial<MemberCard>[]) => {
+  const surroundings: Surroundings = {
+    members: [cardOf('Self'), card],
+    showsPan: true,
+    showsNationality: true,
+    dependantsOnly: true,
+    pricedDates: [date, date],
+    now: new Date(2026, 11, 22),
+    ...changes,
+  }
+  return entries.map(entry => firstFailure(Object.assign(card, entry), surroundings)?.toast)
+}
+
+test('whoever fills in the form from top to bottom is told each time what is missing next', () => {
+  const proposer = cardOf('Self')
+  const other = { ...cardOf('Spouse'), AbhaNo: '12-3456-7890-1234' }
+  const entries: Partial<MemberCard>[] = [
+    { proposerName: ' ' },
+    { proposerName: 'Asha Rao' },
+    { proposerNationality: 'O' },
+    { othersNationality: 'X' },
+    { othersNationality: 'Nepali' },
+    { address: '4 Lake Road' },
+    { pincode: '40000' },
+    { pincode: '400001' },
+    { proposerEmail: 'asha@example' },
+    { proposerEmail: 'asha@example.in' },
+    { mobile: '987654321' },
+    { mobile: '9876543210' },
+    { occupationCode: 'SVCM' },
+    { pan: 'ABCDE12345' },
+    { pan: 'abcde1234f', age: '31-02-1990' },
+    { age: '12-05-1991' },
+    { age: date },
+    { AbhaNo: other.AbhaNo },
+    { AbhaNo: '', abhaAgree: 'N' },
+  ]
+  expect(refusals(proposer, { members: [proposer, other] }, entries)).toEqual([
+    'Please enter proposer name to proceed',
+    'Please select nationality to proceed',
+    'Please select other nationality to proceed',
+    'Please enter minimum 2 character for other nationality',
+    'Please enter your address to proceed',
+    'Please enter your pincode to proceed',
+    'Please enter 6 digit pincode',
+    'Please enter your email Id to proceed',
+    'Please enter valid email id',
+    'Please enter mobile number to proceed',
+    'Please enter 10 digit mobile number',
+    'Please select occupation to proceed',
+    'Please enter your PAN to proceed',
+    'Please enter valid pan',
+    'Please enter valid DOB.',
+    'A date of birth has changed. Please go back and choose a premium again.',
+    'Please enter valid Abha Number',
+    'You have entered duplicate ABHA number.',
+    undefined,
+  ])
+})
+
+const children = 'Only dependent children are covered'
+const parents = 'Only dependent parents are covered'
+
+test.each([
+  ['Son', 'SVCM', children],
+  ['Daughter2', 'HSWF', children],
+  ['Son', 'STDN', undefined],
+  ['Father', 'STDN', parents],
+  ['Mother', 'HSWF', undefined],
+  ['Spouse', 'SVCM', undefined],
+])('%s with the occupation %s', (title, occupationCode, refusal) => {
+  const card = { ...cardOf(title), abhaAgree: 'N' }
+  const entries = [{}, { proposerName: 'Mira Rao' }, { occupationCode }]
+  expect(refusals(card, {}, entries)).toEqual([`Enter ${title} Name`, `Select ${title} occupation`, refusal])
+  expect(refusals(card, { dependantsOnly: false }, [{}])).toEqual([undefined])
+})
