@@ -95,9 +95,9 @@ export function testClient(today = '2026-12-22') {
 }
 
 /** The last save of a proposal for one of the premiums in an enquiry's answer. */
-export function proposal(answer: any, way = 0, stage = '6') {
-  const { UID, Result } = answer.PurchaseResponse[way]
-  const rows: BeneficiaryRow[] = [Result.Root.Policy.InputParameters.BeneficiaryDetails.Member].flat()
+export function proposal(answer: any, way = 0, stage = '6', result = 'Result') {
+  const { UID, [result]: priced } = answer.PurchaseResponse[way]
+  const rows: BeneficiaryRow[] = [priced.Root.Policy.InputParameters.BeneficiaryDetails.Member].flat()
   const Client: Partial<ClientNode> = {
     FirstName: 'Asha Rao',
     DOB: '12/05/1990',

@@ -78,6 +78,7 @@ export class TestPhone implements Phone {
   picture?: Picture
   left = false
   dialled = ''
+  copied = ''
   pressBack: () => void = () => undefined
 
   private readonly connect: (() => void)[] = []
@@ -144,6 +145,10 @@ export class TestPhone implements Phone {
 
   dial(number: string) {
     this.dialled = number
+  }
+
+  async copy(text: string) {
+    this.copied = text
   }
 
   readonly keyboard = { show() {}, hide() {} }

@@ -35,6 +35,7 @@ export const browserPhone: Phone = {
   hideSplashScreen() {},
   lockOrientation() {},
   dial: number => open(`tel:${number}`, '_self'),
+  copy: text => navigator.clipboard.writeText(text),
   // The newest version is a reload away.
   openAppStore: () => location.reload(),
   leaveApp() {

@@ -15,6 +15,8 @@ export interface Phone {
   hideSplashScreen(): void
   lockOrientation(orientation: 'portrait' | 'landscape'): void
   dial(number: string): void
+  /** Puts a text on the clipboard. */
+  copy(text: string): Promise<void>
   openAppStore(): void
   leaveApp(): void
   /** The one handler of the hardware back button; the latest replaces the earlier one. */

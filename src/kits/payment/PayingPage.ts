@@ -1,0 +1,160 @@
+import { NO_ANSWER, ServicePage } from '../../app/service-page'
+import type { Answer } from '../../core/AppService'
+import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
+import type { ReturnPage } from './addresses'
+import { GatewayVisit } from './GatewayVisit'
+import { codeOf, type Ending, type PaymentOutcome } from './outcome'
+import { type Attempt, UnknownOutcomes } from './UnknownOutcomes'
+
+type Details = PaymentOutcome['Data']
+type Handlers = Partial<Record<ReturnPage, (token?: string) => void>>
+
+interface PayingParams {
+  /** The proposer first. */
+  memberDetails: MemberCard[]
+  planCardDetails: PlanCard
+}
+
+/**
+ * A page that takes money. Only the back end's own word makes a payment paid, and while an earlier
+ * one may have gone through, no other begins unasked.
+ */
+export abstract class PayingPage extends ServicePage<PayingParams> {
+  abstract readonly definition: {
+    /** The file of the product's payment services. */
+    service: string
+    resultPage: string
+  }
+
+  /** Payment requests and questions under way. */
+  private underWay = 0
+  private visit?: GatewayVisit
+  private attempt?: Attempt
+
+  get QuotationID() {
+    return this.params.planCardDetails.QuotationID
+  }
+  get UID() {
+    return this.params.planCardDetails.UID
+  }
+  get ReferenceNo() {
+    return this.params.planCardDetails.ReferenceNo
+  }
+  /** The premium with tax, as the back end gave it. */
+  get amount() {
+    return this.params.planCardDetails.CalculatedServiceResp.PremWithServTax
+  }
+  protected get paymentIds() {
+    return { QuotationID: this.QuotationID, UID: this.UID, PID: this.app.session.get('policyID') }
+  }
+  protected get outcomes() {
+    return this.app.single(UnknownOutcomes)
+  }
+
+  override load() {
+    this.app.session.set('RefNO', this.ReferenceNo)
+    this.app.nav.prepare(this.definition.resultPage)
+  }
+
+  /** Begins a payment, unless another is under way or the agent rather leaves it. */
+  protected async pay(step: () => Promise<unknown>) {
+    if (this.underWay) return
+    await this.during(async () => {
+      if (await this.mayPay()) await step()
+    })
+  }
+
+  private async during<T>(work: () => Promise<T>): Promise<T> {
+    this.underWay++
+    try {
+      return await work()
+    } finally {
+      this.underWay--
+    }
+  }
+
+  private async mayPay() {
+    const roads = this.outcomes.of(this.UID).map(({ road }) => road)
+    if (!roads.length) return true
+    const again = await this.app.ui.confirm({
+      title: 'Pay again?',
+      message: 'An earlier payment may have gone through. Pay again?',
+      cancel: 'No',
+      ok: 'Pay again',
+      persistent: true,
+    })
+    if (!again) await this.lookAfter(roads)
+    return again
+  }
+
+  /** Where the agent does not pay again, the back end may know by now how the earlier payment went. */
+  protected async lookAfter(roads: Attempt['road'][]) {
+    if (roads.includes('gateway')) await this.askOutcome()
+  }
+
+  /** Remembers that money may move from now on. Where that is impossible none may: undefined. */
+  protected async begin(road: Attempt['road']) {
+    const attempt = await this.outcomes.begin(this.UID, road).catch(() => undefined)
+    if (!attempt) this.showServicePopup(NO_ANSWER)
+    return attempt
+  }
+
+  /** Opens the gateway's page, at an address made of the newest token, and follows it to its end. */
+  protected async visitGateway(address: () => string, on: Handlers) {
+    const attempt = await this.begin('gateway')
+    if (!attempt) return
+    this.attempt = attempt
+    this.visit = new GatewayVisit(this.app, address(), {
+      ...on,
+      cancelled: () => this.outcomes.end(attempt),
+    })
+  }
+
+  protected get gatewayQuery() {
+    const { service, session } = this.app
+    const token = session.get('TokenId')
+    return {
+      request: encodeURIComponent(service.encryptData(JSON.stringify(this.paymentIds), token)),
+      tokenID: service.getBase64string(`${token}~${session.get('UserId')}`),
+    }
+  }
+
+  /** Asks the back end how the payment went. This takes no money. */
+  protected async askOutcome() {
+    // A failure shown meanwhile no longer holds: the customer tried once more in the same window.
+    if (this.app.nav.topName === this.definition.resultPage) this.app.nav.pop()
+    const path = `/${this.definition.service}/GetPaymentDetails`
+    const answer = await this.during(() => this.app.service.ask<Details>(path, this.paymentIds))
+    if (answer?.ReturnCode === '0') await this.showPaid(answer.Data)
+    else this.showUnpaid(answer)
+  }
+
+  protected abstract showUnpaid(answer: Answer<Details> | undefined): void
+
+  protected async showPaid(Data: Details) {
+    // Until the agent has seen it, a further payment has to be asked about.
+    if (await this.openResult('paid', { Data })) await this.outcomes.settle(this.UID)
+  }
+
+  /** Has a failure recorded that the gateway told of. The back end may know better. */
+  protected async reportFailure() {
+    const { attempt, visit } = this
+    const path = `/${this.definition.service}/TransactionFailure`
+    const answer = await this.during(() => this.app.service.ask<Details>(path, { UID: this.UID }))
+    if (visit?.succeeded) return
+    if (answer?.ReturnCode === '0') {
+      if (attempt) await this.outcomes.end(attempt)
+      this.openResult('failed', { Data: answer.Data, ReferenceNo: this.ReferenceNo })
+    } else if (answer?.ReturnCode === '806') {
+      this.openResult('pending', { Data: answer.Data })
+    } else {
+      this.refuse(answer)
+      if (answer && this.serviceCodeStatus !== 400) this.app.nav.push('LoginPage')
+    }
+  }
+
+  protected openResult(ending: Ending, outcome: Omit<PaymentOutcome, 'Result'>) {
+    return this.app.nav.push(this.definition.resultPage, { Result: codeOf(ending), ...outcome })
+  }
+}

@@ -1,0 +1,48 @@
+import type { App } from '../../app/app'
+
+/** A payment that was begun and has come to no known end. */
+export interface Attempt {
+  key: string
+  /** The proposal's `UID`. */
+  id: string
+  /** Each road is asked about in its own way. */
+  road: 'gateway' | 'float' | 'mandate'
+}
+
+const KEY = 'unknownOutcomes'
+
+/** Payments that may have gone through. They outlive the run: an answer may get lost with the app itself. */
+export class UnknownOutcomes {
+  constructor(private readonly app: App) {}
+
+  private get all() {
+    return this.app.store.record<Attempt[]>(KEY) ?? []
+  }
+
+  of(id: string) {
+    return this.all.filter(attempt => attempt.id === id)
+  }
+
+  /** To be awaited before any money can move. */
+  async begin(id: string, road: Attempt['road']): Promise<Attempt> {
+    const attempt = { key: this.app.service.generateString(8), id, road }
+    await this.app.store.setRecord(KEY, [...this.all, attempt])
+    return attempt
+  }
+
+  /** This attempt took no money; earlier ones stay unknown. */
+  end({ key }: Attempt) {
+    return this.forget(attempt => attempt.key === key)
+  }
+
+  /** The proposal is paid. */
+  settle(id: string) {
+    return this.forget(attempt => attempt.id === id)
+  }
+
+  /** What cannot be forgotten is asked about once more: no harm is done. */
+  private forget(known: (attempt: Attempt) => boolean) {
+    const others = this.all.filter(attempt => !known(attempt))
+    return this.app.store.setRecord(KEY, others).catch(() => undefined)
+  }
+}

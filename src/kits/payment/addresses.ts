@@ -1,0 +1,21 @@
+type RequestPage = 'PGRequest' | 'PGRequestEnach' | 'PGRequestNew' | 'PGRequestSI'
+
+const returnPages = ['Cancel', 'Failure', 'Success', 'SuccessEnach', 'Error'] as const
+export type ReturnPage = (typeof returnPages)[number]
+
+/** Where the customer pays. The values of the query come encoded: not every page encodes all of them. */
+export const gatewayAddress = (base: string, page: RequestPage, query: Record<string, string>) =>
+  `${base}PayU/${page}.aspx?${Object.entries(query)
+    .map(([name, value]) => `${name}=${value}`)
+    .join('&')}`
+
+/**
+ * The page by which the gateway hands back to the app, and the session token that comes with it.
+ * Only a whole address of the back end's own counts: any web page could name such a path.
+ */
+export function returnPage(address: string, base: string): { page: ReturnPage; token?: string } | undefined {
+  const [place, query] = address.split('?')
+  const page = returnPages.find(name => place === new URL(`PayU/${name}.aspx`, base).href)
+  if (!page || query === undefined) return undefined
+  return { page, token: query.split('=')[1] || undefined }
+}

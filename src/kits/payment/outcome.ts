@@ -1,0 +1,39 @@
+const codes = { failed: 0, paid: 1, cheque: 2, link: 3, pending: 4, financing: 6 } as const
+export type Ending = keyof typeof codes
+
+export const codeOf = (ending: Ending) => codes[ending]
+
+/** Undefined for any other code: it must not look like a payment. */
+export const endingOf = (code: unknown) =>
+  (Object.keys(codes) as Ending[]).find(ending => codes[ending] === code)
+
+/** How a payment went, as the result page receives it. */
+export interface PaymentOutcome {
+  Result: number
+  /** The data of the answer that told it: any member may be missing. */
+  Data?: Partial<PaymentDetails & ChequeReceipt & FinancingLink> | null
+  QuotationID?: string
+  UID?: string
+  ReferenceNo?: string
+  /** Only the mandate failed: the first premium was taken before. */
+  firstPremiumTaken?: true
+}
+
+interface PaymentDetails {
+  TransactionID: string
+  TransactionDate: string
+  PremiumAmount: string | number
+  BankTransactionID: string
+  PolicyNo: string
+  Email: string
+  Mobile: string
+  /** Address of the policy document. */
+  PDF: string
+}
+interface ChequeReceipt {
+  Amount: string | number
+}
+interface FinancingLink {
+  webJourneyUrl: string
+  transactionId: string
+}

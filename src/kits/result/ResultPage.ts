@@ -1,0 +1,89 @@
+import { ServicePage } from '../../app/service-page'
+import { addCommas } from '../../core/amounts'
+import { type Ending, endingOf, type PaymentOutcome } from '../payment/outcome'
+import { openOutside, safeAddress } from './outside'
+
+export interface ResultDefinition {
+  texts: { paid: string; link: string }
+  /** Amounts are shown as received where absent. */
+  groupsAmounts?: true
+  /** The first page of the next sale. */
+  newSalePage?: string
+}
+
+/** Tells how a payment ended. */
+export abstract class ResultPage extends ServicePage<PaymentOutcome> {
+  static override view = () => import('./ResultView.vue')
+  abstract readonly definition: ResultDefinition
+
+  /** Undefined for an unknown outcome: nothing is claimed then. */
+  ending?: Ending
+  ReferenceNo = ''
+  email = ''
+  mobile = ''
+  /** True while "Fetch PDF" is hidden. */
+  showFooter = true
+  /** True while the popup for the policy document shows. */
+  pdfpopupClose = false
+
+  get data() {
+    return this.params.Data ?? {}
+  }
+  get webJourneyUrl() {
+    return safeAddress(this.data.webJourneyUrl, this.app.service.baseUrl)
+  }
+  get PDF() {
+    return safeAddress(this.data.PDF, this.app.service.baseUrl)
+  }
+
+  override load() {
+    const { session } = this.app
+    this.ending = endingOf(this.params.Result)
+    const isPaid = this.ending === 'paid'
+    this.showFooter = !isPaid
+    this.ReferenceNo = session.get('RefNO') ?? ''
+    this.email = (isPaid ? this.data.Email : session.get('email')) ?? ''
+    this.mobile = (isPaid ? this.data.Mobile : session.get('mobile')) ?? ''
+  }
+
+  rupees(amount: string | number | undefined) {
+    if (amount === undefined || amount === null) return ''
+    return `₹${this.definition.groupsAmounts ? addCommas(amount) : amount}`
+  }
+
+  /** Has the policy document made. */
+  async createPDF() {
+    const answer = await this.app.service.ask('/RODazave.svc/CreatePDF', { policyNo: this.data.PolicyNo })
+    if (answer?.ReturnCode !== '0') return this.refuse(answer)
+    this.showFooter = true
+    this.pdfpopupClose = true
+  }
+
+  OkButton() {
+    this.pdfpopupClose = false
+  }
+
+  showPDF() {
+    openOutside(this.app, this.PDF)
+  }
+
+  async copied(text: string) {
+    await this.app.phone.copy(text)
+    this.app.service.showToast('Copied')
+  }
+
+  /** Back to the page that takes the money. */
+  retry() {
+    this.app.nav.pop()
+  }
+
+  generateNew() {
+    this.app.session.set('ProposerDetails', '')
+    this.app.session.set('planCardDetails', '')
+    if (this.definition.newSalePage) this.app.nav.push(this.definition.newSalePage)
+  }
+
+  goToHome() {
+    this.app.nav.push('LandingScreenPage')
+  }
+}

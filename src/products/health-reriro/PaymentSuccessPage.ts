@@ -1,0 +1,10 @@
+import { type ResultDefinition, ResultPage } from '../../kits/result/ResultPage'
+
+export class PaymentSuccessPage extends ResultPage {
+  readonly definition: ResultDefinition = {
+    texts: {
+      paid: 'You have successfully generated health insurance policy.',
+      link: 'You have successfully generated your health insurance policy payment link.',
+    },
+  }
+}

@@ -1,0 +1,64 @@
+import { proposal, self } from '../backend/test-client'
+import type { App } from '../src/app/app'
+import { type MemberCard, membersArrayFunction } from '../src/core/members'
+import type { PlanCard } from '../src/core/records'
+import type { EnquiryData } from '../src/kits/plans/answer'
+import { floaterCards } from '../src/kits/plans/cards'
+import type { PlanDefinition } from '../src/kits/plans/definition'
+import { reriroPlans } from '../src/products/health-reriro/plans'
+import type { startApp } from './start-app'
+
+export interface ReadyToPay {
+  memberDetails: MemberCard[]
+  planCardDetails: PlanCard
+}
+
+interface Wish {
+  plans?: PlanDefinition
+  installment?: 'FULL' | 'MONTHLY' | 'QUARTERLY'
+  sumInsured?: number
+}
+
+/** A proposal that its customer has confirmed, with what its payment page is given. */
+export async function readyToPay(
+  { app, backend }: Pick<Awaited<ReturnType<typeof startApp>>, 'app' | 'backend'>,
+  { plans = reriroPlans, installment = 'FULL', sumInsured = 500000 }: Wish = {},
+): Promise<ReadyToPay> {
+  const enquiry = await ask<EnquiryData>(app, plans.enquiry.path, {
+    Duration: ['1'],
+    Installments: [installment],
+    QuotationID: '',
+    Client: {},
+    Risk: {
+      PolicyType: plans.policyTypes.individual,
+      BeneficiaryDetails: [{ ...self, SumInsured: sumInsured }],
+    },
+  })
+  const record = proposal(enquiry, 0, '6', plans.result.key)
+  const { pID } = await ask<{ pID: string }>(app, plans.product.savePath, record)
+  backend.state.proposals[record.QuotationID].confirmed = true
+  app.session.set('policyID', pID)
+
+  const [proposer] = membersArrayFunction([{ code: 'SELF', title: 'Self' }])
+  Object.assign(proposer, {
+    proposerName: 'Asha Rao',
+    proposerEmail: 'asha@example.com',
+    mobile: '9876543210',
+    age: '12-05-1990',
+    ageText: '36 years',
+    genderText: 'Female',
+    address: '4 Lake Road',
+    city: 'Bengaluru',
+    state: 'Karnataka',
+    pincode: '560001',
+    pan: 'ABCPR1234K',
+    maritalStatus: 'Married',
+  } satisfies Partial<MemberCard>)
+  return { memberDetails: [proposer], planCardDetails: floaterCards(enquiry, 0, plans)[0] }
+}
+
+async function ask<Data>(app: App, path: string, record: object): Promise<Data> {
+  const answer = await app.service.ask<Data>(path, record)
+  if (answer?.ReturnCode !== '0') throw new Error(`${path}: ${answer?.ReturnMsg}`)
+  return answer.Data
+}
