@@ -1,0 +1,110 @@
+import { expect, test } from 'vitest'
+import { NomineePage } from '../../src/kits/nominee/NomineePage'
+import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { atProposerPage, describeFamily, registered } from '../selling'
+import { front, until } from '../start-app'
+
+const lookup = 'RODazave.svc/GetPinDetails'
+const save = 'QuotePurchase.svc/Proceed_Policy'
+
+const sale = async () => {
+  const agent = await atProposerPage('BuyPage')
+  const { requests, toasts } = agent
+  return {
+    ...agent,
+    saves: () => requests.filter(({ path, record }) => path === save && record.stage === '2'),
+    toast: () => toasts.at(-1),
+  }
+}
+
+test('what was entered survives every way back, and corrections are saved', async () => {
+  const { app, phone, page, saves } = await sale()
+  await describeFamily(page)
+  await page.proceedNomineeDetailsPage()
+  const nomineePage = await front(app, NomineePage)
+  nomineePage.nomineeRelation = 'Spouse'
+  nomineePage.setNomineeRelation()
+  nomineePage.onBackClick()
+
+  expect(page).toMatchObject({ activeMemberIndex: 0, member: { address: '4 Lake Road', city: 'Mumbai' } })
+  page.member.address = '5 Lake Road'
+  page.onBackClick()
+  const premiums = await front(app, PlanSelectionPage)
+  premiums.proceedMemberDetailsPage()
+  await phone.browser.press('Verify', registered)
+
+  const again: ProposerPage = await front(app, ProposerPage)
+  again.segmentClick(2)
+  expect(again.member).toMatchObject({ title: 'Son', proposerName: 'Kiran Rao' })
+  again.member.proposerName = ' Kiran  Kumar Rao '
+  await again.proceedNomineeDetailsPage()
+  const { Client, Risk } = saves()[1].record
+  expect(Client).toMatchObject({
+    FirstName: 'Asha Rao',
+    Address1: { AddrLine1: '5 Lake Road', City: 'Mumbai' },
+  })
+  expect(Risk.BeneficiaryDetails.map((row: any) => row.InsuredName)).toEqual([
+    'Asha Rao',
+    'Arun Rao',
+    'Kiran Kumar Rao',
+  ])
+  expect(await front(app, NomineePage)).toMatchObject({ nomineeName: 'Arun Rao' })
+  expect(app.session.get('policyID')).toBeTruthy()
+})
+
+const type = (page: ProposerPage, pincode: string) => {
+  page.member.pincode = pincode
+  return page.changePinCode()
+}
+const home = ({ memberDetails: [{ pincode, city }] }: ProposerPage) => [pincode, city]
+
+test('a proposal is saved only with the city of its pincode', async () => {
+  const { page, faults, saves, toast } = await sale()
+  await describeFamily(page)
+  const refused = async () => {
+    await page.proceedNomineeDetailsPage()
+    await page.onSaveAndEmail()
+    expect([saves(), toast()]).toEqual([[], 'Please enter pincode again'])
+  }
+  page.segmentClick(0)
+  faults.set(lookup, 'unreachable')
+  await type(page, '110001')
+  expect(home(page)).toEqual(['110001', ''])
+  page.segmentClick(2)
+  await refused()
+  expect(page).toMatchObject({ activeMemberIndex: 0, serviceResponsePopup: true })
+
+  faults.clear()
+  await type(page, '11000')
+  await type(page, '110001')
+  expect(home(page)).toEqual(['110001', 'New Delhi'])
+  page.segmentClick(2)
+  await page.proceedNomineeDetailsPage()
+  expect(saves()).toHaveLength(1)
+})
+
+test.each([
+  ['807', '999999', 'LoginPage'],
+  ['500', '', 'BuyProposerDetailsPage'],
+  ['801', '', 'BuyProposerDetailsPage'],
+])('a pincode that is refused with %s', async (ReturnCode, left, next) => {
+  const { app, page, faults } = await sale()
+  faults.set(lookup, { ReturnCode, ReturnMsg: 'Not served' })
+  await type(page, '999999')
+  expect(page).toMatchObject({ serviceResponsePopup: false, serviceMessage: 'Not served' })
+  expect(home(page)).toEqual([left, ''])
+  page.serviceResponseOkButton()
+  await until(() => app.nav.topName === next)
+})
+
+test('nobody is passed over', async () => {
+  const { page, toast } = await sale()
+  page.segmentClick(2)
+  expect([page.activeMemberIndex, toast()]).toEqual([0, 'Please enter your address to proceed'])
+  await describeFamily(page)
+  page.memberDetails[1].proposerName = ''
+  page.segmentClick(0)
+  page.segmentClick(2)
+  expect([page.activeMemberIndex, toast()]).toEqual([1, 'Enter Spouse Name'])
+})
