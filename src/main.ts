@@ -1,4 +1,4 @@
-import { Dialog, Loading, Notify, Quasar } from 'quasar'
+import { Loading, Notify, Quasar } from 'quasar'
 import './ui/quasar.sass'
 import './ui/theme.css'
 import { entries, set } from 'idb-keyval'
@@ -21,9 +21,7 @@ const app = new App({
   fetch: (...call) => fetch(...call),
 })
 const root = new MyApp(app)
-createApp(MyAppView, { root })
-  .use(Quasar, { plugins: { Dialog, Loading, Notify }, iconSet: icons })
-  .mount('#app')
+createApp(MyAppView, { root }).use(Quasar, { plugins: { Loading, Notify }, iconSet: icons }).mount('#app')
 
 import('./app/intro').then(({ playIntro }) => playIntro())
 

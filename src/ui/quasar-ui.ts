@@ -1,5 +1,7 @@
-import { Dialog, Loading, Notify } from 'quasar'
+import { Loading, Notify } from 'quasar'
 import { nextTick } from 'vue'
+import { ask } from './ask'
+import MessagePopup from './MessagePopup.vue'
 import type { Ui } from './ui'
 
 let open: (() => void)[] = []
@@ -24,13 +26,12 @@ export const quasarUi: Ui = {
   showLoading: message =>
     Loading.show({ message, spinnerColor: 'primary', spinnerSize: 40, messageColor: '', boxClass: 'card' }),
   hideLoading: () => Loading.hide(),
-  confirm({ title, message, cancel, ok, persistent }) {
-    return new Promise(resolve => {
-      Dialog.create({ title, message, cancel, ok, persistent })
-        .onOk(() => resolve(true))
-        .onCancel(() => resolve(false))
-    })
-  },
+  confirm: question =>
+    ask(MessagePopup, answer => ({
+      ...question,
+      onOk: () => answer(true),
+      onCancel: () => answer(false),
+    })),
   async focus(field) {
     // The field may be on its way into the view.
     await nextTick()

@@ -4,8 +4,6 @@ export interface Question {
   /** The button that changes nothing. */
   cancel: string
   ok: string
-  /** A tap outside does not close it. */
-  persistent?: boolean
 }
 
 /** What pages may say to the user beside their own view. Quasar in the app, a recorder in tests. */
@@ -15,7 +13,7 @@ export interface Ui {
   closeToasts(): void
   showLoading(message: string): void
   hideLoading(): void
-  /** True for `ok`, false for `cancel` or a tap outside. */
+  /** True for `ok`, false for `cancel`. */
   confirm(question: Question): Promise<boolean>
   /** Puts the focus on the field with this `name`. */
   focus(field: string): void

@@ -107,7 +107,6 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
         message: `If you opt for this Policy, the members will be unselected from the ${left} policy.`,
         cancel: 'Cancel',
         ok: 'Continue',
-        persistent: true,
       }))
     if (!isAgreed) return
     this.startAs(type)
