@@ -1,3 +1,4 @@
+import type { PlanCard } from '../src/core/records'
 import { MemberEntryPage } from '../src/kits/member-entry/MemberEntryPage'
 import { PlanSelectionPage } from '../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../src/kits/proposer/ProposerPage'
@@ -30,8 +31,9 @@ export async function atProposerPage(entry: string) {
   await members.getBuyResultClicked()
 
   const premiums = await front(app, PlanSelectionPage)
-  await until(() => premiums.cardsOnShow.length)
-  premiums.selectSumInsured(premiums.cardsOnShow[0])
+  const isFiveLakhs = ({ sumInsured }: PlanCard) => Number(sumInsured) === 500000
+  await until(() => premiums.cardsOnShow.some(isFiveLakhs))
+  premiums.selectSumInsured(premiums.cardsOnShow.filter(isFiveLakhs)[0])
   premiums.buyPopUpOpen()
   premiums.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
   premiums.proceedMemberDetailsPage()

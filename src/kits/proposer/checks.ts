@@ -1,6 +1,7 @@
 import { matchEmail, matchPan } from '../../core/checks'
 import { dateOf, invalidDob } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
+import { NOT_PRICED } from '../proposal/priced'
 
 /** What decides which fields there are, and what may stand in them. */
 export interface Surroundings {
@@ -91,11 +92,7 @@ const healthAccount = ({ members }: Surroundings): Check[] => [
 
 const birth = ({ members, pricedDates, now }: Surroundings): Check[] => [
   ['age', card => !isBirthDate(card.age, now), 'Please enter valid DOB.'],
-  [
-    'age',
-    card => card.age !== pricedDates[members.indexOf(card)],
-    'A date of birth has changed. Please go back and choose a premium again.',
-  ],
+  ['age', card => card.age !== pricedDates[members.indexOf(card)], NOT_PRICED],
 ]
 
 /** The first thing that is missing or wrong on a person's tab. To save and e-mail, the health account can wait. */

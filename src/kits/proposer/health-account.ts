@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import { openOutside } from '../result/outside'
 
 interface AbhaEntry {
   ReturnCode: string
@@ -6,14 +7,13 @@ interface AbhaEntry {
 }
 
 /** Opens the web page where a customer gets a health-account number. */
-export async function CreateAbha({ service, phone }: App) {
+export async function CreateAbha(app: App) {
+  const { service } = app
   service.presentServiceLoading()
   try {
     const { ABHAProcessResult } = await service.createAbhaToken()
     const { ReturnCode, Data } = ABHAProcessResult as AbhaEntry
-    const address = Data?.RedirectURL ?? ''
-    const isSafe = address.startsWith('https:') || address.startsWith(service.baseUrl)
-    if (ReturnCode === '200' && isSafe) phone.openBrowser(address)
+    if (ReturnCode === '200') openOutside(app, Data?.RedirectURL)
   } catch {
     service.showToast('Site Not Reachable Create Abha number through ABHA Website')
   } finally {
