@@ -1,30 +1,16 @@
 import { now } from '../../core/clock'
-import { getCorrectAge } from '../../core/dates'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
-import { marriedStatusArray } from '../member-entry/form'
-import type { ProposalProduct } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { pricedDates } from '../proposal/priced'
+import { completeCards } from './cards'
 import { firstFailure, isBirthDate, isPartialAbha } from './checks'
+import type { ProposerDefinition } from './definition'
 import { CreateAbha } from './health-account'
 import { PincodeLookup } from './PincodeLookup'
 import { ProposerPhoto } from './ProposerPhoto'
-
-export interface ProposerDefinition {
-  product: ProposalProduct
-  /** The product's word for gender "T". */
-  thirdGender: string
-  /** Whether a plan insures children and parents only while they depend on the proposer. */
-  dependantsOnly(card: PlanCard): boolean
-  shows?: { nationality?: true }
-  /** The app waits while a pincode is looked up. */
-  waitsForCity?: true
-  quietWhenUnanswered?: true
-  next: string
-}
 
 interface ProposerParams {
   /** The insured persons, the proposer first. */
@@ -39,8 +25,6 @@ interface ProposerParams {
 
 /** Above this premium the proposer's PAN is needed. */
 const HIGHEST_WITHOUT_PAN = 100000
-
-const genders: Record<string, string> = { M: 'Male', F: 'Female' }
 
 /** The proposer and the other insured persons, a tab for each. Entries go straight into their cards. */
 export abstract class ProposerPage extends ProposalPage<ProposerParams> {
@@ -187,21 +171,8 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
     return 'Please enter pincode again'
   }
 
-  /** Writes what follows from the entries into the cards. */
   private getMemberContactDetails() {
-    for (const member of this.memberDetails) {
-      member.proposerName = member.proposerName?.trim().replace(/\s+/g, ' ')
-      const occupation = this.occupationList.find(({ OccCode }) => OccCode === member.occupationCode)
-      if (occupation) member.occupation = occupation.OccTitle
-    }
-    const [proposer] = this.memberDetails
-    const status = marriedStatusArray.find(({ code }) => code === proposer.maritalStatus)
-    Object.assign(proposer, {
-      genderText: genders[proposer.Gender ?? ''] ?? this.definition.thirdGender,
-      ageText: getCorrectAge(proposer.age, now()),
-      maritalCode: status?.maritalCode ?? 'S',
-      pan: proposer.pan?.toUpperCase(),
-    })
+    completeCards(this.memberDetails, this.occupationList, this.definition.thirdGender, now())
   }
 
   /** A refused pincode has been emptied: it is entered again on the proposer's tab. */

@@ -1,4 +1,5 @@
-import { type ProposerDefinition, ProposerPage } from '../../kits/proposer/ProposerPage'
+import type { ProposerDefinition } from '../../kits/proposer/definition'
+import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { lunorProposal } from './proposal'
 
 export class BuyLunorProposerDetailsPage extends ProposerPage {

@@ -1,0 +1,15 @@
+import type { PlanCard } from '../../core/records'
+import type { ProposalProduct } from '../proposal/definition'
+
+export interface ProposerDefinition {
+  product: ProposalProduct
+  /** The product's word for gender "T". */
+  thirdGender: string
+  /** Whether a plan insures children and parents only while they depend on the proposer. */
+  dependantsOnly(card: PlanCard): boolean
+  shows?: { nationality?: true }
+  /** The app waits while a pincode is looked up. */
+  waitsForCity?: true
+  quietWhenUnanswered?: true
+  next: string
+}
