@@ -14,6 +14,8 @@ export const settings = {
   /** Host of the health-account service, apart from the base address. */
   healthAccountService: fromBuild.VITE_HEALTH_ACCOUNT_SERVICE as string | undefined,
   healthAccountWeb: fromBuild.VITE_HEALTH_ACCOUNT_WEB as string | undefined,
+  /** Where customers write when a message does not arrive. */
+  customerCareEmail: fromBuild.VITE_CUSTOMER_CARE_EMAIL ?? 'care@insurer.example',
   locatorHost: fromBuild.VITE_LOCATOR_HOST as string | undefined,
 }
 export type Settings = typeof settings

@@ -4,10 +4,9 @@ import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { ReturnPage } from './addresses'
 import { GatewayVisit } from './GatewayVisit'
-import { codeOf, type Ending, type PaymentOutcome } from './outcome'
+import { codeOf, type Details, type Ending, type PaymentOutcome } from './outcome'
 import { type Attempt, UnknownOutcomes } from './UnknownOutcomes'
 
-type Details = PaymentOutcome['Data']
 type Handlers = Partial<Record<ReturnPage, (token?: string) => void>>
 
 interface PayingParams {
@@ -82,7 +81,6 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
       message: 'An earlier payment may have gone through. Pay again?',
       cancel: 'No',
       ok: 'Pay again',
-      persistent: true,
     })
     if (!again) await this.lookAfter(roads)
     return again
@@ -134,7 +132,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
 
   protected async showPaid(Data: Details) {
     // Until the agent has seen it, a further payment has to be asked about.
-    if (await this.openResult('paid', { Data })) await this.outcomes.settle(this.UID)
+    if (await this.openResult('paid', Data)) await this.outcomes.settle(this.UID)
   }
 
   /** Has a failure recorded that the gateway told of. The back end may know better. */
@@ -145,16 +143,17 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
     if (visit?.succeeded) return
     if (answer?.ReturnCode === '0') {
       if (attempt) await this.outcomes.end(attempt)
-      this.openResult('failed', { Data: answer.Data, ReferenceNo: this.ReferenceNo })
+      this.openResult('failed', answer.Data, { ReferenceNo: this.ReferenceNo })
     } else if (answer?.ReturnCode === '806') {
-      this.openResult('pending', { Data: answer.Data })
+      this.openResult('pending', answer.Data)
     } else {
       this.refuse(answer)
       if (answer && this.serviceCodeStatus !== 400) this.app.nav.push('LoginPage')
     }
   }
 
-  protected openResult(ending: Ending, outcome: Omit<PaymentOutcome, 'Result'>) {
-    return this.app.nav.push(this.definition.resultPage, { Result: codeOf(ending), ...outcome })
+  protected openResult(ending: Ending, Data: Details, more?: Partial<PaymentOutcome>) {
+    const outcome: PaymentOutcome = { Result: codeOf(ending), Data, ...more }
+    return this.app.nav.push(this.definition.resultPage, outcome)
   }
 }

@@ -1,6 +1,11 @@
+import { NO_ANSWER } from '../../app/service-page'
 import type { Answer } from '../../core/AppService'
+import { now } from '../../core/clock'
 import { gatewayAddress } from './addresses'
-import type { PaymentOutcome } from './outcome'
+import { ChequeForm } from './ChequeForm'
+import { contactRefusal } from './contact'
+import { type Borrower, borrowerOf, financingRefusal, financingRequest } from './financing'
+import type { Details } from './outcome'
 import { PayingPage } from './PayingPage'
 
 export interface PaymentDefinition {
@@ -16,25 +21,142 @@ export abstract class PaymentPage extends PayingPage {
   static override view = () => import('./PaymentView.vue')
   abstract override readonly definition: PaymentDefinition
 
+  /** The method whose form is open. */
+  method?: 'cheque' | 'link' | 'float' | 'financing'
+  cheque!: ChequeForm
+  borrower!: Borrower
+  /** Where a payment link goes. */
+  email = ''
+  mobile = ''
+  /** True once the balance of the agent's float is known. */
+  showAgentFloat = false
+  floatMessage = ''
+
+  /** The methods that the signed-in user may offer; float and financing are open to all. */
+  get offers() {
+    const { IsOnlinePG, IsCheque, IsPaymentLink } = this.app.service.PaymentOptions
+    return { online: IsOnlinePG === '1', cheque: IsCheque === '1', link: IsPaymentLink === '1' }
+  }
+  private get proposer() {
+    return this.params.memberDetails[0]
+  }
+
+  override load() {
+    super.load()
+    this.cheque = new ChequeForm(this.app)
+    this.borrower = borrowerOf(this.proposer.proposerName)
+    this.takeContact()
+  }
+
+  /** Opens the form of a method. */
+  choose(method: PaymentPage['method']) {
+    this.method = method
+    if (method === 'link') this.takeContact()
+    if (method === 'float') this.CheckAgentFloat()
+  }
+
+  /** The back end writes to the proposer's contact, and the result page tells so from the session. */
+  private takeContact() {
+    this.email = this.proposer.proposerEmail ?? ''
+    this.mobile = this.proposer.mobile ?? ''
+    this.app.session.set('email', this.email)
+    this.app.session.set('mobile', this.mobile)
+  }
+
   openBrowser() {
+    const { service } = this.app
+    const address = () =>
+      gatewayAddress(service.baseUrl, 'PGRequest', { ...this.gatewayQuery, isOpt_enach: 'N' })
     return this.pay(() =>
-      this.visitGateway(
-        () =>
-          gatewayAddress(this.app.service.baseUrl, 'PGRequest', { ...this.gatewayQuery, isOpt_enach: 'N' }),
-        {
-          Cancel: token => this.app.service.keepToken(token),
-          Failure: () => this.reportFailure(),
-          Success: token => {
-            this.app.service.keepToken(token)
-            this.askOutcome()
-          },
+      this.visitGateway(address, {
+        Cancel: token => service.keepToken(token),
+        Failure: () => this.reportFailure(),
+        Success: token => {
+          service.keepToken(token)
+          this.askOutcome()
         },
-      ),
+      }),
     )
   }
 
-  protected showUnpaid(answer: Answer<PaymentOutcome['Data']> | undefined) {
-    if (answer?.ReturnCode === '806') this.openResult('pending', { Data: answer.Data })
+  protected showUnpaid(answer: Answer<Details> | undefined) {
+    if (answer?.ReturnCode === '806') this.openResult('pending', answer.Data)
     else this.refuse(answer)
+  }
+
+  submitCheque() {
+    const { refusal, record } = this.cheque
+    const path = `${this.definition.service}/PaymentRequestByCheque`
+    return this.request(refusal, 'cheque', path, { ...this.paymentIds, Amount: this.amount, ...record })
+  }
+
+  sendPaymentLink() {
+    const path = `${this.definition.service}/PaymentRequestByLink`
+    return this.request(contactRefusal(this.email, this.mobile), 'link', path, this.paymentIds)
+  }
+
+  sendFibePaymentLink() {
+    const { borrower, proposer } = this
+    const refusal = financingRefusal(borrower, Number(this.amount), proposer, now())
+    const record = financingRequest({
+      ids: this.paymentIds,
+      borrower,
+      proposer,
+      card: this.params.planCardDetails,
+      product: this.definition.financingName,
+    })
+    return this.request(refusal, 'financing', 'FibeService.svc/FibeLoginDetails', record)
+  }
+
+  /** Sends what lets the customer or a bank pay later. */
+  private async request(
+    refusal: string | undefined,
+    ending: 'cheque' | 'link' | 'financing',
+    path: string,
+    record: object,
+  ) {
+    const { service } = this.app
+    if (refusal) return service.showToast(refusal)
+    await this.pay(async () => {
+      const answer = await service.ask<Details & { FibeResData?: Details }>(path, record)
+      if (answer?.ReturnCode !== (ending === 'financing' ? '200' : '0')) return this.refuse(answer)
+      const { QuotationID, UID, ReferenceNo } = this
+      await this.openResult(ending, answer.Data?.FibeResData ?? answer.Data, {
+        QuotationID,
+        UID,
+        ReferenceNo,
+      })
+      if (ending === 'cheque') return
+      this.email = this.mobile = ''
+      service.showToast(answer.ReturnMsg)
+    })
+  }
+
+  /** Shows what is left in the agent's float. */
+  async CheckAgentFloat() {
+    const { service, session } = this.app
+    this.showAgentFloat = false
+    const answer = await service.ask<{ CreditBalance: string }>('RODazave.svc/GetAgentFloatStatus', {
+      AgentCode: session.get('username'),
+      PolicyAmt: this.amount,
+      contractType: this.params.planCardDetails.Request.PolicyType,
+    })
+    if (!answer) return this.showServicePopup(NO_ANSWER)
+    if (answer.ReturnCode !== '0') return service.showToast(answer.ReturnMsg)
+    this.showAgentFloat = true
+    this.floatMessage = answer.Data.CreditBalance
+  }
+
+  AgentFloat() {
+    const { service } = this.app
+    return this.pay(async () => {
+      const attempt = await this.begin('float')
+      if (!attempt) return
+      const answer = await service.ask<Details>('Payment.svc/GetPaymentDetails_AF', this.paymentIds)
+      if (!answer) return this.refuse(answer)
+      if (answer.ReturnCode === '0') return this.showPaid(answer.Data)
+      await this.outcomes.end(attempt)
+      service.showToast(answer.ReturnMsg)
+    })
   }
 }

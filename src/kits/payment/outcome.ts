@@ -10,14 +10,16 @@ export const endingOf = (code: unknown) =>
 /** How a payment went, as the result page receives it. */
 export interface PaymentOutcome {
   Result: number
-  /** The data of the answer that told it: any member may be missing. */
-  Data?: Partial<PaymentDetails & ChequeReceipt & FinancingLink> | null
+  Data?: Details
   QuotationID?: string
   UID?: string
   ReferenceNo?: string
   /** Only the mandate failed: the first premium was taken before. */
   firstPremiumTaken?: true
 }
+
+/** The data of the answer that told it: any member may be missing. */
+export type Details = Partial<PaymentDetails & ChequeReceipt & FinancingLink> | null
 
 interface PaymentDetails {
   TransactionID: string

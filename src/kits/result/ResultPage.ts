@@ -1,12 +1,10 @@
 import { ServicePage } from '../../app/service-page'
-import { addCommas } from '../../core/amounts'
 import { type Ending, endingOf, type PaymentOutcome } from '../payment/outcome'
+import { PaymentPage } from '../payment/PaymentPage'
 import { openOutside, safeAddress } from './outside'
 
 export interface ResultDefinition {
   texts: { paid: string; link: string }
-  /** Amounts are shown as received where absent. */
-  groupsAmounts?: true
   /** The first page of the next sale. */
   newSalePage?: string
 }
@@ -26,8 +24,20 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   /** True while the popup for the policy document shows. */
   pdfpopupClose = false
 
+  /** The page that took the payment, where it can send a payment link instead. */
+  private linkPage?: PaymentPage
+
   get data() {
     return this.params.Data ?? {}
+  }
+  get mayRetry() {
+    return this.ending === 'failed' && !this.params.firstPremiumTaken
+  }
+  get maySendLink() {
+    return this.mayRetry && !!this.linkPage
+  }
+  get customerCare() {
+    return this.app.settings.customerCareEmail
   }
   get webJourneyUrl() {
     return safeAddress(this.data.webJourneyUrl, this.app.service.baseUrl)
@@ -41,14 +51,11 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
     this.ending = endingOf(this.params.Result)
     const isPaid = this.ending === 'paid'
     this.showFooter = !isPaid
+    const below = this.app.nav.pages.at(-2)
+    if (below instanceof PaymentPage && below.offers.link) this.linkPage = below
     this.ReferenceNo = session.get('RefNO') ?? ''
     this.email = (isPaid ? this.data.Email : session.get('email')) ?? ''
     this.mobile = (isPaid ? this.data.Mobile : session.get('mobile')) ?? ''
-  }
-
-  rupees(amount: string | number | undefined) {
-    if (amount === undefined || amount === null) return ''
-    return `₹${this.definition.groupsAmounts ? addCommas(amount) : amount}`
   }
 
   /** Has the policy document made. */
@@ -75,6 +82,11 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   /** Back to the page that takes the money. */
   retry() {
     this.app.nav.pop()
+  }
+
+  emailPaymentLink() {
+    this.retry()
+    this.linkPage?.choose('link')
   }
 
   generateNew() {

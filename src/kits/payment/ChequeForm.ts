@@ -1,0 +1,90 @@
+import type { App } from '../../app/app'
+import { now } from '../../core/clock'
+import type { BankRow } from '../../core/master-data'
+import { pickDate } from '../../core/pick-date'
+import { Watched } from '../../core/watched'
+
+/** A cheque may be dated so many days ahead. */
+const DAYS_AHEAD = 30
+
+const checks: [fails: (form: ChequeForm) => unknown, toast: string][] = [
+  [form => !form.chequeNumber, 'Please enter Cheque number.'],
+  [form => form.chequeNumber.length < 6, 'Please enter valid Cheque number.'],
+  [form => !form.chequeDate, 'Please enter cheque date'],
+  [form => !form.bankName, 'Please enter Bank name.'],
+  [form => !form.bank, 'Please select bank name.'],
+  [form => !form.issuerName, 'Please enter Issuer name.'],
+]
+
+/** The cheque that a customer has handed over. */
+export class ChequeForm extends Watched {
+  chequeNumber = ''
+  chequeDate = ''
+  bankName = ''
+  issuerName = ''
+  /** Chosen from the list; a typed name is not enough. */
+  bank?: BankRow
+  /** The photo as Base64 text, and the address that shows it. */
+  imageView = ''
+  thumbnail = ''
+
+  constructor(private readonly app: App) {
+    super()
+  }
+
+  get bank_list(): BankRow[] {
+    const typed = this.bankName.toLowerCase()
+    if (this.bank || typed.length < 3) return []
+    const banks = this.app.store.record<BankRow[]>('BankData') ?? []
+    return banks.filter(({ BankName }) => BankName.toLowerCase().includes(typed))
+  }
+
+  /** At each change of the typed name. */
+  onCountryTextChange() {
+    this.bank = undefined
+  }
+
+  chooseBank(bank: BankRow) {
+    this.bank = bank
+    this.bankName = bank.BankName
+  }
+
+  async DatePick() {
+    const latest = now()
+    latest.setDate(latest.getDate() + DAYS_AHEAD)
+    const date = await pickDate(this.app.phone, this.chequeDate, { start: now(), earliest: now(), latest })
+    if (date) this.chequeDate = date
+  }
+
+  async captureImage() {
+    const { service, phone } = this.app
+    service.presentServiceLoading()
+    try {
+      const picture = await phone.camera.takePicture()
+      this.imageView = await picture.base64()
+      this.thumbnail = picture.address
+      service.showToast('Cheque image is captured.')
+    } catch {
+      // The earlier photo stays, if there was one.
+    } finally {
+      service.stopLoading()
+    }
+  }
+
+  get refusal() {
+    return checks.find(([fails]) => fails(this))?.[1]
+  }
+
+  /** The cheque's part of its payment request. */
+  get record() {
+    return {
+      IssuerName: this.issuerName,
+      Bank: this.bankName,
+      Chequeno: this.chequeNumber,
+      Chequedate: this.chequeDate,
+      Chequephoto: this.imageView,
+      CheckType: 'L',
+      BSBCode: this.bank?.BankCode,
+    }
+  }
+}

@@ -1,0 +1,76 @@
+import { ageYears } from '../../core/dates'
+import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
+
+export interface Borrower {
+  firstName: string
+  middleName: string
+  lastName: string
+}
+
+/** The names of a person: of four or more, the first and the last. */
+export function borrowerOf(name = ''): Borrower {
+  const names = name.split(' ')
+  return {
+    firstName: names[0],
+    middleName: names.length === 3 ? names[1] : '',
+    lastName: names.slice(1).at(-1) ?? '',
+  }
+}
+
+/** Why the lender would not take this borrower, as a toast. */
+export function financingRefusal(
+  { firstName, lastName }: Borrower,
+  premium: number,
+  { age }: MemberCard,
+  now: Date,
+) {
+  if (!firstName.trim()) return 'Please enter first name'
+  if (!lastName.trim()) return 'Please enter last name'
+  if (premium < 8000) {
+    return 'Minimum payment amount for fibe payment is Rs.8000 or above. Please choose an alternative payment option for amounts less than Rs.8000.'
+  }
+  if ((ageYears(age, now, 'calendar') ?? 0) < 21) {
+    return 'Minimum age for fibe payment is 21 or above. Please choose an alternative payment option for age less than 21.'
+  }
+  return undefined
+}
+
+/** The lender reads the month first. */
+const monthFirst = (date: string) => date.replace(/^(\d+)-(\d+)/, '$2-$1')
+
+interface Loan {
+  ids: { QuotationID: string; UID: string; PID?: string }
+  borrower: Borrower
+  proposer: MemberCard
+  card: PlanCard
+  /** The product's name at the lender. */
+  product: string
+}
+
+export const financingRequest = ({ ids, borrower, proposer, card, product }: Loan) => ({
+  ...ids,
+  borrowerFirstName: borrower.firstName,
+  borrowerMiddleName: borrower.middleName,
+  borrowerLastName: borrower.lastName,
+  borrowerDob: monthFirst(proposer.age),
+  borrowerGender: proposer.genderText,
+  borrowerEmail: proposer.proposerEmail,
+  borrowerPhone: proposer.mobile,
+  borrowerAddressLine1: [proposer.address, proposer.address2, proposer.address3].join(' ').trim(),
+  borrowerAddressLine2: '',
+  borrowerPincode: proposer.pincode,
+  applicationPremiumAmount: card.CalculatedServiceResp.PremWithServTax,
+  productTenure: card.Request.Duration,
+  applicationNo: card.ReferenceNo,
+  applicationProductName: product,
+  businessType: 'NB',
+  City: proposer.city,
+  State: proposer.state,
+  employmentType: 'SALARIED',
+  panNumber: proposer.pan,
+  maritalStatus: proposer.maritalStatus,
+  policyApplicantName: '',
+  isBorrowerPrimaryHolder: true,
+  customerConsent: true,
+})
