@@ -108,3 +108,55 @@ test('nobody is passed over', async () => {
   page.segmentClick(2)
   expect([page.activeMemberIndex, toast()]).toEqual([1, 'Enter Spouse Name'])
 })
+
+test('with another plan, the further persons and the nominee are entered anew, once', async () => {
+  const { app, page } = await sale()
+  await describeFamily(page)
+  Object.assign(page.memberDetails[0], { nominee: 'Ravi Rao', NomineeRelation: 'Brother' })
+  const another = { ...page.params, clearProposerDetails: true }
+  const again = (await app.nav.push('BuyProposerDetailsPage', another)) as ProposerPage
+  expect(again.memberDetails.map(({ proposerName }) => proposerName)).toEqual(['Asha Rao', '', ''])
+  await describeFamily(again)
+  await again.proceedNomineeDetailsPage()
+  const nomineePage = await front(app, NomineePage)
+  expect(nomineePage.nomineeName).toBe('')
+
+  nomineePage.nomineeRelation = 'Spouse'
+  nomineePage.setNomineeRelation()
+  nomineePage.onBackClick()
+  again.segmentClick(2)
+  expect(again.member.proposerName).toBe('Kiran Rao')
+  await again.proceedNomineeDetailsPage()
+  expect(await front(app, NomineePage)).toMatchObject({ nomineeName: 'Arun Rao' })
+})
+
+test('the photo stays after a cancelled second one, and is not shown for the next customer', async () => {
+  const { app, phone, page } = await sale()
+  phone.picture = { address: 'blob:asha', base64: async () => '' }
+  await page.photo.captureImage()
+  phone.picture = undefined
+  await page.photo.captureImage()
+  expect(page.photo.image).toBe('blob:asha')
+  const next = (await app.nav.push('BuyProposerDetailsPage', page.params)) as ProposerPage
+  expect(next.photo.image).toBe('')
+})
+
+const abhaService = 'RODazave.svc/ABHAProcess'
+const entryAt = (RedirectURL: string) => ({ ReturnCode: '200', Data: { RedirectURL } })
+
+test.each([
+  ['a safe address', entryAt('https://abha.example/'), 'https://abha.example/', undefined],
+  ['an unsafe address', entryAt('javascript:alert(1)'), undefined, undefined],
+  [
+    'no answer',
+    'unreachable' as const,
+    undefined,
+    'Site Not Reachable Create Abha number through ABHA Website',
+  ],
+])('a health account is created at %s', async (_, fault, address, message) => {
+  const { phone, page, faults, toasts } = await sale()
+  toasts.length = 0
+  faults.set(abhaService, fault)
+  await page.CreateAbha()
+  expect([phone.browsers[1]?.address, toasts[0]]).toEqual([address, message])
+})
