@@ -8,7 +8,7 @@ import { pricedDates } from '../proposal/priced'
 import { completeCards } from './cards'
 import { firstFailure, isBirthDate, isPartialAbha } from './checks'
 import type { ProposerDefinition } from './definition'
-import { CreateAbha } from './health-account'
+import { openHealthAccountPage } from './health-account'
 import { PincodeLookup } from './PincodeLookup'
 import { ProposerPhoto } from './ProposerPhoto'
 
@@ -115,7 +115,7 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
   }
 
   CreateAbha() {
-    return CreateAbha(this.app)
+    return openHealthAccountPage(this.app)
   }
 
   async proceedNomineeDetailsPage() {

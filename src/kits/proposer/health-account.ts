@@ -7,7 +7,7 @@ interface AbhaEntry {
 }
 
 /** Opens the web page where a customer gets a health-account number. */
-export async function CreateAbha(app: App) {
+export async function openHealthAccountPage(app: App) {
   const { service } = app
   service.presentServiceLoading()
   try {
