@@ -8,53 +8,53 @@ import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { atProposerPage, describeFamily } from '../selling'
 import { front, until } from '../start-app'
 
-test.each([['BuyPage', 'Health Reriro']])(
-  'from %s, a family buys %s in one sitting and gets its policy',
-  async (entry, title) => {
-    const { app, phone, page, backend } = await atProposerPage(entry)
-    await describeFamily(page)
-    await page.proceedNomineeDetailsPage()
+test.each([
+  ['BuyPage', 'Health Reriro'],
+  ['BuyLunorPage', 'Health Lunor'],
+])('from %s, a family buys %s in one sitting and gets its policy', async (entry, title) => {
+  const { app, phone, page, backend } = await atProposerPage(entry)
+  await describeFamily(page)
+  await page.proceedNomineeDetailsPage()
 
-    const nominee = await front(app, NomineePage)
-    nominee.nomineeRelation = 'Spouse'
-    nominee.setNomineeRelation()
-    await nominee.proceedNext()
+  const nominee = await front(app, NomineePage)
+  nominee.nomineeRelation = 'Spouse'
+  nominee.setNomineeRelation()
+  await nominee.proceedNext()
 
-    const review = await front(app, ProposalReview)
-    review.proceedNextTab()
-    review.proceedNextTab()
-    await review.proceedVerifyPage()
-    const declaration = await front(app, HealthDeclaration)
-    await declaration.proceedReviewPage()
+  const review = await front(app, ProposalReview)
+  review.proceedNextTab()
+  review.proceedNextTab()
+  await review.proceedVerifyPage()
+  const declaration = await front(app, HealthDeclaration)
+  await declaration.proceedReviewPage()
 
-    const confirmation = await front(app, ConfirmationPage)
-    confirmation.abhaCondition = true
-    await confirmation.mobileVerify()
-    confirmation.otpValue = backend.state.outbox.at(-1)?.text.match(/\d{4}/)?.[0] ?? ''
-    await confirmation.submitPassword()
+  const confirmation = await front(app, ConfirmationPage)
+  confirmation.abhaCondition = true
+  await confirmation.mobileVerify()
+  confirmation.otpValue = backend.state.outbox.at(-1)?.text.match(/\d{4}/)?.[0] ?? ''
+  await confirmation.submitPassword()
 
-    const payment = await front(app, PaymentPage)
-    payment.openBrowser()
-    await until(() => phone.browsers.length === 2)
-    await phone.browser.press('Pay')
-    const result = await front(app, ResultPage)
-    expect(result.ending).toBe('paid')
-    expect(backend.state.policies).toMatchObject([
-      {
-        PolicyNo: result.data.PolicyNo,
-        title,
-        premium: Number(page.selectedCardArray.CalculatedServiceResp.PremWithServTax),
-        holder: { name: 'Asha Rao', address: '4 Lake Road, Mumbai, Maharashtra, 400001' },
-        insured: [
-          { name: 'Asha Rao', born: '12/05/1990', sumInsured: 500000, nominee: 'Arun Rao' },
-          { name: 'Arun Rao', born: '03/08/1992', sumInsured: 500000, nominee: 'Asha Rao' },
-          { name: 'Kiran Rao', born: '01/02/2018', sumInsured: 500000, nominee: 'Asha Rao' },
-        ],
-      },
-    ])
+  const payment = await front(app, PaymentPage)
+  payment.openBrowser()
+  await until(() => phone.browsers.length === 2)
+  await phone.browser.press('Pay')
+  const result = await front(app, ResultPage)
+  expect(result.ending).toBe('paid')
+  expect(backend.state.policies).toMatchObject([
+    {
+      PolicyNo: result.data.PolicyNo,
+      title,
+      premium: Number(page.selectedCardArray.CalculatedServiceResp.PremWithServTax),
+      holder: { name: 'Asha Rao', address: '4 Lake Road, Mumbai, Maharashtra, 400001' },
+      insured: [
+        { name: 'Asha Rao', born: '12/05/1990', sumInsured: 500000, nominee: 'Arun Rao' },
+        { name: 'Arun Rao', born: '03/08/1992', sumInsured: 500000, nominee: 'Asha Rao' },
+        { name: 'Kiran Rao', born: '01/02/2018', sumInsured: 500000, nominee: 'Asha Rao' },
+      ],
+    },
+  ])
 
-    await result.createPDF()
-    result.showPDF()
-    await until(() => phone.browser.html.startsWith('%PDF'))
-  },
-)
+  await result.createPDF()
+  result.showPDF()
+  await until(() => phone.browser.html.startsWith('%PDF'))
+})
