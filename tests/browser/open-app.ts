@@ -5,6 +5,7 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { chromium as playwright } from 'playwright-core'
 import { backend as createBackend } from '../../backend/backend'
+import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { chromium } from '../../scripts/chromium.mjs'
 
 const screens = '.local/screens'
@@ -17,7 +18,7 @@ export async function openApp() {
   site.use(serveStatic({ root: 'dist' }))
   const server = serve({ fetch: site.fetch, port: 0 })
   await new Promise(resolve => server.once('listening', resolve))
-  const { port } = server.address() as AddressInfo
+  const address = `http://localhost:${(server.address() as AddressInfo).port}/`
 
   const browser = await playwright.launch({ executablePath: chromium() })
   const context = await browser.newContext({
@@ -27,6 +28,7 @@ export async function openApp() {
     hasTouch: true,
   })
   const page = await context.newPage()
+  page.setDefaultTimeout(10_000)
   /** What went wrong unseen. */
   const errors: string[] = []
   page.on('pageerror', error => errors.push(error.message))
@@ -38,7 +40,16 @@ export async function openApp() {
     page,
     backend,
     errors,
-    address: `http://localhost:${port}/`,
+    address,
+    /** From a fresh start to the home page. */
+    async signIn(user = '20011001') {
+      await page.goto(address)
+      await page.locator('#splash').tap()
+      await page.getByLabel('User id').fill(user)
+      await page.getByLabel('Password', { exact: true }).fill(DEMO_PASSWORD)
+      await page.getByRole('button', { name: 'Sign in', exact: true }).tap()
+      await page.getByRole('button', { name: 'Menu' }).waitFor()
+    },
     shot(name: string) {
       mkdirSync(screens, { recursive: true })
       return page.screenshot({ path: `${screens}/${name}.png` })
