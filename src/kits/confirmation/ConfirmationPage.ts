@@ -24,6 +24,10 @@ interface ConfirmationParams {
   planCardDetails: PlanCard
 }
 
+/** What a customer who went back finds again. The declarations themselves are made anew. */
+const kept = ['termsConditionFive', 'termsConditionSix', 'abhaCondition', 'adhaar', 'mobile'] as const
+type Kept = Partial<Pick<ConfirmationPage, (typeof kept)[number]>>
+
 /** The customer's consents, the last save, and the one-time password that confirms it. */
 export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> {
   static override view = () => import('./ConfirmationView.vue')
@@ -71,11 +75,10 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   override load() {
     const { session } = this.app
     this.password = new OneTimePassword(this.app, this.definition.resendSeconds)
-    if (this.receive(this.params.memberDetails, this.params.planCardDetails)) {
-      this.termsConditionSix = session.get('termsConditionSix') === 'true'
-      session.set('isViewPopped', '')
-    }
+    this.receive(this.params.memberDetails, this.params.planCardDetails)
+    session.set('isViewPopped', '')
     this.mobile = this.memberDetails[0].mobile ?? ''
+    Object.assign(this, session.record<Record<string, Kept>>('confirmation')?.[this.selectedCardArray.UID])
   }
 
   override leave() {
@@ -122,6 +125,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
     if (!this.otpValue.trim() || !this.ready('network')) return
     const answer = await this.password.getValidateOtpResponseData(this.otpValue)
     if (answer?.ReturnCode === '0') return this.goToPayment()
+    if (answer) this.otpValue = ''
     // Here "870" ends the session, and "807" only this try.
     if (answer?.ReturnCode === '870') this.showServicePopup(answer.ReturnMsg, 807)
     else if (answer?.ReturnCode === '807') this.showServicePopup(answer.ReturnMsg)
@@ -137,7 +141,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
     const { payPage, instalmentPage } = this.definition
     this.memberDetails[0].verifiedNumber = this.password.mobile
     this.otpPopup = false
-    const isFull = this.selectedCardArray.Installment.toLowerCase() === 'full'
+    const isFull = ['full', 'Full'].includes(this.selectedCardArray.Installment)
     this.openNext(isFull ? payPage : instalmentPage, {
       memberDetails: this.memberDetails,
       planCardDetails: this.selectedCardArray,
@@ -155,7 +159,10 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   }
 
   override onBackClick() {
-    this.app.session.set('termsConditionSix', String(this.termsConditionSix))
+    const form: Kept = Object.fromEntries(kept.map(name => [name, this[name]]))
+    // Unless another was typed, the number is the proposer's, who may correct it.
+    if (this.mobile === this.memberDetails[0].mobile) form.mobile = undefined
+    this.app.session.setRecord('confirmation', { [this.selectedCardArray.UID]: form })
     super.onBackClick()
   }
 }

@@ -59,6 +59,11 @@ export abstract class HealthDeclaration extends ProposalPage<DeclarationParams> 
     return 'due to medical conditions, you will have to contact your sales person in the nearest branch'
   }
 
+  override onBackClick() {
+    this.keepInformation()
+    super.onBackClick()
+  }
+
   private keepInformation() {
     this.app.service.additionalnformationDeclairation = this.additionalnformationDeclairation
   }

@@ -12,6 +12,7 @@ import {
 import type { ProposalProduct } from '../proposal/definition'
 import { type NomineeForm, writeNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
+import { isPricedFor, NOT_PRICED } from '../proposal/priced'
 import { type CheckName, firstFailure, isParent } from './checks'
 
 export interface NomineeDefinition {
@@ -66,27 +67,31 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     if (!this.params.clearNomineeDetails) this.setStoredData()
   }
 
-  /** After a way back from the review, its corrections are in the session's lists. */
+  /** The review may have corrected the nominee. */
   override enter() {
-    this.receive(this.memberDetails, this.selectedCardArray)
+    if (this.receive(this.memberDetails, this.selectedCardArray)) this.setStoredData()
+  }
+
+  /** The insured person of the chosen relation. */
+  private get insured() {
+    return this.memberDetails.find(({ title }) => title === this.nomineeRelation)
   }
 
   private setStoredData() {
     const [proposer] = this.memberDetails
     this.nomineeRelation = proposer.NomineeRelation ?? ''
-    this.nomineeName = proposer.nominee ?? ''
-    this.nomineeDate = proposer.nomineeAge ?? ''
+    const insured = proposer.nomineeInsured ? this.insured : undefined
+    this.nomineeName = insured?.proposerName ?? proposer.nominee ?? ''
+    this.nomineeDate = insured?.age ?? proposer.nomineeAge ?? ''
     this.appointeeName = proposer.appointeeName ?? ''
     this.appointeeRelation = proposer.appointeeRelation ?? ''
     this.hideApt = isDateValid(this.nomineeDate, now()) !== '1'
   }
 
-  /** An insured person of the chosen relation is the nominee. */
   setNomineeRelation() {
-    const member = this.memberDetails.find(({ title }) => title === this.nomineeRelation)
-    if (member) {
-      this.nomineeName = member.proposerName ?? ''
-      this.nomineeDate = member.age
+    if (this.insured) {
+      this.nomineeName = this.insured.proposerName ?? ''
+      this.nomineeDate = this.insured.age
       this.askForAppointee()
     } else if (this.memberDetails[0].maritalStatus !== 'Divorced') {
       this.nomineeName = ''
@@ -95,7 +100,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     }
   }
 
-  /** At each key in the date field. */
+  /** At each change in the date field. */
   onDateChange() {
     if (this.nomineeDate.length < 10) return
     this.app.phone.keyboard.hide()
@@ -120,10 +125,10 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     else this.acceptDate()
   }
 
-  /** The date of an insured person is corrected with the nominee's. */
+  /** An insured nominee's date is corrected on both cards. Another son than the insured one has a date of his own. */
   private acceptDate() {
-    const member = this.memberDetails.find(({ title }) => title === this.nomineeRelation)
-    if (member) member.age = this.nomineeDate
+    const { insured } = this
+    if (insured && insured.proposerName === this.nomineeName) insured.age = this.nomineeDate
     this.askForAppointee()
   }
 
@@ -136,11 +141,8 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
 
   async proceedNext() {
     if (!this.ready(...this.definition.product.tests)) return
-    const failure = firstFailure(this, now())
-    if (failure) {
-      this.app.service.showToast(failure)
-      return
-    }
+    const refusal = this.refusal()
+    if (refusal) return this.app.service.showToast(refusal)
     this.writeForm()
     if (!(await this.sendStage1Data())) return
     this.openNext(this.definition.next, {
@@ -149,8 +151,13 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     })
   }
 
+  private refusal(checks?: readonly CheckName[]) {
+    const failure = firstFailure(this, now(), checks)
+    return failure ?? (isPricedFor(this.selectedCardArray, this.memberDetails) ? undefined : NOT_PRICED)
+  }
+
   protected override emailRefusal() {
-    return firstFailure(this, now(), this.definition.emailChecks)
+    return this.refusal(this.definition.emailChecks)
   }
 
   protected override async saveEmailData() {

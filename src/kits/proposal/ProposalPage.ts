@@ -94,6 +94,11 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
     return isReturn
   }
 
+  /** After a way back, the page goes on with the lists of the one it comes from. */
+  override enter() {
+    this.receive(this.memberDetails, this.selectedCardArray)
+  }
+
   /** Opens the next page. The session's lists follow, so that no page ever returns to older ones. */
   protected openNext(name: string, params: object) {
     this.keepLists()

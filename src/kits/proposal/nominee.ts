@@ -11,16 +11,20 @@ export interface NomineeForm {
   appointeeRelation: string
 }
 
-/** The proposer gets the nominee of the form; everybody else gets the proposer. */
+/** The proposer gets the nominee of the form; everybody else gets the proposer, where the review named no other. */
 export function writeNominee(
   { appointeeOnEveryCard }: ProposalProduct,
   members: MemberCard[],
   form: NomineeForm,
 ) {
   const [proposer, ...others] = members
+  const nominee = form.nomineeName.trim()
   const appointee = { appointeeMember: form.appointeeName, AptRelWithominee: form.appointeeRelation }
   Object.assign(proposer, {
-    nominee: form.nomineeName,
+    nominee,
+    nomineeInsured: others.some(
+      ({ title, proposerName }) => title === form.nomineeRelation && proposerName === nominee,
+    ),
     NomineeRelation: form.nomineeRelation,
     nomineeAge: form.nomineeDate,
     appointeeName: form.appointeeName,
@@ -29,8 +33,10 @@ export function writeNominee(
   })
   for (const member of others) {
     Object.assign(member, {
-      nominee: proposer.proposerName,
-      NomineeRelation: getRelationForOtherMembers(member.title, proposer.Gender) ?? '',
+      ...(member.nomineeInsured !== false && {
+        nominee: proposer.proposerName,
+        NomineeRelation: getRelationForOtherMembers(member.title, proposer.Gender) ?? '',
+      }),
       nomineeAge: proposer.age,
       appointeeName: '',
       appointeeRelation: '',

@@ -1,5 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import { NomineeRelationCheck, relationOptions } from '../../core/relations'
 import type { ProposalProduct } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { contactFailure, insuredFailure } from './corrections'
@@ -24,6 +25,7 @@ interface ReviewParams {
 
 export type Tab = 'Policy' | 'Contact' | 'Insured'
 
+const UNSAVED = 'Please save your changes first'
 const contactKeys = ['mobile', 'address', 'address2', 'address3', 'state', 'city'] as const
 
 /** The whole proposal once more, with a chance to correct it. One correction is open at a time. */
@@ -33,16 +35,20 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   readonly kind = 'review'
 
   pet: Tab = 'Policy'
-  /** The contact or the member whose details are being corrected. */
-  editing?: 'contact' | MemberCard
+  /** Who is being corrected on the open tab, and the card as it was before. */
+  editing?: { member: MemberCard; before: MemberCard }
   /** True while "Save & e-mail" is hidden. */
   saveandEmailHidShow = true
   /** True while the notice of a state cess is hidden. */
   KeralaCESSPopUP = true
 
+  get proposer() {
+    return this.memberDetails[0]
+  }
+
   get summary() {
     const { individual, group } = this.definition
-    return cardSummary(this.selectedCardArray, this.memberDetails[0].PolicyType === individual, group)
+    return cardSummary(this.selectedCardArray, this.proposer.PolicyType === individual, group)
   }
 
   /** The premium before a state cess, the cess, and the premium to pay. */
@@ -55,6 +61,15 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     }
   }
 
+  /** What a nominee can be, and what the nominees are. */
+  get relations(): string[] {
+    const offered = relationOptions(NomineeRelationCheck(this.app.data, 'M'), this.memberDetails)
+    const titles = offered.map(({ title }) => title)
+    return [...new Set([...titles, ...this.memberDetails.map(member => member.NomineeRelation)])].filter(
+      Boolean,
+    )
+  }
+
   override load() {
     const { session } = this.app
     this.receive(this.params.ProposerDetails, this.params.planCardDetails)
@@ -64,18 +79,18 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   /** Tells the agent to finish a correction first. */
-  private get isLocked() {
-    if (this.editing) this.app.service.showToast('Please save your changes first')
+  private isLocked(): boolean {
+    if (this.editing) this.app.service.showToast(UNSAVED)
     return !!this.editing
   }
 
   openTab(tab: Tab) {
-    if (this.isLocked) return
+    if (this.isLocked()) return
     this.pet = tab
     if (tab !== 'Insured') return
     const { thirdGender, describe } = this.definition
     for (const member of this.memberDetails) {
-      describeMember(member, this.memberDetails[0], thirdGender)
+      describeMember(member, this.proposer, thirdGender)
       describe?.(member)
     }
   }
@@ -86,11 +101,22 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   onEditContactDetails() {
-    if (!this.isLocked) this.editing = 'contact'
+    this.onEditClick(this.proposer)
+  }
+
+  onEditClick(member: MemberCard) {
+    if (!this.isLocked()) this.editing = { member, before: { ...member } }
+  }
+
+  cancelEdit() {
+    if (!this.editing) return
+    const { member, before } = this.editing
+    this.memberDetails.splice(this.memberDetails.indexOf(member), 1, before)
+    this.editing = undefined
   }
 
   saveContactData() {
-    const [proposer] = this.memberDetails
+    const { proposer } = this
     const failure = contactFailure(proposer)
     if (failure) return this.app.service.showToast(failure)
     for (const key of contactKeys) this.app.session.set(key, proposer[key] ?? '')
@@ -98,18 +124,19 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     this.editing = undefined
   }
 
-  onEditClick(member: MemberCard) {
-    if (!this.isLocked) this.editing = member
-  }
-
   saveInsuredDetails(member: MemberCard) {
     const failure = insuredFailure(member)
     if (failure) return this.app.service.showToast(failure)
+    const before = this.editing?.before
+    const { nominee, NomineeRelation } = member
+    if (nominee !== before?.nominee || NomineeRelation !== before.NomineeRelation)
+      member.nomineeInsured = false
+    member.pan = member.pan?.toUpperCase()
     this.editing = undefined
   }
 
   async proceedVerifyPage() {
-    if (!this.ready(...this.definition.product.tests) || this.isLocked) return
+    if (!this.ready(...this.definition.product.tests) || this.isLocked()) return
     if (!(await this.sendStage1Data())) return
     this.openNext(this.definition.next, {
       memberDetails: this.memberDetails,
@@ -118,6 +145,11 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   protected override emailRefusal() {
-    return this.editing && 'Please save your changes first'
+    return this.editing && UNSAVED
+  }
+
+  /** Nothing unchecked leaves the page. */
+  override onBackClick() {
+    if (!this.isLocked()) super.onBackClick()
   }
 }

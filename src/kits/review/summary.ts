@@ -14,7 +14,9 @@ type Grouping = (amount: string | number) => string | null
 /** The chosen plan in the words of the review. A floater shares one sum insured. */
 export function cardSummary(card: PlanCard, isIndividual: boolean, group: Grouping): PolicySummary {
   const insured = [card.Request.BeneficiaryDetails.Member].flat()
-  const sums = (isIndividual ? insured : insured.slice(0, 1)).map(({ SumInsured }) => Number(SumInsured))
+  const sums = (isIndividual ? insured : insured.slice(0, 1)).map(({ SumInsured }) =>
+    Math.trunc(Number(SumInsured)),
+  )
   return {
     policyType: isIndividual ? 'Individual' : 'Family Floater',
     policyTerm: String((isIndividual ? card.ptTitle : card.DurationYears) ?? ''),
