@@ -18,6 +18,8 @@ const pageFiles = new Map(
 /** The one stack of pages. Only the page in front has a view. */
 export class Navigation {
   readonly pages = shallowReactive<Page[]>([])
+  /** A build shortens the names of classes. */
+  private readonly names = new WeakMap<Page, string>()
   private opening?: { name: string; page: Promise<Page | undefined> }
 
   constructor(private readonly app: App) {}
@@ -27,12 +29,17 @@ export class Navigation {
   }
 
   get topName(): string | undefined {
-    return this.top?.constructor.name
+    return this.nameAt(-1)
   }
 
   /** The page below the one in front. */
   get previousName(): string | undefined {
-    return this.pages.at(-2)?.constructor.name
+    return this.nameAt(-2)
+  }
+
+  private nameAt(place: number) {
+    const page = this.pages.at(place)
+    return page && this.names.get(page)
   }
 
   /** Opens a page by its class name. A second tap while it is being loaded opens nothing more. */
@@ -77,6 +84,7 @@ export class Navigation {
       return undefined
     }
     const page = new module[name](this.app, params)
+    this.names.set(page, name)
     this.show(page)
     return page
   }
