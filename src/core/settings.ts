@@ -16,6 +16,9 @@ export const settings = {
   healthAccountWeb: fromBuild.VITE_HEALTH_ACCOUNT_WEB as string | undefined,
   /** Where customers write when a message does not arrive. */
   customerCareEmail: fromBuild.VITE_CUSTOMER_CARE_EMAIL ?? 'care@insurer.example',
+  insurerName: fromBuild.VITE_INSURER_NAME ?? 'the insurer',
+  /** What customers may read about bank mandates; no link is shown without it. */
+  EMandateURL: fromBuild.VITE_EMANDATE_URL ?? '',
   locatorHost: fromBuild.VITE_LOCATOR_HOST as string | undefined,
 }
 export type Settings = typeof settings

@@ -5,9 +5,12 @@ import { type ReturnPage, returnPage } from './addresses'
 /** The customer may read a return page for so long. */
 const CLOSE_WAIT = 10_000
 
-type Handlers = Partial<Record<ReturnPage, (token?: string) => void>> & {
-  /** The visit ended on the customer's own cancel. */
-  cancelled?(): void
+/** What each return page leads to; one that is not named here is left alone. */
+export type Handlers = Partial<Record<ReturnPage, () => void>> & {
+  /** The page whose token is not taken over. */
+  oldTokenAfter?: ReturnPage
+  /** Once, whoever closed the page; with the return page on show then, if it was one. */
+  closed?(last?: ReturnPage): void
 }
 
 /** Two open payment pages could charge twice. */
@@ -23,9 +26,7 @@ export class GatewayVisit {
     open.set(app, this)
     let last: ReturnPage | undefined
     this.browser = app.phone.openBrowser(address)
-    this.browser.on('exit', () => {
-      if (last === 'Cancel' && !this.succeeded) on.cancelled?.()
-    })
+    this.browser.on('exit', () => on.closed?.(last))
     this.browser.on('loadstart', address => {
       const back = returnPage(address, app.service.baseUrl)
       last = back?.page
@@ -34,7 +35,8 @@ export class GatewayVisit {
       if (!act || this.succeeded || this.seen.has(back.page)) return
       this.seen.add(back.page)
       setTimeout(() => this.close(), CLOSE_WAIT)
-      act(back.token)
+      if (back.page !== on.oldTokenAfter) app.service.keepToken(back.token)
+      act()
     })
   }
 

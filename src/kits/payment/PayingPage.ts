@@ -2,12 +2,9 @@ import { NO_ANSWER, ServicePage } from '../../app/service-page'
 import type { Answer } from '../../core/AppService'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import type { ReturnPage } from './addresses'
-import { GatewayVisit } from './GatewayVisit'
+import { GatewayVisit, type Handlers } from './GatewayVisit'
 import { codeOf, type Details, type Ending, type PaymentOutcome } from './outcome'
 import { type Attempt, UnknownOutcomes } from './UnknownOutcomes'
-
-type Handlers = Partial<Record<ReturnPage, (token?: string) => void>>
 
 interface PayingParams {
   /** The proposer first. */
@@ -29,7 +26,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
   /** Payment requests and questions under way. */
   private underWay = 0
   private visit?: GatewayVisit
-  private attempt?: Attempt
+  protected attempt?: Attempt
 
   get QuotationID() {
     return this.params.planCardDetails.QuotationID
@@ -98,15 +95,18 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
     return attempt
   }
 
-  /** Opens the gateway's page, at an address made of the newest token, and follows it to its end. */
+  /** Has the customer pay on the gateway's page. Its address is made when it opens, of the newest token. */
   protected async visitGateway(address: () => string, on: Handlers) {
     const attempt = await this.begin('gateway')
     if (!attempt) return
     this.attempt = attempt
-    this.visit = new GatewayVisit(this.app, address(), {
+    const visit = new GatewayVisit(this.app, address(), {
       ...on,
-      cancelled: () => this.outcomes.end(attempt),
+      closed: last => {
+        if (last === 'Cancel' && !visit.succeeded) this.outcomes.end(attempt)
+      },
     })
+    this.visit = visit
   }
 
   protected get gatewayQuery() {
@@ -136,14 +136,14 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
   }
 
   /** Has a failure recorded that the gateway told of. The back end may know better. */
-  protected async reportFailure() {
+  protected async reportFailure(more?: Partial<PaymentOutcome>) {
     const { attempt, visit } = this
     const path = `/${this.definition.service}/TransactionFailure`
     const answer = await this.during(() => this.app.service.ask<Details>(path, { UID: this.UID }))
     if (visit?.succeeded) return
     if (answer?.ReturnCode === '0') {
       if (attempt) await this.outcomes.end(attempt)
-      this.openResult('failed', answer.Data, { ReferenceNo: this.ReferenceNo })
+      this.openResult('failed', answer.Data, { ReferenceNo: this.ReferenceNo, ...more })
     } else if (answer?.ReturnCode === '806') {
       this.openResult('pending', answer.Data)
     } else {

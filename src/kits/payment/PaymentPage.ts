@@ -69,12 +69,10 @@ export abstract class PaymentPage extends PayingPage {
       gatewayAddress(service.baseUrl, 'PGRequest', { ...this.gatewayQuery, isOpt_enach: 'N' })
     return this.pay(() =>
       this.visitGateway(address, {
-        Cancel: token => service.keepToken(token),
+        Cancel() {},
         Failure: () => this.reportFailure(),
-        Success: token => {
-          service.keepToken(token)
-          this.askOutcome()
-        },
+        Success: () => this.askOutcome(),
+        oldTokenAfter: 'Failure',
       }),
     )
   }

@@ -1,4 +1,4 @@
-type RequestPage = 'PGRequest' | 'PGRequestEnach' | 'PGRequestNew' | 'PGRequestSI'
+export type RequestPage = 'PGRequest' | 'PGRequestEnach' | 'PGRequestNew' | 'PGRequestSI'
 
 const returnPages = ['Cancel', 'Failure', 'Success', 'SuccessEnach', 'Error'] as const
 export type ReturnPage = (typeof returnPages)[number]

@@ -1,9 +1,6 @@
 import { PaymentPage } from '../../kits/payment/PaymentPage'
+import { reriroPayments } from './payments'
 
 export class PaymentMethodPage extends PaymentPage {
-  readonly definition = {
-    service: 'Payment.svc',
-    resultPage: 'PaymentSuccessPage',
-    financingName: 'HealthReriro',
-  }
+  readonly definition = { ...reriroPayments, financingName: 'HealthReriro' }
 }

@@ -1,0 +1,96 @@
+import type { Attempt } from '../payment/UnknownOutcomes'
+import { openOutside } from '../result/outside'
+import { isMonthly, premiumBeforeMandate } from './instalments'
+import { MandatePage } from './MandatePage'
+
+export interface ChoiceDefinition {
+  service: string
+  resultPage: string
+  /** Where a mandate is set up with the banks that need a payment first. */
+  followUpPage: string
+}
+
+const MONTHLY_NOTE =
+  '* For other banks, 2 months’ instalment premium will be charged before setting up mandate for auto debit.'
+const NOTE =
+  '* For Other Banks, 1st installment premium will be charged before setting up the mandate for auto debit.'
+
+/** How the later instalments are collected: by a standing instruction or by a bank mandate. */
+export abstract class ChoicePage extends MandatePage {
+  static override view = () => import('./ChoiceView.vue')
+  abstract override readonly definition: ChoiceDefinition
+
+  modeType?: 'standing' | 'mandate'
+  /** "Non" is any other bank. */
+  bankType: 'ICICI' | 'HDFC' | 'Non' = 'ICICI'
+  /** "Y" once the customer has authorised a standing instruction. */
+  selectedValue = 'N'
+  selectedCheckbox = true
+  showPopUp = false
+
+  override get amount() {
+    return this.isOtherBank ? premiumBeforeMandate(this.params.planCardDetails) : super.amount
+  }
+  get otherBankTextMsg() {
+    return isMonthly(this.params.planCardDetails) ? MONTHLY_NOTE : NOTE
+  }
+  get offersInformation() {
+    return !!this.app.settings.EMandateURL
+  }
+  private get isOtherBank() {
+    return this.modeType === 'mandate' && this.bankType === 'Non'
+  }
+
+  petChange(value: string) {
+    if (value === 'standingScreen') this.selectedValue = 'Y'
+  }
+
+  openThemebaleBrowser() {
+    openOutside(this.app, this.app.settings.EMandateURL)
+  }
+
+  async goToPaymentPage() {
+    const { service } = this.app
+    if (!this.modeType) return service.showToast('Please select one of the modes of payment to proceed.')
+    if (!this.selectedCheckbox) {
+      return service.showToast('Please accept the Terms & Conditions to proceed further.')
+    }
+    await this.pay(() =>
+      this.visitGateway(() => this.requestAddress(), {
+        Cancel() {},
+        Failure: () => this.reportFailure(),
+        Success: () => (this.isOtherBank ? this.followUp() : this.askOutcome()),
+        SuccessEnach: () => this.askOutcome(),
+      }),
+    )
+  }
+
+  /** The first premium is on its way: only the mandate is left to set up. */
+  private async followUp() {
+    const next = await this.begin('mandate')
+    if (next && this.attempt) await this.outcomes.end(this.attempt)
+    await this.openFollowUp()
+  }
+
+  private openFollowUp() {
+    return this.app.nav.push(this.definition.followUpPage, this.params)
+  }
+
+  protected override async lookAfter(roads: Attempt['road'][]) {
+    if (roads.includes('mandate')) await this.openFollowUp()
+    else await super.lookAfter(roads)
+  }
+
+  private requestAddress() {
+    if (this.modeType === 'standing') {
+      return this.mandateAddress('PGRequest', this.selectedValue, { isOpt_enach: 'N' })
+    }
+    const page = this.bankType === 'Non' ? 'PGRequestNew' : 'PGRequestEnach'
+    return this.mandateAddress(page, this.selectedValue, {
+      BankType: this.bankType,
+      isOpt_enach: 'Y',
+      enforce_paymethod: 'enach',
+      freeTrail: '0',
+    })
+  }
+}

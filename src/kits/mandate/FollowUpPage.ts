@@ -1,0 +1,69 @@
+import { GatewayVisit } from '../payment/GatewayVisit'
+import { premiumBeforeMandate } from './instalments'
+import { MandatePage } from './MandatePage'
+
+/** Seconds until the set-up page opens by itself. */
+const WAIT = 15
+
+/** Sets up the mandate with a bank that takes the first premium before. */
+export abstract class FollowUpPage extends MandatePage {
+  static override view = () => import('./FollowUpView.vue')
+
+  time = WAIT
+  /** The set-up page has told of its success. */
+  hideShowPaymentText = false
+  private ticker?: ReturnType<typeof setInterval>
+
+  override get amount() {
+    return premiumBeforeMandate(this.params.planCardDetails)
+  }
+
+  get mandateMessage() {
+    return this.app.service.EMandateMessage
+  }
+
+  override load() {
+    super.load()
+    this.startCountdown()
+  }
+
+  /** Nothing opens over another page. */
+  override leave() {
+    clearInterval(this.ticker)
+  }
+
+  private startCountdown() {
+    clearInterval(this.ticker)
+    this.time = WAIT
+    this.ticker = setInterval(() => this.startTimeCall(), 1000)
+  }
+
+  private startTimeCall() {
+    if (--this.time) return
+    clearInterval(this.ticker)
+    this.goToPaymentPage()
+  }
+
+  /** The set-up page takes no money. */
+  private goToPaymentPage() {
+    const address = this.mandateAddress('PGRequestSI', 'Y', { isOpt_enach: 'Y' })
+    new GatewayVisit(this.app, address, {
+      Cancel: () => this.startCountdown(),
+      Failure: () => this.reportFailure({ firstPremiumTaken: true }),
+      Success: () => {
+        this.hideShowPaymentText = true
+        this.askOutcome()
+      },
+      // Closed by hand before it told anything.
+      closed: last => {
+        if (!last && this.app.nav.top === this) this.startCountdown()
+      },
+    })
+  }
+
+  override serviceResponseOkButton() {
+    const goesBack = [400, 500].includes(this.serviceCodeStatus)
+    super.serviceResponseOkButton()
+    if (goesBack) this.onBackClick()
+  }
+}

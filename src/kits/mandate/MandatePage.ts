@@ -1,0 +1,28 @@
+import type { Answer } from '../../core/AppService'
+import { gatewayAddress, type RequestPage } from '../payment/addresses'
+import type { Details } from '../payment/outcome'
+import { PayingPage } from '../payment/PayingPage'
+
+/** Takes a premium that is paid by instalments, and the authority to collect the later ones. */
+export abstract class MandatePage extends PayingPage {
+  protected mandateAddress(page: RequestPage, SI: string, more: Record<string, string> = {}) {
+    const { request, tokenID } = this.gatewayQuery
+    const query = { request, tokenID: encodeURIComponent(tokenID), SI, ...more }
+    return gatewayAddress(this.app.service.baseUrl, page, query)
+  }
+
+  /** Here "500" tells of a payment under way. */
+  protected showUnpaid(answer: Answer<Details> | undefined) {
+    this.refuse(answer)
+    if (answer?.ReturnCode === '500') this.openResult('pending', answer.Data)
+    if (answer?.ReturnCode === '807') this.app.nav.push('LoginPage')
+  }
+
+  override onBackClick() {
+    const { session } = this.app
+    session.set('isViewPopped', 'true')
+    session.setRecord('ProposerDetails', this.params.memberDetails)
+    session.setRecord('planCardDetails', this.params.planCardDetails)
+    super.onBackClick()
+  }
+}

@@ -1,0 +1,6 @@
+import { type StandingDefinition, StandingPage } from '../../kits/mandate/StandingPage'
+import { lunorInstalments } from './instalments'
+
+export class DisclaimerLunorPage extends StandingPage {
+  readonly definition: StandingDefinition = { ...lunorInstalments, bankMandate: true }
+}

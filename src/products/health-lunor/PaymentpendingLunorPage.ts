@@ -1,0 +1,8 @@
+import { PaymentSuccessLunorPage } from './PaymentSuccessLunorPage'
+
+/** Tells of a payment under way, without any of its details. */
+export class PaymentpendingLunorPage extends PaymentSuccessLunorPage {
+  override load() {
+    this.ending = 'pending'
+  }
+}

@@ -1,0 +1,6 @@
+import { StandingPage } from '../../kits/mandate/StandingPage'
+import { reriroPayments } from './payments'
+
+export class DisclaimerPage extends StandingPage {
+  readonly definition = reriroPayments
+}
