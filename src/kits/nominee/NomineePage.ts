@@ -12,7 +12,7 @@ import {
 import type { ProposalProduct } from '../proposal/definition'
 import { type NomineeForm, writeNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
-import { isPricedFor, NOT_PRICED } from '../proposal/priced'
+import { NOT_PRICED } from '../proposal/priced'
 import { type CheckName, firstFailure, isParent } from './checks'
 
 export interface NomineeDefinition {
@@ -77,6 +77,13 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     return this.memberDetails.find(({ title }) => title === this.nomineeRelation)
   }
 
+  /** The insured person who is the nominee and got another date of birth here. A second son has one of his own. */
+  private get correctedPerson() {
+    const { insured } = this
+    const isNominee = insured?.proposerName === this.nomineeName.trim()
+    return isNominee && insured?.age !== this.nomineeDate ? insured : undefined
+  }
+
   private setStoredData() {
     const [proposer] = this.memberDetails
     this.nomineeRelation = proposer.NomineeRelation ?? ''
@@ -113,7 +120,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
         `Selected nominee is ${this.nomineeRelation} .Hence you cant select a nominee below 18 years of age`,
       )
     } else {
-      this.acceptDate()
+      this.askForAppointee()
     }
   }
 
@@ -121,14 +128,6 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     const date = await pickDate(this.app.phone, this.nomineeDate, { latest: now() })
     if (!date) return
     this.nomineeDate = date
-    if (isDateValid(date, now()) === '1' && isParent(this)) this.askForAppointee()
-    else this.acceptDate()
-  }
-
-  /** An insured nominee's date is corrected on both cards. Another son than the insured one has a date of his own. */
-  private acceptDate() {
-    const { insured } = this
-    if (insured && insured.proposerName === this.nomineeName) insured.age = this.nomineeDate
     this.askForAppointee()
   }
 
@@ -152,8 +151,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   }
 
   private refusal(checks?: readonly CheckName[]) {
-    const failure = firstFailure(this, now(), checks)
-    return failure ?? (isPricedFor(this.selectedCardArray, this.memberDetails) ? undefined : NOT_PRICED)
+    return firstFailure(this, now(), checks) ?? (this.correctedPerson && NOT_PRICED)
   }
 
   protected override emailRefusal() {
@@ -166,6 +164,8 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   }
 
   override onBackClick() {
+    const isAccepted = !firstFailure(this, now(), ['dateLength', 'dateValid', 'adultOnly'])
+    if (this.correctedPerson && isAccepted) this.correctedPerson.age = this.nomineeDate
     this.writeForm()
     super.onBackClick()
   }
