@@ -16,7 +16,7 @@ const baseUrl = 'http://insurer.test/'
  * "unreachable": the request never arrives; "lost": the back end acts on it, but its answer gets lost;
  * "silent": no answer ever comes, nor a failure.
  */
-type Fault =
+export type Fault =
   'unreachable' | 'lost' | 'silent' | 'rubbish' | { ReturnCode: string; ReturnMsg?: string; Data?: unknown }
 
 /** What outlives a run: the phone's stores and the back end. */

@@ -29,7 +29,7 @@ export class TestBrowser implements BrowserWindow {
   /** Follows redirections one by one, as a phone reports them. */
   async load(address: string): Promise<void> {
     this.address = address
-    this.emit('loadstart')
+    if (!this.closed) this.emit('loadstart')
     const answer: Response = await this.fetch(address, { redirect: 'manual' })
     const next = answer.headers.get('location')
     if (next) return this.load(new URL(next, address).href)

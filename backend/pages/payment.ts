@@ -65,6 +65,10 @@ export function paymentPages(state: State, now: () => Date) {
     const payment = state.payments.find(({ TransactionID }) => TransactionID === id)
     if (!payment) throw new Refusal('This payment was not found.')
     const { amount, QuotationID, UID } = payment
+    // A link or a loan is of no use any more; what a bank has taken it must still confirm.
+    if (payment.way !== 'gateway' && state.policies.some(policy => policy.QuotationID === QuotationID)) {
+      return c.html(page(rupees(amount), outcomeText.paid))
+    }
     if (payment.outcome === 'pending') {
       const proposal = state.proposals[QuotationID]
       if (!proposal.confirmed || proposal.UID !== UID) throw new Refusal('The proposal has changed.')

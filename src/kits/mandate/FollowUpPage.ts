@@ -1,4 +1,3 @@
-import { GatewayVisit } from '../payment/GatewayVisit'
 import { premiumBeforeMandate } from './instalments'
 import { MandatePage } from './MandatePage'
 
@@ -45,20 +44,17 @@ export abstract class FollowUpPage extends MandatePage {
   }
 
   /** The set-up page takes no money. */
-  private goToPaymentPage() {
-    const address = this.mandateAddress('PGRequestSI', 'Y', { isOpt_enach: 'Y' })
-    new GatewayVisit(this.app, address, {
+  private async goToPaymentPage() {
+    const visit = this.openGateway(this.mandateAddress('PGRequestSI', 'Y', { isOpt_enach: 'Y' }), {
       Cancel: () => this.startCountdown(),
       Failure: () => this.reportFailure({ firstPremiumTaken: true }),
       Success: () => {
         this.hideShowPaymentText = true
         this.askOutcome()
       },
-      // Closed by hand before it told anything.
-      closed: last => {
-        if (!last && this.app.nav.top === this) this.startCountdown()
-      },
     })
+    const closedByHand = !(await visit.closed)
+    if (closedByHand && this.app.nav.top === this) this.startCountdown()
   }
 
   override serviceResponseOkButton() {

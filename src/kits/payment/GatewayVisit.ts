@@ -9,8 +9,6 @@ const CLOSE_WAIT = 10_000
 export type Handlers = Partial<Record<ReturnPage, () => void>> & {
   /** The page whose token is not taken over. */
   oldTokenAfter?: ReturnPage
-  /** Once, whoever closed the page; with the return page on show then, if it was one. */
-  closed?(last?: ReturnPage): void
 }
 
 /** Two open payment pages could charge twice. */
@@ -18,6 +16,8 @@ const open = new WeakMap<App, GatewayVisit>()
 
 /** One visit to the gateway's web pages, from its opening to its end. */
 export class GatewayVisit {
+  /** Resolves when the visit is over, to the return page on show then, if it was one. */
+  readonly closed: Promise<ReturnPage | undefined>
   private readonly browser: BrowserWindow
   private readonly seen = new Set<ReturnPage>()
 
@@ -26,7 +26,7 @@ export class GatewayVisit {
     open.set(app, this)
     let last: ReturnPage | undefined
     this.browser = app.phone.openBrowser(address)
-    this.browser.on('exit', () => on.closed?.(last))
+    this.closed = new Promise(resolve => this.browser.on('exit', () => resolve(last)))
     this.browser.on('loadstart', address => {
       const back = returnPage(address, app.service.baseUrl)
       last = back?.page

@@ -2,6 +2,7 @@ import { NO_ANSWER, ServicePage } from '../../app/service-page'
 import type { Answer } from '../../core/AppService'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import type { ReturnPage } from './addresses'
 import { GatewayVisit, type Handlers } from './GatewayVisit'
 import { codeOf, type Details, type Ending, type PaymentOutcome } from './outcome'
 import { type Attempt, UnknownOutcomes } from './UnknownOutcomes'
@@ -27,6 +28,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
   private underWay = 0
   private visit?: GatewayVisit
   protected attempt?: Attempt
+  private result?: Promise<unknown>
 
   get QuotationID() {
     return this.params.planCardDetails.QuotationID
@@ -74,7 +76,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
     const roads = this.outcomes.of(this.UID).map(({ road }) => road)
     if (!roads.length) return true
     const again = await this.app.ui.confirm({
-      title: 'Pay again?',
+      title: 'Earlier payment',
       message: 'An earlier payment may have gone through. Pay again?',
       cancel: 'No',
       ok: 'Pay again',
@@ -100,13 +102,20 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
     const attempt = await this.begin('gateway')
     if (!attempt) return
     this.attempt = attempt
-    const visit = new GatewayVisit(this.app, address(), {
-      ...on,
-      closed: last => {
-        if (last === 'Cancel' && !visit.succeeded) this.outcomes.end(attempt)
-      },
-    })
-    this.visit = visit
+    this.openGateway(address(), on)
+    this.forgetAfter('Cancel')
+  }
+
+  protected openGateway(address: string, on: Handlers) {
+    this.visit = new GatewayVisit(this.app, address, on)
+    return this.visit
+  }
+
+  /** No money can move any more once the customer has left the gateway on this page. */
+  private async forgetAfter(page: ReturnPage) {
+    const { attempt, visit } = this
+    const last = await visit?.closed
+    if (attempt && last === page && !visit?.succeeded) await this.outcomes.end(attempt)
   }
 
   protected get gatewayQuery() {
@@ -120,15 +129,16 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
 
   /** Asks the back end how the payment went. This takes no money. */
   protected async askOutcome() {
-    // A failure shown meanwhile no longer holds: the customer tried once more in the same window.
+    // A failure told before no longer holds: the customer tried once more in the same window.
+    await this.result
     if (this.app.nav.topName === this.definition.resultPage) this.app.nav.pop()
     const path = `/${this.definition.service}/GetPaymentDetails`
     const answer = await this.during(() => this.app.service.ask<Details>(path, this.paymentIds))
     if (answer?.ReturnCode === '0') await this.showPaid(answer.Data)
-    else this.showUnpaid(answer)
+    else await this.showUnpaid(answer)
   }
 
-  protected abstract showUnpaid(answer: Answer<Details> | undefined): void
+  protected abstract showUnpaid(answer: Answer<Details> | undefined): unknown
 
   protected async showPaid(Data: Details) {
     // Until the agent has seen it, a further payment has to be asked about.
@@ -137,12 +147,12 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
 
   /** Has a failure recorded that the gateway told of. The back end may know better. */
   protected async reportFailure(more?: Partial<PaymentOutcome>) {
-    const { attempt, visit } = this
+    const { visit } = this
     const path = `/${this.definition.service}/TransactionFailure`
     const answer = await this.during(() => this.app.service.ask<Details>(path, { UID: this.UID }))
     if (visit?.succeeded) return
     if (answer?.ReturnCode === '0') {
-      if (attempt) await this.outcomes.end(attempt)
+      this.forgetAfter('Failure')
       this.openResult('failed', answer.Data, { ReferenceNo: this.ReferenceNo, ...more })
     } else if (answer?.ReturnCode === '806') {
       this.openResult('pending', answer.Data)
@@ -154,6 +164,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
 
   protected openResult(ending: Ending, Data: Details, more?: Partial<PaymentOutcome>) {
     const outcome: PaymentOutcome = { Result: codeOf(ending), Data, ...more }
-    return this.app.nav.push(this.definition.resultPage, outcome)
+    this.result = this.app.nav.push(this.definition.resultPage, outcome)
+    return this.result
   }
 }

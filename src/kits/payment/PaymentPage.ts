@@ -78,8 +78,8 @@ export abstract class PaymentPage extends PayingPage {
   }
 
   protected showUnpaid(answer: Answer<Details> | undefined) {
-    if (answer?.ReturnCode === '806') this.openResult('pending', answer.Data)
-    else this.refuse(answer)
+    if (answer?.ReturnCode === '806') return this.openResult('pending', answer.Data)
+    return this.refuse(answer)
   }
 
   submitCheque() {
