@@ -50,6 +50,8 @@ export class HomePage extends Page {
       hideSplash()
     } else if (this.app.nav.top === this) {
       this.app.nav.push('LoginPage', versionControl && { versionControl })
+      // Several megabytes, read while the intro plays: the first page with lists then opens at once.
+      setTimeout(() => this.app.data, 1000)
     }
   }
 

@@ -2,10 +2,6 @@ import { expect, test } from 'vitest'
 import { signIn } from '../../tests/sign-in'
 import { front, startApp, until } from '../../tests/start-app'
 import { LoginPage } from '../agent/LoginPage'
-import { Page } from './page'
-
-class QuickQuotePage extends Page {}
-class OtherPage extends Page {}
 
 test('the back button leaves the app from its front doors alone', async () => {
   const { app, root, phone, questions, answers } = await startApp()
@@ -22,9 +18,9 @@ test('the back button leaves the app from its front doors alone', async () => {
   await root.backButtonFunction()
   expect(phone.left).toBe(true)
 
-  app.nav.show(new OtherPage(app, {}))
+  await app.nav.push('ProductBenefitsPage')
   await root.backButtonFunction()
-  expect([questions.length, app.nav.topName]).toEqual([2, 'OtherPage'])
+  expect([questions.length, app.nav.topName]).toEqual([2, 'ProductBenefitsPage'])
 })
 
 test.each([
@@ -37,7 +33,7 @@ test.each([
   const record = JSON.stringify({ LoginStatus: true })
   if (kept === 'session') app.session.set('userData', record)
   if (kept === 'phone') await phone.secureStore.set('userData', record)
-  app.nav.show(new QuickQuotePage(app, {}))
+  await app.nav.push('QuickQuotePage')
   await root.backButtonFunction()
   expect(questions.length).toBe(asked)
 })

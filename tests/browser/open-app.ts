@@ -41,18 +41,22 @@ export async function openApp() {
     backend,
     errors,
     address,
-    /** From a fresh start to the home page. */
-    async signIn(user = '20011001') {
+    /** From a fresh start to the home page, with the guideline of the first sign-in accepted. */
+    async signIn({ user = '20011001', remember = false } = {}) {
       await page.goto(address)
       await page.locator('#splash').tap()
       await page.getByLabel('User id').fill(user)
       await page.getByLabel('Password', { exact: true }).fill(DEMO_PASSWORD)
+      if (remember) await page.getByText('Remember me').tap()
       await page.getByRole('button', { name: 'Sign in', exact: true }).tap()
-      await page.getByRole('button', { name: 'Menu' }).waitFor()
+      await page.getByText('I have read the guideline').tap()
+      await page.getByRole('button', { name: 'Submit' }).tap()
+      await page.getByRole('button', { name: 'OK' }).tap()
+      await page.locator('.q-dialog').waitFor({ state: 'detached' })
     },
     shot(name: string) {
       mkdirSync(screens, { recursive: true })
-      return page.screenshot({ path: `${screens}/${name}.png` })
+      return page.screenshot({ path: `${screens}/${name}.png`, animations: 'disabled' })
     },
     async close() {
       await browser.close()

@@ -1,11 +1,11 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { openApp } from './open-app'
 
 let opened: Awaited<ReturnType<typeof openApp>>
-beforeAll(async () => {
+beforeEach(async () => {
   opened = await openApp()
 })
-afterAll(() => opened.close())
+afterEach(() => opened.close())
 
 test('the intro plays over the sign-in page until a tap ends it', async () => {
   const { page, address, shot, errors } = opened
@@ -17,3 +17,57 @@ test('the intro plays over the sign-in page until a tap ends it', async () => {
   await shot('sign-in')
   expect(errors).toEqual([])
 })
+
+test('a remembered sign-in is kept, but never in the clear', async () => {
+  const { page, address, signIn } = opened
+  await signIn({ remember: true })
+  await page.goto(address)
+  const password = page.getByLabel('Password', { exact: true })
+  await expect.poll(() => password.inputValue()).toBe('Welcome@1')
+  const texts = await page.evaluate(keptTexts)
+  expect([texts.includes('nonce'), texts.includes('Welcome@1')]).toEqual([true, false])
+})
+
+test('the back button of the browser asks before it leaves the app', async () => {
+  const { page, signIn } = opened
+  await signIn()
+  await page.goBack()
+  await page.getByText('Do you want to close this application?').waitFor()
+  await page.getByRole('button', { name: 'No' }).tap()
+  await page.getByRole('button', { name: 'Menu' }).tap()
+})
+
+test('a page that cannot be loaded leaves the user where he was', async () => {
+  const { page, signIn } = opened
+  await signIn()
+  await page.route(/ViewProfileView/, route => route.abort())
+  await page.getByRole('button', { name: 'Menu' }).tap()
+  await page.getByRole('button', { name: 'View Profile' }).tap()
+  await page.getByText('Something went wrong! Please try again.').waitFor()
+  await page.unroute(/ViewProfileView/)
+  await page.getByRole('button', { name: 'Menu' }).tap()
+  await page.getByRole('button', { name: 'Logout' }).waitFor()
+})
+
+/** All that the browser keeps for the app, as far as it can be read. */
+async function keptTexts(): Promise<string> {
+  const results = <T>(request: IDBRequest<T>) =>
+    new Promise<T>((resolve, reject) => {
+      request.onsuccess = () => resolve(request.result)
+      request.onerror = () => reject(request.error)
+    })
+  const kept: unknown[] = [{ ...localStorage }, { ...sessionStorage }]
+  for (const { name = '' } of await indexedDB.databases()) {
+    const database = await results(indexedDB.open(name))
+    for (const store of database.objectStoreNames) {
+      const values = await results(database.transaction(store).objectStore(store).getAll())
+      for (const value of values) {
+        const bytes = Object.values(value).filter(
+          part => part instanceof ArrayBuffer || part instanceof Uint8Array,
+        )
+        kept.push(value, ...bytes.map(part => new TextDecoder().decode(part as ArrayBuffer)))
+      }
+    }
+  }
+  return JSON.stringify(kept)
+}
