@@ -2,11 +2,15 @@ import { proposal, self } from '../backend/test-client'
 import type { App } from '../src/app/app'
 import { type MemberCard, membersArrayFunction } from '../src/core/members'
 import type { PlanCard } from '../src/core/records'
+import type { PayingPage } from '../src/kits/payment/PayingPage'
 import type { EnquiryData } from '../src/kits/plans/answer'
 import { floaterCards } from '../src/kits/plans/cards'
 import type { PlanDefinition } from '../src/kits/plans/definition'
 import { reriroPlans } from '../src/products/health-reriro/plans'
-import type { startApp } from './start-app'
+import { signIn } from './sign-in'
+import { front, startApp } from './start-app'
+
+export type Started = Awaited<ReturnType<typeof startApp>>
 
 export interface ReadyToPay {
   memberDetails: MemberCard[]
@@ -16,13 +20,48 @@ export interface ReadyToPay {
 interface Wish {
   plans?: PlanDefinition
   installment?: 'FULL' | 'MONTHLY' | 'QUARTERLY'
-  sumInsured?: number
+  CoverType?: string
+}
+
+type PayingClass<T extends PayingPage> = new (...values: any[]) => T
+
+const now = '2026-12-22'
+
+/** An agent on the page that takes the money of a confirmed proposal. */
+export async function atPayment<T extends PayingPage>(PageClass: PayingClass<T>, wish?: Wish) {
+  const started = await startApp({ now })
+  await signIn(started.app)
+  const proposal = await readyToPay(started, wish)
+  started.toasts.length = started.requests.length = 0
+  return { ...started, proposal, page: await openPayment(started, proposal, PageClass) }
+}
+
+export async function openPayment<T extends PayingPage>(
+  { app }: Started,
+  proposal: ReadyToPay,
+  PageClass: PayingClass<T>,
+) {
+  await app.nav.push(PageClass.name, proposal)
+  return front(app, PageClass)
+}
+
+/** Takes the app up again after its end, with the same proposal. */
+export async function restarted<T extends PayingPage>(
+  earlier: Started,
+  proposal: ReadyToPay,
+  PageClass: PayingClass<T>,
+) {
+  const started = await startApp({ now, earlier })
+  await signIn(started.app)
+  const { pID } = earlier.backend.state.proposals[proposal.planCardDetails.QuotationID]
+  started.app.session.set('policyID', pID)
+  return { ...started, page: await openPayment(started, proposal, PageClass) }
 }
 
 /** A proposal that its customer has confirmed, with what its payment page is given. */
 export async function readyToPay(
-  { app, backend }: Pick<Awaited<ReturnType<typeof startApp>>, 'app' | 'backend'>,
-  { plans = reriroPlans, installment = 'FULL', sumInsured = 500000 }: Wish = {},
+  { app, backend }: Started,
+  { plans = reriroPlans, installment = 'FULL', CoverType = 'MERROW' }: Wish = {},
 ): Promise<ReadyToPay> {
   const enquiry = await ask<EnquiryData>(app, plans.enquiry.path, {
     Duration: ['1'],
@@ -31,7 +70,7 @@ export async function readyToPay(
     Client: {},
     Risk: {
       PolicyType: plans.policyTypes.individual,
-      BeneficiaryDetails: [{ ...self, SumInsured: sumInsured }],
+      BeneficiaryDetails: [{ ...self, CoverType }],
     },
   })
   const record = proposal(enquiry, 0, '6', plans.result.key)

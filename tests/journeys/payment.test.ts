@@ -1,34 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { PaymentMethodPage } from '../../src/products/health-reriro/PaymentMethodPage'
 import { PaymentSuccessPage } from '../../src/products/health-reriro/PaymentSuccessPage'
-import { type ReadyToPay, readyToPay } from '../ready-to-pay'
-import { signIn } from '../sign-in'
-import { type Fault, front, startApp, until } from '../start-app'
+import { atPayment, openPayment, type ReadyToPay, restarted, type Started } from '../ready-to-pay'
+import { type Fault, until } from '../start-app'
 
-type Started = Awaited<ReturnType<typeof startApp>>
-
-const now = '2026-12-22'
-
-async function atPayment(sumInsured?: number) {
-  const started = await startApp({ now })
-  await signIn(started.app)
-  const proposal = await readyToPay(started, { sumInsured })
-  return { ...started, proposal, page: await openPayment(started, proposal) }
-}
-
-async function openPayment({ app }: Started, proposal: ReadyToPay) {
-  await app.nav.push('PaymentMethodPage', proposal)
-  return front(app, PaymentMethodPage)
-}
-
-/** Takes the app up again after its end, with the same proposal. */
-async function restarted(earlier: Started, proposal: ReadyToPay) {
-  const started = await startApp({ now, earlier })
-  await signIn(started.app)
-  const { pID } = earlier.backend.state.proposals[proposal.planCardDetails.QuotationID]
-  started.app.session.set('policyID', pID)
-  return { ...started, page: await openPayment(started, proposal) }
-}
+const openPage = (started: Started, proposal: ReadyToPay) => openPayment(started, proposal, PaymentMethodPage)
 
 type Method = (page: PaymentMethodPage, started: Started) => Promise<unknown>
 
@@ -88,7 +64,7 @@ const isPaid = ({ app }: Started) =>
 async function tryEverything(started: Started, proposal: ReadyToPay) {
   for (const method of Object.values(methods)) {
     if (isPaid(started)) return
-    const page = await openPayment(started, proposal)
+    const page = await openPage(started, proposal)
     await method(page, started)
     expectTruth(started)
   }
@@ -102,7 +78,7 @@ test.each(cases)('%s, answer %s: nobody pays twice', async (name, _, fault) => {
   for (const restarts of [false, true]) {
     // Only the end of the app ends the wait for an answer that never comes.
     if (fault === 'silent' && !restarts) continue
-    const started = await atPayment()
+    const started = await atPayment(PaymentMethodPage)
     const { page, proposal, requests: sent } = started
     const path = requests[name as keyof typeof methods]
     started.faults.set(path, fault)
@@ -111,7 +87,7 @@ test.each(cases)('%s, answer %s: nobody pays twice', async (name, _, fault) => {
     else await attempt
     expectTruth(started)
     started.faults.clear()
-    await tryEverything(restarts ? await restarted(started, proposal) : started, proposal)
+    await tryEverything(restarts ? await restarted(started, proposal, PaymentMethodPage) : started, proposal)
   }
 })
 
@@ -139,7 +115,7 @@ const visits: [steps: Step[], told: string, asked: boolean, later?: string][] = 
 ]
 
 test.each(visits)('gateway: %s', async (steps, outcome, isAsked, later) => {
-  const started = await atPayment()
+  const started = await atPayment(PaymentMethodPage)
   const { app, phone, page, proposal, questions, requests: sent } = started
   await page.openBrowser()
   const { browser } = phone
@@ -154,7 +130,7 @@ test.each(visits)('gateway: %s', async (steps, outcome, isAsked, later) => {
   await new Promise(setImmediate)
   if (outcome === 'paid') return
 
-  const next = app.nav.top === page ? page : await openPayment(started, proposal)
+  const next = app.nav.top === page ? page : await openPage(started, proposal)
   await next.openBrowser()
   expect(questions.map(({ message }) => message)).toEqual(
     isAsked ? ['An earlier payment may have gone through. Pay again?'] : [],
@@ -165,7 +141,7 @@ test.each(visits)('gateway: %s', async (steps, outcome, isAsked, later) => {
 })
 
 test('a customer who pays on a second try in the same window is told so', async () => {
-  const started = await atPayment()
+  const started = await atPayment(PaymentMethodPage)
   const { phone, page, backend } = started
   await page.openBrowser()
   const { browser } = phone
@@ -183,14 +159,14 @@ test('a customer who pays on a second try in the same window is told so', async 
 test.each(faults.filter(fault => fault !== 'silent'))(
   'a failure that the back end does not confirm (%s) is not told',
   async fault => {
-    const started = await atPayment()
+    const started = await atPayment(PaymentMethodPage)
     const { app, phone, page, proposal, questions } = started
     started.faults.set('Payment.svc/TransactionFailure', fault)
     await page.openBrowser()
     await phone.browser.press('Fail')
     await until(() => app.nav.top !== page || !page.serviceResponsePopup)
     expect(told(started)).not.toBe('failed')
-    const next = await openPayment(started, proposal)
+    const next = await openPage(started, proposal)
     await next.AgentFloat()
     expect(questions).toHaveLength(1)
     expect(charges(started)).toEqual([])
@@ -198,7 +174,7 @@ test.each(faults.filter(fault => fault !== 'silent'))(
 )
 
 test.each(Object.entries(methods))('two quick taps: %s goes once', async (name, method) => {
-  const started = await atPayment()
+  const started = await atPayment(PaymentMethodPage)
   const { page, requests: sent, phone } = started
   if (name === 'gateway') await Promise.all([page.openBrowser(), page.openBrowser()])
   else await Promise.all([method(page, started), method(page, started)])
@@ -208,7 +184,7 @@ test.each(Object.entries(methods))('two quick taps: %s goes once', async (name, 
 })
 
 test('no money moves before the phone remembers the attempt', async () => {
-  const started = await atPayment()
+  const started = await atPayment(PaymentMethodPage)
   const { app, page, phone, requests: sent } = started
   const write = vi.spyOn(app.store, 'setRecord')
   for (const pay of [() => page.openBrowser(), () => page.AgentFloat()]) {
@@ -232,10 +208,10 @@ test('no money moves before the phone remembers the attempt', async () => {
 })
 
 test('a link or a loan is of no use once the premium is paid', async () => {
-  const started = await atPayment()
+  const started = await atPayment(PaymentMethodPage)
   const { backend, proposal } = started
   for (const method of [methods.link, methods.link, methods.financing, methods.float]) {
-    await method(await openPayment(started, proposal))
+    await method(await openPage(started, proposal))
   }
   const links = backend.state.outbox
     .flatMap(({ link }) => link ?? [])

@@ -1,0 +1,172 @@
+import { expect, test } from 'vitest'
+import { BuyLunorPage } from '../../src/products/health-lunor/BuyLunorPage'
+import { PaymentMethodLunorPage } from '../../src/products/health-lunor/PaymentMethodLunorPage'
+import { PaymentSuccessLunorPage } from '../../src/products/health-lunor/PaymentSuccessLunorPage'
+import { lunorPlans } from '../../src/products/health-lunor/plans'
+import { PaymentMethodPage } from '../../src/products/health-reriro/PaymentMethodPage'
+import { PaymentSuccessPage } from '../../src/products/health-reriro/PaymentSuccessPage'
+import { atPayment } from '../ready-to-pay'
+import { front } from '../start-app'
+
+const lunor = { plans: lunorPlans, CoverType: 'classic' }
+
+test.each([
+  ['Payment.svc', 'HealthReriro', () => atPayment(PaymentMethodPage)],
+  ['HUPayment.svc', 'HealthLunor', () => atPayment(PaymentMethodLunorPage, lunor)],
+] as const)('what %s receives, member by member', async (file, product, start) => {
+  const { app, page, requests, proposal } = await start()
+  const { QuotationID, UID, ReferenceNo, CalculatedServiceResp } = proposal.planCardDetails
+  const ids = { QuotationID, UID, PID: app.session.get('policyID') }
+  const Amount = CalculatedServiceResp.PremWithServTax
+
+  await page.CheckAgentFloat()
+  await page.sendPaymentLink()
+  await page.sendFibePaymentLink()
+  Object.assign(page.cheque, { chequeNumber: '000123', chequeDate: '30-12-2026', issuerName: 'Asha Rao' })
+  page.cheque.chooseBank({ BankName: 'Banyan Bank', BankCode: 'B102' })
+  await page.submitCheque()
+  await page.AgentFloat()
+  const texts = requests.map(({ path, record }) => `${path} ${JSON.stringify(record)}`)
+  const expected: [string, object][] = [
+    [
+      'RODazave.svc/GetAgentFloatStatus',
+      {
+        AgentCode: app.session.get('username'),
+        PolicyAmt: Amount,
+        contractType: file === 'Payment.svc' ? 'HKI' : 'HUI',
+      },
+    ],
+    [`${file}/PaymentRequestByLink`, ids],
+    [
+      'FibeService.svc/FibeLoginDetails',
+      {
+        ...ids,
+        borrowerFirstName: 'Asha',
+        borrowerMiddleName: '',
+        borrowerLastName: 'Rao',
+        borrowerDob: '05-12-1990',
+        borrowerGender: 'Female',
+        borrowerEmail: 'asha@example.com',
+        borrowerPhone: '9876543210',
+        borrowerAddressLine1: '4 Lake Road',
+        borrowerAddressLine2: '',
+        borrowerPincode: '560001',
+        applicationPremiumAmount: Amount,
+        productTenure: '1',
+        applicationNo: ReferenceNo,
+        applicationProductName: product,
+        businessType: 'NB',
+        City: 'Bengaluru',
+        State: 'Karnataka',
+        employmentType: 'SALARIED',
+        panNumber: 'ABCPR1234K',
+        maritalStatus: 'Married',
+        policyApplicantName: '',
+        isBorrowerPrimaryHolder: true,
+        customerConsent: true,
+      },
+    ],
+    [
+      `${file}/PaymentRequestByCheque`,
+      {
+        ...ids,
+        Amount,
+        IssuerName: 'Asha Rao',
+        Bank: 'Banyan Bank',
+        Chequeno: '000123',
+        Chequedate: '30-12-2026',
+        Chequephoto: '',
+        CheckType: 'L',
+        BSBCode: 'B102',
+      },
+    ],
+    ['Payment.svc/GetPaymentDetails_AF', ids],
+  ]
+  expect(texts).toEqual(expected.map(([path, record]) => `${path} ${JSON.stringify(record)}`))
+})
+
+test('a cheque is asked for piece by piece, and its bank chosen from the list', async () => {
+  const { page, phone, toasts, app } = await atPayment(PaymentMethodPage)
+  const { cheque } = page
+  phone.pickedDate = new Date(2026, 11, 30)
+  const steps = [
+    () => {},
+    () => (cheque.chequeNumber = '12345'),
+    () => (cheque.chequeNumber = '123456'),
+    () => cheque.DatePick(),
+    () => (cheque.bankName = 'bany'),
+    () => cheque.chooseBank(cheque.bank_list[0]),
+    () => {
+      cheque.onCountryTextChange()
+      cheque.issuerName = 'Asha Rao'
+    },
+  ]
+  for (const step of steps) {
+    await step()
+    await page.submitCheque()
+  }
+  expect(toasts).toEqual([
+    'Please enter Cheque number.',
+    'Please enter valid Cheque number.',
+    'Please enter cheque date',
+    'Please enter Bank name.',
+    'Please select bank name.',
+    'Please enter Issuer name.',
+    'Please select bank name.',
+  ])
+  expect(phone.pickedLimits).toMatchObject({
+    earliest: new Date('2026-12-22T12:00:00'),
+    latest: new Date('2027-01-21T12:00:00'),
+  })
+  cheque.chooseBank(cheque.bank_list[0])
+  await page.submitCheque()
+  expect((await front(app, PaymentSuccessPage)).ending).toBe('cheque')
+})
+
+test('the photo of a cheque goes along once it can be read', async () => {
+  const { page, phone, toasts } = await atPayment(PaymentMethodPage)
+  phone.picture = { address: 'blob:1', base64: () => Promise.reject(new Error('unreadable')) }
+  await page.cheque.captureImage()
+  expect([toasts, page.cheque.thumbnail]).toEqual([[], ''])
+  phone.picture = { address: 'blob:2', base64: async () => 'cGhvdG8=' }
+  await page.cheque.captureImage()
+  expect(toasts).toEqual(['Cheque image is captured.'])
+  expect(page.cheque.record.Chequephoto).toBe('cGhvdG8=')
+})
+
+test('the float pays once its balance is known', async () => {
+  const { page, toasts, backend, faults, app } = await atPayment(PaymentMethodPage)
+  faults.set('RODazave.svc/GetAgentFloatStatus', { ReturnCode: '500', ReturnMsg: 'No float.' })
+  await page.CheckAgentFloat()
+  expect([page.showAgentFloat, toasts]).toEqual([false, ['No float.']])
+  faults.clear()
+  backend.state.agents['20011001'].floatBalance = 1
+  await page.CheckAgentFloat()
+  expect([page.showAgentFloat, page.floatMessage]).toEqual([true, '1.00'])
+  await page.AgentFloat()
+  expect(toasts).toEqual(['No float.', 'Your float balance is too low for this premium.'])
+  expect(app.nav.top).toBe(page)
+})
+
+test('the policy document: asked for until it is granted, and only safe addresses open', async () => {
+  const { page, app, faults, backend, phone } = await atPayment(PaymentMethodLunorPage, lunor)
+  await page.AgentFloat()
+  const result = await front(app, PaymentSuccessLunorPage)
+  faults.set('RODazave.svc/CreatePDF', { ReturnCode: '500', ReturnMsg: 'Not now.' })
+  await result.createPDF()
+  expect([result.serviceMessage, result.showFooter]).toEqual(['Not now.', false])
+  result.serviceResponseOkButton()
+  faults.clear()
+  await result.createPDF()
+  expect([result.pdfpopupClose, result.showFooter]).toEqual([true, true])
+  expect(backend.state.outbox.at(-1)?.link).toBe(`documents/${backend.state.policies[0].document}`)
+  result.showPDF()
+  expect(phone.browsers).toHaveLength(1)
+  result.data.PDF = 'javascript:alert(1)'
+  result.showPDF()
+  expect(phone.browsers).toHaveLength(1)
+
+  result.generateNew()
+  await front(app, BuyLunorPage)
+  expect(app.session.get('ProposerDetails')).toBe('')
+})
