@@ -24,7 +24,7 @@ interface ConfirmationParams {
   planCardDetails: PlanCard
 }
 
-/** What a customer who went back finds again. The declarations themselves are made anew. */
+/** What a customer who went back finds again. The first four boxes start anew. */
 const kept = ['termsConditionFive', 'termsConditionSix', 'abhaCondition', 'adhaar', 'mobile'] as const
 type Kept = Partial<Pick<ConfirmationPage, (typeof kept)[number]>>
 
@@ -151,8 +151,10 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   protected override emailRefusal() {
     if (!this.consentsHold) return 'Please accept Terms & Condition'
     if (!this.definition.asksAadhaar) return undefined
-    if (!this.adhaar) return 'Enter your adhaar number'
-    if (this.adhaar.length !== 12) return 'Enter your 12 digit adhaar number'
+    if (this.adhaar.length !== 12) {
+      this.app.ui.focus('adhaar')
+      return this.adhaar ? 'Enter your 12 digit adhaar number' : 'Enter your adhaar number'
+    }
     if (!this.mobile) return 'Enter your mobile number'
     if (this.mobile.length !== 10) return 'Enter your 10 digit mobile number'
     return undefined

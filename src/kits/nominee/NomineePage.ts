@@ -3,14 +3,9 @@ import { isDateValid } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
-import {
-  appointeeRelationCheck,
-  NomineeRelationCheck,
-  type RelationOption,
-  relationOptions,
-} from '../../core/relations'
+import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
 import type { ProposalProduct } from '../proposal/definition'
-import { type NomineeForm, writeNominee } from '../proposal/nominee'
+import { type NomineeForm, nomineeOptions, writeNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { NOT_PRICED } from '../proposal/priced'
 import { type CheckName, firstFailure, isParent } from './checks'
@@ -58,12 +53,9 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
 
   override load() {
     this.receive(this.params.ProposerDetails, this.params.planCardDetails)
-    const [{ maritalStatus }] = this.memberDetails
-    const single = ['Divorced', 'Single', 'Widow / Widower'].includes(maritalStatus)
-    const master = NomineeRelationCheck(this.app.data, single ? 'S' : 'M')
-    const notOffered = ['Self', ...(this.definition.notOffered ?? [])]
-    this.rellationArrayMembers = relationOptions(master, this.memberDetails, notOffered)
-    this.appointeeRelationArray = appointeeRelationCheck(this.app.data)
+    const { data } = this.app
+    this.rellationArrayMembers = nomineeOptions(data, this.memberDetails, this.definition.notOffered)
+    this.appointeeRelationArray = appointeeRelationCheck(data)
     if (!this.params.clearNomineeDetails) this.setStoredData()
   }
 
@@ -86,7 +78,9 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
 
   private setStoredData() {
     const [proposer] = this.memberDetails
-    this.nomineeRelation = proposer.NomineeRelation ?? ''
+    // Who is no longer married names nobody as spouse.
+    const isOffered = this.rellationArrayMembers.some(({ title }) => title === proposer.NomineeRelation)
+    this.nomineeRelation = isOffered ? proposer.NomineeRelation : ''
     const insured = proposer.nomineeInsured ? this.insured : undefined
     this.nomineeName = insured?.proposerName ?? proposer.nominee ?? ''
     this.nomineeDate = insured?.age ?? proposer.nomineeAge ?? ''

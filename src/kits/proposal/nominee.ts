@@ -1,5 +1,6 @@
+import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import { getRelationForOtherMembers } from '../../core/relations'
+import { getRelationForOtherMembers, NomineeRelationCheck, relationOptions } from '../../core/relations'
 import type { ProposalProduct } from './definition'
 
 export interface NomineeForm {
@@ -9,6 +10,12 @@ export interface NomineeForm {
   nomineeDate: string
   appointeeName: string
   appointeeRelation: string
+}
+
+/** Whom the proposer can name. "Self" and the titles given are never on offer. */
+export function nomineeOptions(data: AppData | undefined, members: MemberCard[], notOffered: string[] = []) {
+  const isSingle = ['Divorced', 'Single', 'Widow / Widower'].includes(members[0].maritalStatus)
+  return relationOptions(NomineeRelationCheck(data, isSingle ? 'S' : 'M'), members, ['Self', ...notOffered])
 }
 
 /** The proposer gets the nominee of the form; everybody else gets the proposer, where the review named no other. */

@@ -1,7 +1,7 @@
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import { NomineeRelationCheck, relationOptions } from '../../core/relations'
 import type { ProposalProduct } from '../proposal/definition'
+import { nomineeOptions } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { contactFailure, insuredFailure } from './corrections'
 import { cardSummary, describeMember } from './summary'
@@ -61,13 +61,10 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     }
   }
 
-  /** What a nominee can be, and what the nominees are. */
+  /** What the nominee of the person being corrected can be. */
   get relations(): string[] {
-    const offered = relationOptions(NomineeRelationCheck(this.app.data, 'M'), this.memberDetails)
-    const titles = offered.map(({ title }) => title)
-    return [...new Set([...titles, ...this.memberDetails.map(member => member.NomineeRelation)])].filter(
-      Boolean,
-    )
+    const titles = nomineeOptions(this.app.data, this.memberDetails).map(({ title }) => title)
+    return [...new Set([...titles, this.editing?.before.NomineeRelation ?? ''])].filter(Boolean)
   }
 
   override load() {
