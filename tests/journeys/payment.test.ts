@@ -220,3 +220,18 @@ test('a link or a loan is of no use once the premium is paid', async () => {
   expect(links).toHaveLength(6)
   expect(charges(started)).toMatchObject([{ way: 'float' }])
 })
+
+test('another term for the same customer is no new payment, and nothing is begun offline', async () => {
+  const started = await atPayment(PaymentMethodPage)
+  const { page, phone, proposal, questions } = started
+  phone.setOnline(false)
+  await page.AgentFloat()
+  expect(page.serviceCodeStatus).toBe(400)
+  phone.setOnline(true)
+  await page.openBrowser()
+  expect(questions).toEqual([])
+  phone.browser.close()
+  const planCardDetails = { ...proposal.planCardDetails, UID: 'another' }
+  await (await openPage(started, { ...proposal, planCardDetails })).AgentFloat()
+  expect(questions).toHaveLength(1)
+})

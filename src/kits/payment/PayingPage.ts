@@ -57,7 +57,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
 
   /** Begins a payment, unless another is under way or the agent rather leaves it. */
   protected async pay(step: () => Promise<unknown>) {
-    if (this.underWay) return
+    if (this.underWay || !this.ready('network')) return
     await this.during(async () => {
       if (await this.mayPay()) await step()
     })
@@ -73,7 +73,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
   }
 
   private async mayPay() {
-    const roads = this.outcomes.of(this.UID).map(({ road }) => road)
+    const roads = this.outcomes.of(this.QuotationID).map(({ road }) => road)
     if (!roads.length) return true
     const again = await this.app.ui.confirm({
       title: 'Earlier payment',
@@ -92,7 +92,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
 
   /** Remembers that money may move from now on. Where that is impossible none may: undefined. */
   protected async begin(road: Attempt['road']) {
-    const attempt = await this.outcomes.begin(this.UID, road).catch(() => undefined)
+    const attempt = await this.outcomes.begin(this.QuotationID, road).catch(() => undefined)
     if (!attempt) this.showServicePopup(NO_ANSWER)
     return attempt
   }
@@ -142,7 +142,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
 
   protected async showPaid(Data: Details) {
     // Until the agent has seen it, a further payment has to be asked about.
-    if (await this.openResult('paid', Data)) await this.outcomes.settle(this.UID)
+    if (await this.openResult('paid', Data)) await this.outcomes.settle(this.QuotationID)
   }
 
   /** Has a failure recorded that the gateway told of. The back end may know better. */

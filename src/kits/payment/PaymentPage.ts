@@ -16,6 +16,9 @@ export interface PaymentDefinition {
   financingName: string
 }
 
+/** The codes that grant a request. */
+const granted = { cheque: '0', link: '0', financing: '200' }
+
 /** Takes the full premium of a confirmed proposal, by whichever method suits the customer. */
 export abstract class PaymentPage extends PayingPage {
   static override view = () => import('./PaymentView.vue')
@@ -85,12 +88,12 @@ export abstract class PaymentPage extends PayingPage {
   submitCheque() {
     const { refusal, record } = this.cheque
     const path = `${this.definition.service}/PaymentRequestByCheque`
-    return this.request(refusal, 'cheque', path, { ...this.paymentIds, Amount: this.amount, ...record })
+    return this.payLater('cheque', path, { ...this.paymentIds, Amount: this.amount, ...record }, refusal)
   }
 
   sendPaymentLink() {
     const path = `${this.definition.service}/PaymentRequestByLink`
-    return this.request(contactRefusal(this.email, this.mobile), 'link', path, this.paymentIds)
+    return this.payLater('link', path, this.paymentIds, contactRefusal(this.email, this.mobile))
   }
 
   sendFibePaymentLink() {
@@ -103,27 +106,24 @@ export abstract class PaymentPage extends PayingPage {
       card: this.params.planCardDetails,
       product: this.definition.financingName,
     })
-    return this.request(refusal, 'financing', 'FibeService.svc/FibeLoginDetails', record)
+    return this.payLater('financing', 'FibeService.svc/FibeLoginDetails', record, refusal)
   }
 
   /** Sends what lets the customer or a bank pay later. */
-  private async request(
-    refusal: string | undefined,
-    ending: 'cheque' | 'link' | 'financing',
+  private async payLater(
+    ending: keyof typeof granted,
     path: string,
     record: object,
+    refusal: string | undefined,
   ) {
     const { service } = this.app
     if (refusal) return service.showToast(refusal)
     await this.pay(async () => {
       const answer = await service.ask<Details & { FibeResData?: Details }>(path, record)
-      if (answer?.ReturnCode !== (ending === 'financing' ? '200' : '0')) return this.refuse(answer)
+      if (answer?.ReturnCode !== granted[ending]) return this.refuse(answer)
       const { QuotationID, UID, ReferenceNo } = this
-      await this.openResult(ending, answer.Data?.FibeResData ?? answer.Data, {
-        QuotationID,
-        UID,
-        ReferenceNo,
-      })
+      const Data = answer.Data?.FibeResData ?? answer.Data
+      await this.openResult(ending, Data, { QuotationID, UID, ReferenceNo })
       if (ending === 'cheque') return
       this.email = this.mobile = ''
       service.showToast(answer.ReturnMsg)

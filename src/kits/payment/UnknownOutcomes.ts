@@ -3,7 +3,7 @@ import type { App } from '../../app/app'
 /** A payment that was begun and has come to no known end. */
 export interface Attempt {
   key: string
-  /** The proposal's `UID`. */
+  /** The proposal's `QuotationID`, which stays when another term is chosen. */
   id: string
   /** Each road is asked about in its own way. */
   road: 'gateway' | 'float' | 'mandate'
