@@ -1,3 +1,5 @@
+import { readdir, readFile } from 'node:fs/promises'
+import { join, relative } from 'node:path'
 import { getRequestListener } from '@hono/node-server'
 import { quasar, transformAssetUrls } from '@quasar/vite-plugin'
 import vue from '@vitejs/plugin-vue'
@@ -32,8 +34,37 @@ function iconsOfPages(): Plugin {
   }
 }
 
+/** Writes the worker by which a browser keeps the app, with the names of all files of this build. */
+function workerForBrowsers(): Plugin {
+  return {
+    name: 'worker-for-browsers',
+    apply: 'build',
+    async generateBundle(_, bundle) {
+      const packaged = await readdir('public', { recursive: true, withFileTypes: true })
+      const files = [
+        './',
+        ...Object.keys(bundle).filter(name => name !== 'index.html'),
+        ...packaged
+          .filter(file => file.isFile())
+          .map(file => relative('public', join(file.parentPath, file.name))),
+      ]
+      const text = await readFile('src/phone/worker.js', 'utf8')
+      const source = text
+        .replace('VERSION', JSON.stringify(new Date().toISOString()))
+        .replace('FILES', JSON.stringify(files))
+      this.emitFile({ type: 'asset', fileName: 'worker.js', source })
+    },
+  }
+}
+
 export default defineConfig({
-  plugins: [vue({ template: { transformAssetUrls } }), quasar(), iconsOfPages(), localBackend()],
+  plugins: [
+    vue({ template: { transformAssetUrls } }),
+    quasar(),
+    iconsOfPages(),
+    workerForBrowsers(),
+    localBackend(),
+  ],
   build: { target: 'es2022' },
   test: {
     projects: [

@@ -31,8 +31,12 @@ function install() {
     ['install', '-qq', '-y', '--no-install-recommends', 'chromium'],
   ]) {
     const [program, ...rest] = [...sudo, 'apt-get', ...step]
-    execFileSync(program, rest, { stdio: ['ignore', 'ignore', 'ignore'] })
+    execFileSync(program, rest, {
+      stdio: 'ignore',
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    })
   }
+  if (!chromium()) throw new Error('There is still no Chromium.')
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url) && !chromium()) {

@@ -30,4 +30,6 @@ if (import.meta.env.DEV) {
   Object.assign(globalThis, { app })
 } else {
   console.log = () => {}
+  // After the start, which has the network for itself.
+  setTimeout(() => navigator.serviceWorker?.register('worker.js'), 3000)
 }

@@ -10,8 +10,11 @@ import { chromium } from '../../scripts/chromium.mjs'
 
 const screens = '.local/screens'
 
-/** The built app on a phone's screen, with a fresh local back end behind it. */
-export async function openApp() {
+/**
+ * The built app on a phone's screen, with a fresh local back end behind it. Only where `keepsFiles` is
+ * set does the browser keep the app's files for a start without a network.
+ */
+export async function openApp({ keepsFiles = false } = {}) {
   const backend = createBackend({ path: '/insurer/' })
   const site = new Hono()
   site.mount('/insurer', backend.app.fetch)
@@ -26,6 +29,7 @@ export async function openApp() {
     deviceScaleFactor: 2,
     isMobile: true,
     hasTouch: true,
+    serviceWorkers: keepsFiles ? 'allow' : 'block',
   })
   const page = await context.newPage()
   page.setDefaultTimeout(10_000)

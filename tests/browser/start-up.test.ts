@@ -49,6 +49,23 @@ test('a page that cannot be loaded leaves the user where he was', async () => {
   await page.getByRole('button', { name: 'Logout' }).waitFor()
 })
 
+test('the app starts without a network and opens its pages', async () => {
+  const { page, address, close } = await openApp({ keepsFiles: true })
+  try {
+    await page.goto(address)
+    await page.evaluate(() => navigator.serviceWorker.ready)
+    await page.context().setOffline(true)
+    await page.goto(address)
+    await page.locator('#splash').tap()
+    await page.getByRole('button', { name: 'Quick quote without signing in' }).tap()
+    await page.getByRole('button', { name: /Health Insurance/ }).tap()
+    await page.getByRole('button', { name: /Health Reriro/ }).tap()
+    await page.getByRole('heading', { name: 'Who is to be insured?' }).waitFor()
+  } finally {
+    await close()
+  }
+})
+
 /** All that the browser keeps for the app, as far as it can be read. */
 async function keptTexts(): Promise<string> {
   const results = <T>(request: IDBRequest<T>) =>
