@@ -23,19 +23,13 @@ function isProgram(path) {
   }
 }
 
-/** Debian's own package, for those who may install it. */
+/** Debian's own package, for those who may install it. Lists that cannot be renewed may still do. */
 function install() {
-  const sudo = process.getuid?.() === 0 ? [] : ['sudo', '-n']
-  for (const step of [
-    ['update', '-qq'],
-    ['install', '-qq', '-y', '--no-install-recommends', 'chromium'],
-  ]) {
-    const [program, ...rest] = [...sudo, 'apt-get', ...step]
-    execFileSync(program, rest, {
-      stdio: 'ignore',
-      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-    })
-  }
+  const apt = `${process.getuid?.() === 0 ? '' : 'sudo -n '}apt-get -qq`
+  execFileSync('sh', ['-c', `${apt} update; ${apt} install -y --no-install-recommends chromium`], {
+    stdio: 'ignore',
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+  })
   if (!chromium()) throw new Error('There is still no Chromium.')
 }
 
