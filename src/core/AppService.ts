@@ -34,6 +34,9 @@ interface Surroundings {
   events: Events
 }
 
+/** After this a request counts as unanswered: a lost network must not hold the app for ever. */
+const LONGEST_WAIT = 90_000
+
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 
 /** The only road to the back end. With it comes the memory that the pages of a journey share. */
@@ -183,6 +186,7 @@ export class AppService extends Journey {
       method: 'POST',
       headers: { 'Content-Type': 'application/json', ...headers },
       body: JSON.stringify(body),
+      signal: AbortSignal.timeout(LONGEST_WAIT),
     })
     if (!answer.ok) throw new Error(`The service answered ${answer.status}.`)
     return answer.json()
