@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
-import { getMemberBaseFloaterValue } from '../../src/core/premiums'
 import { appData } from '../data/app-data'
-import { self, spouse, testClient } from '../test-client'
+import { self, testClient } from '../test-client'
 
 const { Age, PlanType, PlanType_HU, Discount, Loading } = appData.Masters
 const code = PlanType[0].suminsured.find(({ suminsured }) => suminsured === 500000)?.sicode
@@ -56,23 +55,6 @@ test('prices one person for every term and way to pay, full payment first', asyn
       },
     },
   })
-})
-
-test('prices a family as the offline quote on the phone does', async () => {
-  const { quote } = testClient()
-  const answer = await quote([
-    { ...self, MedicalLoading: 10 },
-    { ...spouse, DeductibleDiscount: 25000 },
-  ])
-  const band = Age.find(({ min, max }) => min <= 34 && 34 <= max)
-  const discount = Number(Discount.flyfloaterdisc.find(({ agecode }) => agecode === band?.ageCode)?.perc)
-  const smoking = Loading.smokingload[0].perc
-  const yearly =
-    getMemberBaseFloaterValue('self', rate(36), true, 0, smoking, 'merrow', '0') +
-    getMemberBaseFloaterValue('spou', rate(34), false, discount, smoking, 'merrow', '25000')
-  const { OutputRes, InputParameters } = policy(answer, 'FULL', '1')
-  expect(OutputRes.PremWithServTax).toBe(Math.round(yearly * 1.18).toFixed(2))
-  expect(InputParameters.BeneficiaryDetails.Member.map((row: any) => row.Relation)).toEqual(['SELF', 'SPOU'])
 })
 
 test('prices Health Lunor with its own rates, under its own name', async () => {

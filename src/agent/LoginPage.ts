@@ -6,8 +6,9 @@ import { openSession, rememberedSignIn, rememberSignIn, type User } from './sign
 
 interface LoginParams {
   versionControl?: VersionControl
-  /** A quick quote made before signing in goes on after it. */
+  /** A quick quote made before signing in goes on after it, with its own product. */
   preLoginQuickQuote?: boolean
+  buyPage?: string
   preLoginQuickQuoteHOROffine?: boolean
   preLoginQuickQuoteData?: unknown[]
 }
@@ -100,7 +101,7 @@ export class LoginPage extends Page<LoginParams> {
       const isBankStaff = ['83', '84'].includes(userData.AccountTypeID)
       nav.push(isBankStaff ? 'StafBankDeatailBancaPage' : 'LandingScreenPage', { page: 'Login' })
     } else if (this.params.preLoginQuickQuote) {
-      nav.push('BuyPage', { preLoginData, userData })
+      nav.push(this.params.buyPage ?? 'BuyPage', { preLoginData, userData })
     } else if (this.params.preLoginQuickQuoteHOROffine) {
       nav.push('HorGetQuickQuotePincodePage', { preLoginData, userData })
     } else {
@@ -121,8 +122,8 @@ export class LoginPage extends Page<LoginParams> {
     this.password = ''
     app.session.set('UserId', answer.Data.User.UserId)
     app.session.setRecord('loginUserData', answer.Data.User)
-    const { preLoginQuickQuote, preLoginQuickQuoteData: preLoginData } = this.params
-    if (preLoginQuickQuote) app.nav.push('BuyPage', { preLoginData })
+    const { preLoginQuickQuote, preLoginQuickQuoteData: preLoginData, buyPage = 'BuyPage' } = this.params
+    if (preLoginQuickQuote) app.nav.push(buyPage, { preLoginData })
     else app.nav.push('LandingScreenPage')
   }
 

@@ -35,3 +35,10 @@ export function getSumInsuredArray(plans: PlanRow[]): SumInsuredOption[] {
     })),
   )
 }
+
+/** What the card of somebody insured for this sum says: the plan goes with the sum. */
+export const coverOf = ({ sicode, plancode, title }: SumInsuredOption) => ({
+  insuredCode: sicode,
+  insuredPlanTypeCode: plancode,
+  insuredPlanTypeText: title.toUpperCase(),
+})

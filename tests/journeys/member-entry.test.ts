@@ -30,7 +30,7 @@ async function entry(name: Name, sum?: string, params = {}) {
   app.nav.push(name, params)
   const page: MemberEntryPage = await front(app, pages[name])
   if (sum) page.selectFamilyInsuredSum(sum)
-  else page.changePolicyType(page.definition.types.individual)
+  else page.changePolicyType(page.definition.policyTypes.individual)
   await until(() => page.individual === !sum)
 
   const card = (title: string) => {

@@ -1,6 +1,7 @@
 import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
 import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import { UNDERWRITING } from './checks'
 import { deductibles } from './deductibles'
 import type { MemberEntryDefinition } from './definition'
 import { insured, memberCards } from './members'
@@ -23,10 +24,16 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   selectdeductSumInsured = '0'
 
   override load() {
-    this.startAs(this.definition.types.floater)
+    const { individual, floater } = this.definition.policyTypes
+    this.startAs(this.quoted?.PolicyType === individual ? individual : floater)
     const { session } = this.app
-    const isQuoted = !this.isOffline && session.get('familysumQQ') === 'true'
-    if (isQuoted) this.selectFamilyInsuredSum(session.get('familySumAmtQQ') ?? '')
+    const hasSum = !this.isOffline && !this.individual && session.get('familysumQQ') === 'true'
+    if (hasSum) this.selectFamilyInsuredSum(session.get('familySumAmtQQ') ?? '')
+  }
+
+  /** The proposer of a quote made before signing in. */
+  protected get quoted(): MemberCard | undefined {
+    return (this.params.preLoginQuickQuoteData ?? this.params.preLoginData)?.[0]?.[0]
   }
 
   private startAs(type: string) {
@@ -44,7 +51,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   }
 
   get individual() {
-    return this.PolicyTypeSelected === this.definition.types.individual
+    return this.PolicyTypeSelected === this.definition.policyTypes.individual
   }
 
   get membersInsured() {
@@ -92,7 +99,8 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   }
 
   protected isRefused(option: SumInsuredOption): boolean {
-    const refusal = this.definition.sumRefusal?.(option, this)
+    const { needsExamination, sumRefusal } = this.definition
+    const refusal = !this.isOffline && needsExamination(option) ? UNDERWRITING : sumRefusal?.(option, this)
     if (refusal) this.app.service.showToast(refusal)
     return !!refusal
   }

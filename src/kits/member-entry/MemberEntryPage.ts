@@ -3,6 +3,7 @@ import { dateOf, getCorrectAge } from '../../core/dates'
 import type { AgeBand } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
+import { coverOf } from '../../core/sums'
 import { yearsOf } from './ages'
 import { buildOf } from './bmi'
 import { CoverPage } from './CoverPage'
@@ -28,9 +29,8 @@ export abstract class MemberEntryPage extends CoverPage {
   fillData(card: MemberCard) {
     if (!this.passes(this.definition.tap, card)) return
     this.editMemberDetails(card)
-    const [quoted] = (this.params.preLoginQuickQuoteData ?? this.params.preLoginData)?.[0] ?? []
-    if (card.code !== 'SELF' || !quoted) return
-    const { memberSmokes, marriedStatus } = formOf(quoted)
+    if (card.code !== 'SELF' || !this.quoted) return
+    const { memberSmokes, marriedStatus } = formOf(this.quoted)
     Object.assign(this.form, { memberSmokes, marriedStatus })
   }
 
@@ -154,16 +154,10 @@ export abstract class MemberEntryPage extends CoverPage {
     return { age, ageText: `${title} years`, min, max }
   }
 
-  /** The plan goes with the sum. */
   private insureFor(card: MemberCard, insuredCode: string, DeductibleDiscount: string) {
     const option = this.optionOf(insuredCode)
-    Object.assign(card, {
-      insuredCode,
-      DeductibleDiscount,
-      insuredAmtText: this.individual ? option?.amtSelectedTitle : '',
-      insuredPlanTypeCode: option?.plancode,
-      insuredPlanTypeText: option?.title.toUpperCase(),
-    })
+    const insuredAmtText = this.individual ? option?.amtSelectedTitle : ''
+    Object.assign(card, option && coverOf(option), { DeductibleDiscount, insuredAmtText })
   }
 
   addMemberClicked(card: MemberCard) {
@@ -209,6 +203,8 @@ export abstract class MemberEntryPage extends CoverPage {
 
   /** Tells the first refusal. */
   private passes(checks: Check[], card = this.membersShow[0]): boolean {
+    // An earlier refusal is out of date.
+    this.app.ui.closeToasts()
     for (const check of checks) {
       const refusal = check(this, card)
       if (refusal === undefined) continue

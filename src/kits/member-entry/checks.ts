@@ -62,8 +62,9 @@ const badHeight: Check = ({ form }) =>
   when(!form.enteredHeight, 'Please select height to proceed.') ??
   when(!heightOf(form.enteredHeight), 'Please enter valid height')
 
+const noWeight: Check = ({ form }) => when(!form.personWt, 'Please enter weight to proceed')
+
 const badWeight: Check = ({ form }) =>
-  when(!form.personWt, 'Please enter weight to proceed') ??
   when(Number(form.personWt) < 2 || Number(form.personWt) > 120, 'Please enter valid Weight')
 
 const noStatus: Check = ({ form }, { code }) =>
@@ -87,7 +88,7 @@ const badBuild: Check = ({ form, definition: { bmi } }) =>
 const noBand: Check = ({ form, bands }) =>
   when(!bands.some(({ ageCode }) => ageCode === form.memberAge), "Please select member's age.")
 
-export const birthChecks = [noAge, badDate, badHeight, badWeight, noStatus, noSum, badAge, badBuild]
+export const birthChecks = [noAge, badDate, badHeight, noWeight, noStatus, badWeight, noSum, badAge, badBuild]
 export const bandChecks = [noSum, noBand, noStatus]
 
 // Before the quote.

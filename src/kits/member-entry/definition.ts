@@ -1,16 +1,15 @@
-import type { AgeBand, MasterRow, Masters, PlanRow } from '../../core/master-data'
+import type { AgeBand, MasterRow, Masters } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
+import type { QuotedProduct } from '../product'
 import type { AgeRule, Applicant } from './ages'
 import type { BmiTable } from './bmi'
 import type { CoverPage } from './CoverPage'
 import type { Check } from './checks'
 import type { MemberForm } from './form'
 
-export interface MemberEntryDefinition {
-  types: { individual: string; floater: string }
+export interface MemberEntryDefinition extends QuotedProduct {
   relations(masters: Masters, individual: boolean): MasterRow[]
-  plans(masters: Masters): PlanRow[]
   /** How a card starts where it differs. */
   card?: Partial<MemberCard>
   /** Why a sum cannot be chosen. */

@@ -3,7 +3,8 @@ import { ageYears } from '../../core/dates'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import { coverOf, getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import { changeSum, sumsFor } from '../member-sums'
 import type { EnquiryData } from './answer'
 import { BuyingPage } from './BuyingPage'
 import { floaterCards, individualCards } from './cards'
@@ -13,6 +14,9 @@ import { years } from './offer'
 import { seriesOptions } from './series'
 
 const ageOf = ({ age }: MemberCard) => ageYears(age, now(), 'calendar') ?? 0
+
+/** Above 55, nobody is insured for more than five lakhs. */
+const isTooHigh = ({ suminsured }: SumInsuredOption, age: number) => age > 55 && suminsured > 500000
 
 /** The back end's word for yearly instalments. */
 const asked = (instalment: string) => (instalment === 'ANNUALLY' ? 'YEARLY' : instalment)
@@ -56,7 +60,8 @@ export abstract class PlanSelectionPage extends BuyingPage {
   }
 
   get sumInsuredOptions() {
-    return getSumInsuredArray(this.definition.plans(this.masters))
+    const { plans, needsExamination } = this.definition
+    return getSumInsuredArray(plans(this.masters)).filter(option => !needsExamination(option))
   }
 
   get floater() {
@@ -90,7 +95,7 @@ export abstract class PlanSelectionPage extends BuyingPage {
   onSelectChange(instalment: string) {
     this.installTyp = instalment
     this.pet = this.terms[0]
-    this.loadDisplayMemberData()
+    return this.loadDisplayMemberData()
   }
 
   /** Prices the members anew. No premium of an earlier quote outlives this. */
@@ -135,13 +140,10 @@ export abstract class PlanSelectionPage extends BuyingPage {
   /** One request for each sum insured: the next leaves only after the last answer has become cards. */
   private async getFamilyFoaterRespose(): Promise<boolean> {
     const [{ insuredPlanTypeText, insuredCode }] = this.membersInsured
-    const { series, skipCodes, refuses } = this.definition
-    const plan = this.sumInsuredOptions.filter(
-      ({ title, sicode }) => title.toUpperCase() === insuredPlanTypeText && !skipCodes?.includes(sicode),
-    )
+    const plan = this.sumInsuredOptions.filter(({ title }) => title.toUpperCase() === insuredPlanTypeText)
     const oldest = Math.max(...this.membersInsured.map(ageOf))
-    for (const [index, option] of seriesOptions(plan, insuredCode, series).entries()) {
-      if (index && refuses(option, oldest)) break
+    for (const [index, option] of seriesOptions(plan, insuredCode, this.definition.series).entries()) {
+      if (index && isTooHigh(option, oldest)) break
       const answer = await this.getServiceResponse(() => option, [asked(this.installTyp)])
       if (!answer) return false
       this.dropChoice()
@@ -191,39 +193,26 @@ export abstract class PlanSelectionPage extends BuyingPage {
     }
   }
 
-  /** Nobody can have more than the proposer, or more than fits the own age. */
+  /** A family shares the proposer's sum, and the limits of its oldest member. */
   insurenceAmtToShow(member: MemberCard): SumInsuredOption[] {
-    const [proposer] = this.tempMemberArray
-    const options = this.sumInsuredOptions
-    const highest = options.findIndex(({ sicode }) => sicode === proposer.insuredCode)
-    return options
-      .slice(0, member === proposer ? undefined : highest + 1)
-      .filter(option => !this.definition.refuses(option, ageOf(member)))
+    const oldest = Math.max(...(this.floater ? this.tempMemberArray : [member]).map(ageOf))
+    return sumsFor(member, this.tempMemberArray, this.sumInsuredOptions).filter(
+      option => option.sicode === member.insuredCode || !isTooHigh(option, oldest),
+    )
   }
 
-  /** A proposer who takes less takes the others along. */
   selectedMemberValue(member: MemberCard, code: string) {
-    const codes = this.sumInsuredOptions.map(({ sicode }) => sicode)
-    const insuredAmtText = this.sumInsuredOptions[codes.indexOf(code)]?.amtTitle
-    const isProposer = member === this.tempMemberArray[0]
-    for (const other of this.tempMemberArray) {
-      const hasMore = codes.indexOf(other.insuredCode) > codes.indexOf(code)
-      if (other === member || (isProposer && hasMore))
-        Object.assign(other, { insuredCode: code, insuredAmtText })
-    }
+    changeSum(member, this.tempMemberArray, code, this.sumInsuredOptions)
   }
 
   /** The family's sum insured, which may belong to another plan. */
   changePlan(code: string) {
     const option = this.sumInsuredOptions.find(({ sicode }) => sicode === code)
     if (!option) return
-    const { plancode: insuredPlanTypeCode, title } = option
-    const insuredPlanTypeText = title.toUpperCase()
-    const refusal = this.definition.planRefusal?.(insuredPlanTypeText, this.tempMemberArray)
-    if (refusal) this.app.service.showToast(refusal)
-    for (const member of refusal ? [] : this.tempMemberArray) {
-      Object.assign(member, { insuredCode: code, insuredPlanTypeCode, insuredPlanTypeText })
-    }
+    const cover = coverOf(option)
+    const refusal = this.definition.planRefusal?.(cover.insuredPlanTypeText, this.tempMemberArray)
+    if (refusal) return this.app.service.showToast(refusal)
+    for (const member of this.tempMemberArray) Object.assign(member, cover)
   }
 
   /** Takes the edited members over. Within the same plan and family every sum is priced already. */

@@ -1,8 +1,7 @@
 import type { AppService } from '../../core/AppService'
-import type { InstalmentRow, Masters, PlanRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, EnquiryRequest } from '../../core/records'
-import type { SumInsuredOption } from '../../core/sums'
+import type { QuotedProduct } from '../product'
 import type { ProposalProduct } from '../proposal/definition'
 import type { SeriesRule } from './series'
 
@@ -32,23 +31,16 @@ export interface PaymentTab {
   cardText: string
 }
 
-export interface PlanDefinition extends BuyingDefinition, CardRules {
-  policyTypes: { individual: string; floater: string }
+export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRules {
   enquiry: { path: string }
   /** Which sums insured a floater is priced for. */
   series: SeriesRule
-  /** Sums insured that a floater is never priced for. */
-  skipCodes?: string[]
   /** The ways to pay for an individual policy. */
   tabs: PaymentTab[]
-  plans(masters: Masters): PlanRow[]
-  instalments(masters: Masters): InstalmentRow[]
   /** What the enquiry says otherwise, or besides, of an insured person. */
   row(common: BeneficiaryRow, member: MemberCard, service: AppService): Partial<BeneficiaryRow>
   /** The enquiry with the product's own members. */
   finishRequest?(request: EnquiryRequest): object
-  /** True for a sum that somebody of this age cannot have. */
-  refuses(option: SumInsuredOption, age: number): boolean
   /** Each member of an individual policy can change to another sum beside the premiums. */
   memberSums?: true
   /** Why these members cannot change to a plan. */

@@ -1,22 +1,35 @@
 import { addCommas } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
 
-const paidEvery: Record<string, string> = {
+/** A premium as the customer reads it. */
+export interface Offer {
+  title: string
+  price: number
+  saving: number
+  /** Before the saving. */
+  oldPrice?: number
+  note?: string
+  per?: string
+  selected: boolean
+}
+
+/** By the back end's words. */
+export const paidEvery: Record<string, string> = {
   MONTHLY: 'every month',
   QUARTERLY: 'every quarter',
   HALFYEARLY: 'every half-year',
   YEARLY: 'every year',
+  ANNUALLY: 'every year',
 }
 
 /** "7.5 lakh": short, and easier to read out than a row of zeros. */
 export const spokenSum = (sum: number) => (sum < 1e7 ? `₹${sum / 1e5}\u00a0lakh` : `₹${sum / 1e7}\u00a0crore`)
 
 const numberOf = (text = '0') => Number(text.replaceAll(',', ''))
-const rupees = (amount: number) => `₹ ${addCommas(Math.round(amount))}`
-export const years = (term: string) => (term === '1' ? '1 Year' : `${term} Years`)
+export const rupees = (amount: number) => `₹ ${addCommas(Math.round(amount))}`
+export const years = (term: string | number) => (`${term}` === '1' ? '1 Year' : `${term} Years`)
 
-/** A card as the customer reads it. */
-export function offerOf(card: PlanCard) {
+export function offerOf(card: PlanCard): Offer {
   const price = numberOf(card.discountAmount ?? card.showPrice)
   const saving = numberOf(card.saveAmount ?? card.disctAmt)
   return {
@@ -26,12 +39,12 @@ export function offerOf(card: PlanCard) {
     oldPrice: saving ? Math.round(price + saving) : undefined,
     note: saving ? `You save ${rupees(saving)}` : undefined,
     per: paidEvery[card.Installment.toUpperCase()],
+    selected: card.clickColorChange,
   }
 }
 
-/** What the customer pays and saves with each card. */
-export function premiumChart(cards: PlanCard[]) {
-  const offers = cards.map(offerOf)
+/** What the customer pays and saves with each offer. */
+export function premiumChart(offers: Offer[]) {
   const savings = offers.some(({ saving }) => saving)
   return {
     series: [

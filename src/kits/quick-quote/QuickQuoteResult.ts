@@ -1,18 +1,21 @@
 import { Page } from '../../app/page'
-import type { AppData, PlanRow } from '../../core/master-data'
+import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import { changeSum, sumsFor } from '../member-sums'
+import { type SeriesRule, seriesOptions } from '../plans/series'
+import type { QuotedProduct } from '../product'
 import { type Frequency, instalmentRows, optionRow, type PremiumRow, termRows } from './premium'
 import { type MemberPremiums, yearlyPremium } from './yearly'
 
-export interface QuickQuoteDefinition {
+export interface QuickQuoteDefinition extends QuotedProduct {
   premiums: MemberPremiums
-  /** The policy type of an individual policy. */
-  individual: string
-  plans(masters: AppData['Masters']): PlanRow[]
-  frequencies: { code: Frequency; title: string }[]
-  /** The sums insured that a family is shown, out of those of its plan. */
-  offered(plan: SumInsuredOption[], members: MemberCard[]): SumInsuredOption[]
+  /** Which sums insured of its plan a family is shown. */
+  series: SeriesRule
+  /** The plan that insures families of up to six only. */
+  smallPlan: string
+  /** Takes the quote over. */
+  buyPage: string
 }
 
 interface QuickQuoteParams {
@@ -21,7 +24,6 @@ interface QuickQuoteParams {
 }
 
 export interface QuickQuoteCard extends PremiumRow {
-  title: string
   /** Of a family floater. */
   option?: SumInsuredOption
 }
@@ -37,68 +39,71 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   tempMemberArray?: MemberCard[]
   installTyp: Frequency = 'OT'
   years = 1
-  private chosen = ''
+  /** The place of the chosen card. */
+  chosen = -1
 
-  get floater() {
-    return this.memberArray[0]?.PolicyType !== this.definition.individual
-  }
-
-  private get options() {
-    return getSumInsuredArray(this.definition.plans(this.data.Masters))
+  override load() {
+    this.memberArray = this.app.session.record<MemberCard[]>('quickQuoteMembersDetails') ?? []
   }
 
   private get data() {
     return this.app.data as AppData
   }
 
-  override load() {
-    this.memberArray = this.app.session.record<MemberCard[]>('quickQuoteMembersDetails') ?? []
+  get floater() {
+    return this.memberArray[0]?.PolicyType === this.definition.policyTypes.floater
+  }
+
+  get instalments() {
+    return this.definition.instalments(this.data.Masters)
+  }
+
+  private get options() {
+    return getSumInsuredArray(this.definition.plans(this.data.Masters))
   }
 
   /** What can be bought: the terms of an individual policy, or the sums insured of a floater's plan. */
   get cards(): QuickQuoteCard[] {
-    if (!this.memberArray.length || !this.app.data) return []
-    return this.floater ? this.optionCards() : this.termCards(this.installTyp)
+    return this.floater ? this.optionCards() : this.termCards()
   }
 
-  private termCards(frequency: Frequency): QuickQuoteCard[] {
-    const yearly = yearlyPremium(this.definition.premiums, this.memberArray, this.data)
+  private termCards(): QuickQuoteCard[] {
+    const { installTyp, data } = this
+    const yearly = yearlyPremium(this.definition.premiums, this.memberArray, data)
     if (yearly === undefined) return []
-    const rows =
-      frequency === 'OT' ? termRows(yearly, this.data) : instalmentRows(yearly, frequency, this.data)
-    return rows.map(row => ({ ...row, title: row.years === 1 ? '1 Year' : `${row.years} Years` }))
+    return installTyp === 'OT' ? termRows(yearly, data) : instalmentRows(yearly, installTyp, data)
   }
 
   private optionCards(): QuickQuoteCard[] {
-    const { definition, memberArray, data, years, installTyp, options } = this
-    const chosen = options.find(({ sicode }) => sicode === memberArray[0].insuredCode)
-    const plan = options.filter(({ plancode }) => plancode === chosen?.plancode)
-    return this.allowed(definition.offered(plan, memberArray)).flatMap(option => {
+    const { definition, memberArray, data, years, installTyp } = this
+    return this.offered().flatMap(option => {
       const yearly = yearlyPremium(definition.premiums, memberArray, data, option.sicode)
       const row = yearly === undefined ? undefined : optionRow(yearly, years, installTyp, data)
-      return row ? { ...row, title: option.amtTitle2, option } : []
+      return row ? { ...row, option } : []
     })
   }
 
-  /** A point-of-sale agent sells the two lowest sums insured. */
-  private allowed(options: SumInsuredOption[]) {
+  private offered(): SumInsuredOption[] {
+    const { definition, memberArray, options } = this
+    const [{ insuredCode, insuredPlanTypeText: plan }] = memberArray
+    if (memberArray.length > 6 && plan === definition.smallPlan) return []
+    const ofPlan = options.filter(({ title }) => title.toUpperCase() === plan)
+    const offered = seriesOptions(ofPlan, insuredCode, definition.series)
+    // A point-of-sale agent sells the two lowest sums insured.
     const { session } = this.app
-    const isPos = session.get('Ispos') === 'true' && session.get('loginStatus') === 'true'
-    return isPos ? options.slice(0, 2) : options
+    const isLimited = session.get('Ispos') === 'true' && session.get('loginStatus') === 'true'
+    return offered.slice(0, isLimited ? 2 : undefined)
   }
 
-  get selected() {
-    return this.cards.find(({ title }) => title === this.chosen)
-  }
-
-  selectSumInsured(card: QuickQuoteCard) {
-    this.chosen = card.title
+  selectSumInsured(place: number) {
+    this.chosen = place
   }
 
   /** Instalments are for two and three years. */
-  onSelectChange(frequency: Frequency) {
-    this.installTyp = frequency
+  onSelectChange(frequency: string) {
+    this.installTyp = frequency as Frequency
     this.years = frequency === 'OT' ? 1 : 2
+    this.chosen = -1
   }
 
   get terms() {
@@ -109,22 +114,12 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     this.tempMemberArray = JSON.parse(JSON.stringify(this.memberArray))
   }
 
-  /** The proposer may have any sum insured, everybody else no more than the proposer. */
   setSIAmountValue(member: MemberCard): SumInsuredOption[] {
-    const proposer = this.tempMemberArray?.[0]
-    const highest = this.options.findIndex(({ sicode }) => sicode === proposer?.insuredCode)
-    return member.code === 'SELF' || highest < 0 ? this.options : this.options.slice(0, highest + 1)
+    return sumsFor(member, this.tempMemberArray ?? [], this.options)
   }
 
   selectedMemberValue(member: MemberCard, code: string) {
-    const option = this.options.find(({ sicode }) => sicode === code)
-    if (!option) return
-    Object.assign(member, {
-      insuredCode: option.sicode,
-      insuredAmtText: option.amtTitle,
-      insuredPlanTypeCode: option.plancode,
-      insuredPlanTypeText: option.title.toUpperCase(),
-    })
+    changeSum(member, this.tempMemberArray ?? [], code, this.options)
   }
 
   generateQuote() {
@@ -134,15 +129,13 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
 
   /** The quote goes on after sign-in. */
   proceedQuickQuote() {
-    const { app, memberArray, floater, params } = this
+    const { app, memberArray, floater, cards, params, definition } = this
     if (floater) {
       app.session.set('familysumQQ', 'true')
-      app.session.set('familySumAmtQQ', (this.selected?.option?.sicode ?? memberArray[0]?.insuredCode) || '')
+      app.session.set('familySumAmtQQ', cards[this.chosen]?.option?.sicode ?? memberArray[0].insuredCode)
     }
-    const quote = {
-      preLoginQuickQuoteData: [memberArray, floater ? this.cards : [], floater ? [] : this.cards],
-    }
+    const quote = { preLoginQuickQuoteData: [memberArray, floater ? cards : [], floater ? [] : cards] }
     if (params.loginStatus === 'true') app.nav.push('LandingScreenPage', quote)
-    else app.nav.push('LoginPage', { preLoginQuickQuote: true, ...quote })
+    else app.nav.push('LoginPage', { preLoginQuickQuote: true, buyPage: definition.buyPage, ...quote })
   }
 }

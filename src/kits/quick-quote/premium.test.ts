@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { appData } from '../../../backend/data/app-data'
+import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { lunorPremiums } from '../../products/health-lunor/premiums'
-import { reriroPremiums } from '../../products/health-reriro/QuickQuoteResultPage'
+import { reriroPremiums } from '../../products/health-reriro/premiums'
 import { instalmentRows, optionRow, termRows } from './premium'
 import { yearlyPremium } from './yearly'
 
@@ -17,7 +17,7 @@ const tables = {
     },
     Loading: { indifloaterload: [{ frequencyCode: 'M', perc: 5 }] },
   },
-} as unknown as typeof appData
+} as unknown as AppData
 
 test('a term paid at once takes its long-term discount, for three years in whole per cents', () => {
   expect(termRows(100, tables)).toEqual([
@@ -43,43 +43,62 @@ test.each([
   expect(optionRow(yearly, years, frequency, tables)).toEqual(expected)
 })
 
-const member = (code: string, plan: string, deductible: string, habits: object = {}) =>
-  ({ code, insuredPlanTypeText: plan, DeductibleDiscount: deductible, ...habits }) as unknown as MemberCard
-const percents = (discount: number) => ({ discount, smokingLoading: 10 })
+const habits = { smokes: { smoking: true }, chews: { tobbacco: 'Y' }, both: { smoking: 'Y', tobbacco: 'Y' } }
+const member = (code: string, plan: string, deductible: string, habit?: keyof typeof habits) =>
+  ({
+    ...{ code, age: 'ag005', insuredCode: 'si001', max: 40 },
+    ...{ insuredPlanTypeText: plan, DeductibleDiscount: deductible, ...(habit && habits[habit]) },
+  }) as MemberCard
+
+/** Master data with one rate, and one discount for whoever gets any. */
+const rated = (rate: number, perc: number) => {
+  const table = (more: number) => [{ agecode: 'ag005', sicode: 'si001', rate: rate + more }]
+  const Discount = { indifloaterdisc: [{ perc }], flyfloaterdisc: [{ agecode: 'ag005', perc }] }
+  const Masters = { Discount, Loading: { smokingload: [{ perc: 10 }] } }
+  return {
+    ...{ Masters, Premiums: table(0), Premiums_HU_B60: table(0), Premiums_HU_A60: table(500) },
+  } as unknown as AppData
+}
 
 test.each([
-  ['individual', member('SELF', 'MERROW', '25000'), 5, 800],
-  ['individual', member('SELF', 'MERROW', '25000', { smoking: true }), 5, 880],
-  ['individual', member('SELF', 'PREMIER', '25000'), 5, 950],
-  ['floater', member('SELF', 'SUPERIOR', '100000', { smoking: true }), 20, 825],
-  ['floater', member('SPOU', 'SUPERIOR', '100000', { smoking: true }), 20, 660],
-] as const)('Health Reriro: %s premium of %j with %d %%', (kind, card, discount, premium) => {
-  expect(reriroPremiums[`${kind}Premium`](card, 1000, percents(discount))).toBeCloseTo(premium, 8)
+  ['individual', reriroPremiums, member('SELF', 'MERROW', '25000'), 5, 800],
+  ['individual', reriroPremiums, member('SELF', 'MERROW', '25000', 'smokes'), 5, 880],
+  ['individual', reriroPremiums, member('SELF', 'PREMIER', '25000'), 5, 950],
+  ['floater', reriroPremiums, member('SELF', 'SUPERIOR', '100000', 'smokes'), 20, 825],
+  ['floater', reriroPremiums, member('SPOU', 'SUPERIOR', '100000', 'smokes'), 20, 660],
+  ['floater', lunorPremiums, member('SELF', 'CLASSIC', '10000'), 10, 920],
+  ['floater', lunorPremiums, member('SELF', 'CLASSIC', '25000', 'smokes'), 10, 892.5],
+  ['floater', lunorPremiums, member('SELF', 'SIGNATURE', '250000', 'chews'), 10, 840],
+  ['floater', lunorPremiums, member('SPOU', 'PLATINUM', '100000', 'both'), 10, 742.5],
+  ['floater', lunorPremiums, member('SON', 'SIGNATURE', '0'), 10, 900],
+  ['individual', lunorPremiums, member('SELF', 'SIGNATURE', '500000', 'smokes'), 5, 748.125],
+  ['individual', lunorPremiums, member('SELF', 'PLATINUM', '50000', 'both'), 0, 935],
+  ['individual', lunorPremiums, member('SELF', 'CLASSIC', '75000'), 0, 1000],
+] as const)(
+  'a member of an %s pays, by %o, for %o with %d %% off: %d',
+  (kind, premiums, card, perc, premium) => {
+    // Two persons are insured, for the discount of several.
+    const yearly = yearlyPremium(
+      premiums,
+      [card, card],
+      rated(1000, perc),
+      kind === 'floater' ? 'si001' : undefined,
+    )
+    expect(yearly).toBeCloseTo(2 * premium, 8)
+  },
+)
+
+test('one person alone gets no discount, and nobody a premium without a rate', () => {
+  const self = member('SELF', 'CLASSIC', '0')
+  expect(yearlyPremium(lunorPremiums, [self], rated(1000.5, 5))).toBe(1000)
+  expect(yearlyPremium(lunorPremiums, [self], rated(1000, 5), 'si099')).toBeUndefined()
 })
 
-test.each([
-  ['floater', member('SELF', 'CLASSIC', '10000'), 10, 920],
-  ['floater', member('SELF', 'CLASSIC', '25000', { smoking: true }), 0, 892.5],
-  ['floater', member('SELF', 'SIGNATURE', '250000', { tobbacco: true }), 10, 840],
-  ['floater', member('SPOU', 'PLATINUM', '100000', { smoking: true, tobbacco: true }), 10, 742.5],
-  ['floater', member('SON', 'SIGNATURE', '0'), 10, 900],
-  ['individual', member('SELF', 'SIGNATURE', '500000', { smoking: true }), 5, 748.125],
-  ['individual', member('SELF', 'PLATINUM', '50000', { smoking: true, tobbacco: true }), 0, 935],
-  ['individual', member('SELF', 'CLASSIC', '75000'), 0, 1000],
-] as const)('Health Lunor: %s premium of %j with %d %%', (kind, card, discount, premium) => {
-  expect(lunorPremiums[`${kind}Premium`](card, 1000, percents(discount))).toBeCloseTo(premium, 8)
-})
-
-test('a family with somebody above 61 pays by the higher table, and without a rate there is no premium', () => {
-  const self = { ...member('SELF', 'CLASSIC', '0'), age: 'ag004', insuredCode: 'si001' }
-  const father = { ...self, code: 'FATH', age: 'ag010' }
-  const rate = (table: typeof appData.Premiums_HU_A60, age: string) =>
-    table.find(({ agecode, sicode }) => agecode === age && sicode === 'si001')?.rate ?? 0
-  expect(yearlyPremium(lunorPremiums, [self], appData)).toBe(
-    Math.trunc(rate(appData.Premiums_HU_B60, 'ag004')),
-  )
-  const both =
-    Math.trunc(rate(appData.Premiums_HU_A60, 'ag004')) + Math.trunc(rate(appData.Premiums_HU_A60, 'ag010'))
-  expect(yearlyPremium(lunorPremiums, [self, father], appData)).toBeCloseTo(both * 0.95, 8)
-  expect(yearlyPremium(lunorPremiums, [{ ...self, insuredCode: 'si099' }], appData)).toBeUndefined()
+test('a Health Lunor family with somebody above 61 pays by the higher table', () => {
+  const family = [61, 65].map(max => [
+    member('SELF', 'CLASSIC', '0'),
+    { ...member('FATH', 'CLASSIC', '0'), max },
+  ])
+  const premiums = family.map(members => yearlyPremium(lunorPremiums, members, rated(1000, 0)))
+  expect(premiums).toEqual([2000, 3000])
 })

@@ -1,7 +1,6 @@
-import { merrowMembers } from '../../core/members'
-import { seriesOptions } from '../../kits/plans/series'
 import { type QuickQuoteDefinition, QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
 import { lunorPremiums } from './premiums'
+import { lunor } from './product'
 
 /** The back end knows offline quotes of this product under these names alone. */
 const offlineQuote = { qid: 'QUICK-QUOTE', uid: ['HUI', 'HUF'] }
@@ -9,22 +8,11 @@ const offlineQuote = { qid: 'QUICK-QUOTE', uid: ['HUI', 'HUF'] }
 export class QuickQuoteResultLunorPage extends QuickQuoteResult {
   static override view = () => import('./QuickQuoteLunorView.vue')
   readonly definition: QuickQuoteDefinition = {
+    ...lunor,
     premiums: lunorPremiums,
-    individual: 'HUI',
-    plans: masters => masters.PlanType_HU,
-    frequencies: [
-      { code: 'OT', title: 'One-time' },
-      { code: 'M', title: 'Monthly' },
-      { code: 'Q', title: 'Quarterly' },
-      { code: 'HY', title: 'Half-yearly' },
-      { code: 'A', title: 'Yearly' },
-    ],
-    /** The lowest plan insures up to six close relatives. */
-    offered: (plan, members) =>
-      plan[0]?.title.toLowerCase() !== 'classic' ||
-      (members.length <= 6 && members.every(({ code }) => merrowMembers.includes(code)))
-        ? seriesOptions(plan, members[0].insuredCode, 'window')
-        : [],
+    series: 'window',
+    smallPlan: 'CLASSIC',
+    buyPage: 'BuyLunorPage',
   }
 
   /** Open while the quote is being sent to a customer. */

@@ -4,6 +4,7 @@ import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { isChild } from '../../kits/member-entry/members'
+import { lunor } from './product'
 
 const habits = (smokes: boolean, tobacco: boolean): Partial<MemberCard> => ({
   smoking: smokes ? 'Y' : 'N',
@@ -21,17 +22,14 @@ const ALONE = 50
 const BEFORE_RETIREMENT = 'ag009'
 
 const common = {
-  types: { individual: 'HUI', floater: 'HUF' },
+  ...lunor,
   relations: (masters, individual) => (individual ? masters.Members_HU_IND : masters.Members_HU),
-  plans: masters => masters.PlanType_HU,
   card: { showFamilyMemberOnScreen: true, memberSelectedOnAddmember: true },
   tap: [check.selfFirst, check.partnerFirst(ALONE), check.noSpouse],
 } satisfies Partial<MemberEntryDefinition>
 
 export const lunorMembers: MemberEntryDefinition = {
   ...common,
-  sumRefusal: ({ suminsured, title }) =>
-    [3e6, 3.5e6].includes(Number(suminsured)) || title === 'Signature' ? check.UNDERWRITING : undefined,
   ages: [
     adultPast(55),
     // A high sum insures grown-up children too.

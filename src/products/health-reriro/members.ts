@@ -4,17 +4,16 @@ import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { isChild } from '../../kits/member-entry/members'
+import { reriro } from './product'
 
 const common = {
-  types: { individual: 'HKI', floater: 'HKF' },
+  ...reriro,
   relations: masters => masters.Members,
-  plans: masters => masters.PlanType,
   tap: [check.selfFirst, check.partnerFirst(), check.noSpouse],
 } satisfies Partial<MemberEntryDefinition>
 
 export const reriroMembers: MemberEntryDefinition = {
   ...common,
-  sumRefusal: ({ plancode }) => (plancode === 'P003' ? check.UNDERWRITING : undefined),
   ages: [
     maxLacs(5),
     above(60),

@@ -1,5 +1,6 @@
 import { halfYearly, monthly, oneTime, quarterly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
+import { reriro } from './product'
 import { reriroProposal } from './proposal'
 
 const smokerLoading = 10
@@ -8,18 +9,15 @@ const smokerLoading = 10
 const merrowRelations = ['SELF', 'SPOU', 'SON', 'DAUG', 'PARE', 'CHLD']
 
 export const reriroPlans: PlanDefinition = {
+  ...reriro,
   product: reriroProposal,
   nextPage: 'BuyProposerDetailsPage',
-  policyTypes: { individual: 'HKI', floater: 'HKF' },
   enquiry: { path: 'QuotePurchase.svc/ENQ_Policy' },
   result: { key: 'Result', individualFallback: 'Result_sig' },
   figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'thousands' },
   series: 'plan',
   tabs: [oneTime, monthly, quarterly, halfYearly],
   memberSums: true,
-  plans: masters => masters.PlanType,
-  instalments: masters => masters.Installments,
-  refuses: ({ suminsured }, age) => age > 55 && suminsured > 500000,
 
   typedName: text => text.toLowerCase().replace(/(^| )[^ ]/g, letter => letter.toUpperCase()),
 

@@ -1,0 +1,28 @@
+import type { MemberCard } from '../core/members'
+import { coverOf, type SumInsuredOption } from '../core/sums'
+
+const place = (options: SumInsuredOption[], code: string) =>
+  options.findIndex(({ sicode }) => sicode === code)
+
+/** What a member of an individual policy can change to: no more than the proposer has, who may have any. */
+export function sumsFor(member: MemberCard, [proposer]: MemberCard[], options: SumInsuredOption[]) {
+  if (member === proposer) return options
+  const highest = place(options, proposer.insuredCode)
+  return options.filter(({ sicode }, i) => i <= highest || sicode === member.insuredCode)
+}
+
+/** Insures a member for another sum. A proposer who takes less takes the others along. */
+export function changeSum(
+  member: MemberCard,
+  members: MemberCard[],
+  code: string,
+  options: SumInsuredOption[],
+) {
+  const chosen = place(options, code)
+  if (chosen < 0) return
+  const cover = { ...coverOf(options[chosen]), insuredAmtText: options[chosen].amtTitle }
+  for (const other of members) {
+    const hasMore = place(options, other.insuredCode) > chosen
+    if (other === member || (member === members[0] && hasMore)) Object.assign(other, cover)
+  }
+}

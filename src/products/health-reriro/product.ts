@@ -1,0 +1,8 @@
+import type { QuotedProduct } from '../../kits/product'
+
+export const reriro: QuotedProduct = {
+  policyTypes: { individual: 'HKI', floater: 'HKF' },
+  plans: masters => masters.PlanType,
+  instalments: masters => masters.Installments,
+  needsExamination: ({ plancode }) => plancode === 'P003',
+}

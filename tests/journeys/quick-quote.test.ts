@@ -1,0 +1,106 @@
+import { expect, test } from 'vitest'
+import { LoginPage } from '../../src/agent/LoginPage'
+import type { MemberForm } from '../../src/kits/member-entry/form'
+import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
+import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import { QuickQuoteResult } from '../../src/kits/quick-quote/QuickQuoteResult'
+import { logIn } from '../sign-in'
+import { front, startApp } from '../start-app'
+
+const fiveLakhs = 'si002'
+
+/** By title: the age, and what else is entered. */
+type Family = Record<string, Partial<MemberForm> & { years: number }>
+
+const couple: Family = {
+  Self: { years: 36, marriedStatus: 'Married', memberSmokes: true },
+  Spouse: { years: 34 },
+}
+const threeGenerations: Family = { ...couple, Son: { years: 8 }, Father: { years: 58 } }
+
+/** Enters a family as an agent does, by age band or by date of birth. */
+async function quote(page: MemberEntryPage, isFloater: boolean, family: Family, deductible: string) {
+  if (isFloater) {
+    page.selectFamilyInsuredSum(fiveLakhs)
+    page.selectdeductSumInsured = deductible
+  } else if (!page.individual) await page.changePolicyType(page.definition.policyTypes.individual)
+  for (const [title, { years, ...answers }] of Object.entries(family)) {
+    page.fillData(page.membersShow.find(card => card.title === title) ?? page.membersShow[0])
+    if (!isFloater) page.selectedAmount(fiveLakhs)
+    const memberAge = page.bands.find(({ min, max }) => min <= years && years <= max)?.ageCode
+    Object.assign(page.form, { enteredHeight: "5' 7", personWt: '70', ...answers })
+    Object.assign(page.form, { memberAge: memberAge ?? `12-05-${2026 - years}` })
+    if (!isFloater) page.form.selectdeductSumInsured = deductible
+    page.saveMemberDetails()
+  }
+  await page.getBuyResultClicked()
+}
+
+/** By way to pay, term and sum insured. */
+type Premiums = Record<string, number>
+
+function pricedOnThePhone(page: QuickQuoteResult): Premiums {
+  const premiums: Premiums = {}
+  for (const { frequencyCode, CMCode } of page.instalments) {
+    page.onSelectChange(frequencyCode)
+    for (const term of page.terms) {
+      page.years = Number(term)
+      for (const { years, pay, option } of page.cards) {
+        premiums[`${CMCode} ${years} ${option?.suminsured ?? 500000}`] = pay
+      }
+    }
+  }
+  return premiums
+}
+
+async function pricedByTheBackEnd(page: PlanSelectionPage): Promise<Premiums> {
+  const premiums: Premiums = {}
+  for (const { CMCode } of page.floater ? page.instalments : page.instalments.slice(0, 1)) {
+    await page.onSelectChange(CMCode)
+    for (const { code } of page.tabs) {
+      page.showTab(code)
+      for (const { Request, CalculatedServiceResp } of page.cardsOnShow) {
+        const [{ SumInsured }] = [Request.BeneficiaryDetails.Member].flat()
+        const way = Request.Installments === 'YEARLY' ? 'ANNUALLY' : Request.Installments
+        premiums[`${way} ${Request.Duration} ${SumInsured}`] = Number(CalculatedServiceResp.PremWithServTax)
+      }
+    }
+  }
+  return premiums
+}
+
+// Health Reriro leaves the deductible to the quick quote.
+test.each([
+  ['QuickQuotePage', 'BuyPage', 'floater', couple, '0'],
+  ['QuickQuotePage', 'BuyPage', 'floater', threeGenerations, '0'],
+  ['QuickQuotePage', 'BuyPage', 'individual', threeGenerations, '0'],
+  ['QuickQuoteLunorPage', 'BuyLunorPage', 'floater', { ...couple, Son: { years: 8 } }, '25000'],
+  ['QuickQuoteLunorPage', 'BuyLunorPage', 'individual', couple, '10000'],
+] as const)(
+  '%s goes on in %s after sign-in, and a %s costs the same',
+  async (quick, buy, kind, family, deductible) => {
+    const { app } = await startApp({ now: '2026-12-22' })
+    await front(app, LoginPage)
+    await app.nav.push(quick)
+    await quote(await front(app, MemberEntryPage), kind === 'floater', family, deductible)
+    const quickQuote = await front(app, QuickQuoteResult)
+    const onThePhone = pricedOnThePhone(quickQuote)
+    quickQuote.proceedQuickQuote()
+    await logIn(app)
+
+    const entry = await front(app, MemberEntryPage)
+    expect(app.nav.topName).toBe(buy)
+    expect(entry).toMatchObject({
+      individual: kind === 'individual',
+      familySlide: kind === 'floater' ? fiveLakhs : '',
+    })
+    entry.fillData(entry.membersShow[0])
+    expect(entry.form).toMatchObject({ memberSmokes: true, marriedStatus: 'Married', memberAge: '' })
+    entry.hidePopup()
+
+    await quote(entry, kind === 'floater', family, deductible)
+    const byTheBackEnd = await pricedByTheBackEnd(await front(app, PlanSelectionPage))
+    expect(Object.keys(byTheBackEnd).length).toBeGreaterThan(5)
+    expect(onThePhone).toMatchObject(byTheBackEnd)
+  },
+)
