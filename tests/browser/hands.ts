@@ -1,0 +1,18 @@
+import type { Page } from 'playwright-core'
+
+/** Taps and types as a person does, by what stands on the screen. */
+export function hands(page: Page) {
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+  return {
+    tap: (name: string | RegExp) => button(name).tap(),
+    async type(texts: Record<string, string>) {
+      for (const [label, text] of Object.entries(texts)) {
+        await page.getByLabel(label, { exact: true }).and(page.locator('input')).fill(text)
+      }
+    },
+    choose: (label: string, choice: string) =>
+      page.getByRole('combobox', { name: label, exact: true }).selectOption(choice),
+    /** Waits for the page with this title. */
+    reach: (title: string) => page.getByRole('heading', { name: title, exact: true, level: 1 }).waitFor(),
+  }
+}
