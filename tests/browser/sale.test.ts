@@ -165,6 +165,6 @@ async function nominateAndPay() {
   const document = page.waitForRequest(/\.pdf$/)
   await tap('Open the policy')
   const file = await page.request.get((await document).url())
-  expect(await file.text()).toMatch(/^%PDF[^]*Asha Rao/)
+  expect(await file.text()).toMatch(/^%PDF[\s\S]*Asha Rao/)
   expect(errors).toEqual([])
 }
