@@ -1,3 +1,5 @@
+import { hideSplash } from './splash'
+
 const WIDTH = 320
 const HEIGHT = 480
 const LETTERS = [...'Ondara']
@@ -34,6 +36,7 @@ export function playIntro() {
     if (!still && canvas.isConnected) requestAnimationFrame(draw)
   }
   draw(start)
+  addEventListener('keydown', hideSplash, { once: true })
 }
 
 function drawShield(pen: CanvasRenderingContext2D, time: number) {
