@@ -68,16 +68,14 @@ const attribute = (tag: string, name: string) =>
 
 /** A phone whose network, camera and pickers a test holds in its hand. */
 export class TestPhone implements Phone {
-  readonly isAndroid = true
+  readonly platform = 'A'
   readonly deviceId = 'test-phone'
   readonly browsers: TestBrowser[] = []
-  /** What the date picker and the file chooser will give; undefined is a cancel. */
+  /** What the date picker will give; undefined is a cancel. */
   pickedDate?: Date
   pickedLimits?: DateLimits
-  chosenFile?: File
   picture?: Picture
   left = false
-  dialled = ''
   copied = ''
   pressBack: () => void = () => undefined
 
@@ -131,10 +129,6 @@ export class TestPhone implements Phone {
     return this.pickedDate
   }
 
-  async chooseFile() {
-    return this.chosenFile
-  }
-
   onBackButton(handler: () => void) {
     this.pressBack = handler
   }
@@ -143,17 +137,12 @@ export class TestPhone implements Phone {
     this.left = true
   }
 
-  dial(number: string) {
-    this.dialled = number
-  }
-
   async copy(text: string) {
     this.copied = text
   }
 
-  readonly keyboard = { show() {}, hide() {} }
+  readonly keyboard = { hide() {} }
   setStatusBarColour() {}
   hideSplashScreen() {}
-  lockOrientation() {}
   openAppStore() {}
 }

@@ -80,7 +80,7 @@ export class LoginPage extends Page<LoginParams> {
       usertype: userTypeName === 'Employees' ? '1' : '2',
       userTypeName,
       DeviceId: app.phone.deviceId,
-      Platform: app.service.PF,
+      Platform: app.phone.platform,
     }
     const answer = await app.service.ask<{ User: User }>('Authenticate.svc/Login_C1', loginData, {
       signedOut: true,

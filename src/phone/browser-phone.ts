@@ -1,7 +1,6 @@
 import { onBackButton } from './back-button'
 import { openBrowser } from './browser-window'
 import { camera } from './camera'
-import { chooseFile } from './choose-file'
 import { deviceId } from './device-id'
 import type { Phone } from './phone'
 import { pickDate } from './pick-date'
@@ -9,7 +8,7 @@ import { secureStore } from './secure-store'
 
 /** The phone's facilities as a browser has them. */
 export const browserPhone: Phone = {
-  isAndroid: /android/i.test(navigator.userAgent),
+  platform: 'A',
   deviceId: deviceId(),
   network: {
     get online() {
@@ -22,19 +21,12 @@ export const browserPhone: Phone = {
   secureStore,
   openBrowser,
   pickDate,
-  chooseFile,
   onBackButton,
-  keyboard: {
-    // It opens with the field that has the focus.
-    show() {},
-    hide: () => (document.activeElement as HTMLElement | null)?.blur(),
-  },
+  keyboard: { hide: () => (document.activeElement as HTMLElement | null)?.blur() },
   setStatusBarColour: colour =>
     document.querySelector('meta[name="theme-color"]')?.setAttribute('content', colour),
-  // A browser has none, and turns with its window.
+  // A browser has none.
   hideSplashScreen() {},
-  lockOrientation() {},
-  dial: number => open(`tel:${number}`, '_self'),
   copy: text => navigator.clipboard.writeText(text),
   // The newest version is a reload away.
   openAppStore: () => location.reload(),

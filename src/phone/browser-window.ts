@@ -5,7 +5,7 @@ import type { BrowserWindow } from './phone'
  * The in-app browser: a frame over the whole app. A browser tells the address of a frame only within
  * the app's own origin; pages elsewhere show, but are not reported.
  */
-export function openBrowser(address: string, { addressBar = false } = {}): BrowserWindow {
+export function openBrowser(address: string): BrowserWindow {
   const handlers: Record<string, ((address: string) => void)[]> = {}
   const emit = (event: string, at = '') => {
     for (const handler of handlers[event] ?? []) handler(at)
@@ -26,7 +26,7 @@ export function openBrowser(address: string, { addressBar = false } = {}): Brows
 
   frame.onload = () => {
     const at = addressOf(frame)
-    bar.textContent = addressBar ? (at ?? address) : ''
+    bar.textContent = ''
     if (at) emit('loadstart', at)
     else if (!navigator.onLine) emit('loaderror', address)
     if (at && dialog.open) emit('loadstop', at)

@@ -1,20 +1,18 @@
 /** All that the app expects of the phone. `browser-phone.ts` gives it in a browser. */
 export interface Phone {
-  readonly isAndroid: boolean
+  /** "I" an iPhone's app, "A" all others. */
+  readonly platform: 'A' | 'I'
   readonly deviceId: string
   readonly network: Network
   readonly camera: Camera
   readonly secureStore: SecureStore
-  readonly keyboard: { show(): void; hide(): void }
+  readonly keyboard: { hide(): void }
   /** Opens a web page over the app and reports its addresses. */
-  openBrowser(address: string, options?: { addressBar?: boolean }): BrowserWindow
+  openBrowser(address: string): BrowserWindow
   /** Undefined when the user cancels. */
   pickDate(limits: DateLimits): Promise<Date | undefined>
-  chooseFile(type: 'application/pdf'): Promise<File | undefined>
   setStatusBarColour(colour: string): void
   hideSplashScreen(): void
-  lockOrientation(orientation: 'portrait' | 'landscape'): void
-  dial(number: string): void
   /** Puts a text on the clipboard. */
   copy(text: string): Promise<void>
   openAppStore(): void
@@ -38,7 +36,7 @@ export interface Picture {
 
 export interface Camera {
   /** A JPEG, quality 95, orientation corrected. Fails with a text, "No Image Selected" after a cancel. */
-  takePicture(from?: 'camera' | 'library'): Promise<Picture>
+  takePicture(): Promise<Picture>
 }
 
 /** Keeps nothing in the clear. */
@@ -52,7 +50,6 @@ export interface DateLimits {
   start?: Date
   earliest?: Date
   latest?: Date
-  cancelLabel?: string
 }
 
 export interface BrowserWindow {

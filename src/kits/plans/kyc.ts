@@ -36,7 +36,7 @@ export function kycAddress({ service, session }: App, reference: string): string
 /** Shows the registry's web page until it comes to an end or the user closes it. */
 export function followKycPage(app: App, address: string): Promise<KycVisit> {
   return new Promise(resolve => {
-    const browser = app.phone.openBrowser(address, { addressBar: false })
+    const browser = app.phone.openBrowser(address)
     browser.on('loadstart', page => {
       const outcome = kycOutcome(page, app.service.baseUrl)
       if (!outcome) return
