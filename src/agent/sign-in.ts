@@ -52,7 +52,6 @@ export function openSession(app: App, user: User, token: string | undefined) {
   session.setRecord('loginUserData', user)
   const { IsCheque, IsOnlinePG, IsPaymentLink } = user
   service.PaymentOptions = { IsCheque, IsOnlinePG, IsPaymentLink }
-  service.updateCKYCPopup = false
   // Nobody sells for the branch that an earlier user chose.
   Object.assign(service, { bankBranchCode: '', StaffCode: '', staffName: '' })
   events.publish('user:created', user.UserName, new Date(), 'signed in', true)

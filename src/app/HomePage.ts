@@ -64,7 +64,7 @@ export class HomePage extends Page {
   }
 
   private storeMasterData(data: AppData) {
-    const { service, session, store } = this.app
+    const { session, store } = this.app
     store.set('AppID', data.appid ?? '')
     const records = {
       AppData: data,
@@ -78,7 +78,6 @@ export class HomePage extends Page {
       MembersQbOffline: data.Members_QB_Offline,
     }
     for (const [key, record] of Object.entries(records)) store.setRecord(key, record ?? [])
-    service.PANdisable = data.IsPanVisible === '0' ? 1 : 0
     session.set('posVerification', data.posVerification ?? '')
   }
 

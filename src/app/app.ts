@@ -38,7 +38,6 @@ export class App {
       settings,
       phone,
       ui,
-      store,
       fetch,
       session: this.session,
       events: this.events,

@@ -29,17 +29,7 @@ export class Navigation {
   }
 
   get topName(): string | undefined {
-    return this.nameAt(-1)
-  }
-
-  /** The page below the one in front. */
-  get previousName(): string | undefined {
-    return this.nameAt(-2)
-  }
-
-  private nameAt(place: number) {
-    const page = this.pages.at(place)
-    return page && this.names.get(page)
+    return this.top && this.names.get(this.top)
   }
 
   /** Opens a page by its class name. A second tap while it is being loaded opens nothing more. */

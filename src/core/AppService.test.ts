@@ -40,7 +40,6 @@ function start() {
     ui,
     events,
     phone,
-    store: undefined as never,
   })
   return { service, session, sent, answer, shown, events, phone }
 }

@@ -4,7 +4,7 @@ import { decipher, encipher, toBase64 } from './cipher'
 import type { Events } from './events'
 import { Journey } from './journey'
 import type { Settings } from './settings'
-import type { PersistentStore, SessionStore } from './stores'
+import type { SessionStore } from './stores'
 
 export interface Answer<Data = unknown> {
   ReturnCode: string
@@ -28,7 +28,6 @@ interface Surroundings {
   settings: Settings
   phone: Phone
   ui: Ui
-  store: PersistentStore
   fetch: typeof fetch
   session: SessionStore
   events: Events
@@ -43,7 +42,6 @@ const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 export class AppService extends Journey {
   readonly baseUrl: string
   readonly appVersion: string
-  readonly PF = 'A'
   readonly InternetDownMessage =
     'You are offline not able to proceed further. Please check you internet connection.'
   readonly EMandateMessage = 'Your mandate request is being confirmed.'
@@ -52,8 +50,6 @@ export class AppService extends Journey {
   globeNetworkStatus = 1
   networkStatus: 'Online' | 'Offline' = 'Online'
   canShowToast = true
-  PANdisable = 1
-  updateCKYCPopup = true
   PaymentOptions = { IsCheque: '0', IsOnlinePG: '0', IsPaymentLink: '0' }
 
   private waiting = 0

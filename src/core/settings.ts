@@ -10,15 +10,12 @@ export const settings = {
   /** Folder of the data files that come with the app. */
   packagedFiles: new URL('assets/', here).href,
   appVersion: '1.5.48',
-  mapKey: fromBuild.VITE_MAP_KEY ?? '',
   /** Host of the health-account service, apart from the base address. */
   healthAccountService: fromBuild.VITE_HEALTH_ACCOUNT_SERVICE as string | undefined,
-  healthAccountWeb: fromBuild.VITE_HEALTH_ACCOUNT_WEB as string | undefined,
   /** Where customers write when a message does not arrive. */
   customerCareEmail: fromBuild.VITE_CUSTOMER_CARE_EMAIL ?? 'care@insurer.example',
   insurerName: fromBuild.VITE_INSURER_NAME ?? 'the insurer',
   /** What customers may read about bank mandates; no link is shown without it. */
   EMandateURL: fromBuild.VITE_EMANDATE_URL ?? '',
-  locatorHost: fromBuild.VITE_LOCATOR_HOST as string | undefined,
 }
 export type Settings = typeof settings

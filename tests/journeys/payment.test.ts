@@ -152,7 +152,7 @@ test('a customer who pays on a second try in the same window is told so', async 
   await browser.load(gateway)
   await browser.press('Pay')
   await until(() => told(started) === 'paid')
-  expect(started.app.nav.previousName).toBe('PaymentMethodPage')
+  expect(started.app.nav.pages.at(-2)).toBe(page)
   expect(backend.state.policies).toHaveLength(1)
 })
 
