@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addCommas } from './amounts'
+import { addCommas, rupees } from './amounts'
 
 test.each([
   [999, '999'],
@@ -13,4 +13,13 @@ test.each([
   [undefined, null],
 ])('%s is shown as %s', (value, text) => {
   expect(addCommas(value)).toBe(text)
+})
+
+test.each([
+  ['13558.00', '₹13,558'],
+  ['1,300,000', '₹13,00,000'],
+  [2598.25, '₹2,598.25'],
+  [undefined, ''],
+])('%s rupees read %s', (amount, text) => {
+  expect(rupees(amount)).toBe(text)
 })

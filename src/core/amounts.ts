@@ -10,6 +10,13 @@ export function addCommas(value: string | number | null | undefined): string | n
   return minus + whole.replace(/\B(?=(\d\d)*\d{3}$)/g, ',') + fraction
 }
 
+/** An amount as everybody reads it: "₹12,34,567". Paise show only where there are any. */
+export const rupees = (amount: string | number | null | undefined) =>
+  amount == null || amount === '' ? '' : `₹${addCommas(String(amount).replace(/,|\.0+$/g, ''))}`
+
+/** A sum insured: "₹7.5 lakh" is shorter, and easier to read out, than a row of zeros. */
+export const spokenSum = (sum: number) => (sum < 1e7 ? `₹${sum / 1e5}\u00a0lakh` : `₹${sum / 1e7}\u00a0crore`)
+
 /** Grouping by thousands: "1,234,567". */
 export function groupThousands(amount: string | number): string {
   const [whole, ...fraction] = String(amount).split('.')

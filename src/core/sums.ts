@@ -1,3 +1,4 @@
+import { spokenSum } from './amounts'
 import type { PlanRow } from './master-data'
 
 export interface SumInsuredOption {
@@ -35,6 +36,13 @@ export function getSumInsuredArray(plans: PlanRow[]): SumInsuredOption[] {
     })),
   )
 }
+
+/** The options of a list. */
+export const sumChoices = (options: SumInsuredOption[]) =>
+  options.map(({ sicode, suminsured, title }) => ({
+    code: sicode,
+    title: `${spokenSum(suminsured)}, ${title}`,
+  }))
 
 /** What the card of somebody insured for this sum says: the plan goes with the sum. */
 export const coverOf = ({ sicode, plancode, title }: SumInsuredOption) => ({

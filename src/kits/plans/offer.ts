@@ -1,4 +1,4 @@
-import { addCommas } from '../../core/amounts'
+import { rupees, spokenSum } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
 
 /** A premium as the customer reads it. */
@@ -22,11 +22,7 @@ export const paidEvery: Record<string, string> = {
   ANNUALLY: 'every year',
 }
 
-/** "7.5 lakh": short, and easier to read out than a row of zeros. */
-export const spokenSum = (sum: number) => (sum < 1e7 ? `₹${sum / 1e5}\u00a0lakh` : `₹${sum / 1e7}\u00a0crore`)
-
 const numberOf = (text = '0') => Number(text.replaceAll(',', ''))
-export const rupees = (amount: number) => `₹ ${addCommas(Math.round(amount))}`
 export const years = (term: string | number) => (`${term}` === '1' ? '1 Year' : `${term} Years`)
 
 export function offerOf(card: PlanCard): Offer {
@@ -37,7 +33,7 @@ export function offerOf(card: PlanCard): Offer {
     price: Math.round(price),
     saving,
     oldPrice: saving ? Math.round(price + saving) : undefined,
-    note: saving ? `You save ${rupees(saving)}` : undefined,
+    note: saving ? `You save ${rupees(Math.round(saving))}` : undefined,
     per: paidEvery[card.Installment.toUpperCase()],
     selected: card.clickColorChange,
   }

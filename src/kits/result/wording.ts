@@ -1,4 +1,4 @@
-import { addCommas } from '../../core/amounts'
+import { rupees } from '../../core/amounts'
 import type { PaymentOutcome } from '../payment/outcome'
 import type { ResultPage } from './ResultPage'
 
@@ -11,8 +11,6 @@ interface Wording {
   /** Before the address of the customer care. */
   care?: string
 }
-
-export const rupees = (amount?: string | number) => (amount ? `₹${addCommas(amount)}` : '')
 
 const care = 'If you don’t get an email or SMS from us within 1 hour then, write to us at'
 

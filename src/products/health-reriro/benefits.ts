@@ -1,7 +1,5 @@
-import { addCommas } from '../../core/amounts'
+import { rupees } from '../../core/amounts'
 import type { Section } from './information'
-
-const rupees = (amount: number) => `₹ ${addCommas(amount)}`
 
 export const benefits: Section[] = [
   {
