@@ -106,7 +106,7 @@ async function chooseAndPropose(premium: RegExp) {
   await tap(premium)
   await shot('sale-08-premiums')
   await tap('Buy')
-  await type({ 'Proposer name': 'Asha Rao', 'Email id': 'asha@example.in', 'Mobile number': '9876543210' })
+  await type({ "Proposer's name": 'Asha Rao', 'E-mail': 'asha@example.in', 'Mobile number': '9876543210' })
   await shot('sale-09-buyer')
   await tap('Proceed')
   await web.getByLabel('Name').fill('Asha Rao')

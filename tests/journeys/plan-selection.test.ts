@@ -207,7 +207,7 @@ test('another sum of the same plan is only shown, another plan is priced', async
 test('an individual sees one card a term for each way to pay, and pays for the own sum', async () => {
   const { app, sent, openPremiums } = await agentWith('HKI', { Self: 57, Son: 8 })
   const page = await openPremiums()
-  expect(page.tabs.map(({ title }) => title)).toEqual(['One-time', 'Monthly', 'Quarterly', 'Half-yearly'])
+  expect(page.tabs.map(({ title }) => title)).toEqual(['Full payment', 'Monthly', 'Quarterly', 'Half-yearly'])
   expect(page.cardsOnShow.map(({ ptTitle }) => ptTitle)).toEqual(['1', '2', '3'])
   page.showTab('Monthly')
   expect(page.cardsOnShow.map(({ ptTitle }) => ptTitle)).toEqual(['2', '3'])

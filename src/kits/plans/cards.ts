@@ -4,7 +4,7 @@ import { returnAmountTitle } from '../../core/sums'
 import { type EnquiryData, type PricedEntry, type PricedPolicy, pricedPolicy } from './answer'
 import type { CardRules, PaymentTab } from './definition'
 
-export const oneTime = { pet: 'OneTime', title: 'One-time', code: 'FULL', cardText: 'Full' }
+export const oneTime = { pet: 'OneTime', title: 'Full payment', code: 'FULL', cardText: 'Full' }
 export const monthly = { pet: 'Monthly', title: 'Monthly', code: 'MONTHLY', cardText: 'Monthly' }
 export const quarterly = { pet: 'Quarterly', title: 'Quarterly', code: 'QUARTERLY', cardText: 'Quarterly' }
 export const halfYearly = {
