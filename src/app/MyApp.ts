@@ -33,11 +33,12 @@ export class MyApp extends Watched {
     app.nav.show(new HomePage(app, {}))
   }
 
-  /** The hardware back button leaves the app from its front doors, and does nothing elsewhere. */
+  /** The phone's back button leaves the app from its front doors. Elsewhere it does what the page wants, mostly nothing. */
   async backButtonFunction() {
-    const page = this.app.nav.topName
-    if (page === 'LoginPage' || page === 'LandingScreenPage') return this.closeAppFunc()
-    if (page === 'QuickQuotePage' && (await this.isSignedIn())) return this.closeAppFunc()
+    const { top, topName } = this.app.nav
+    if (topName === 'LoginPage' || topName === 'LandingScreenPage') return this.closeAppFunc()
+    if (topName === 'QuickQuotePage' && (await this.isSignedIn())) return this.closeAppFunc()
+    top?.onBackButton?.()
   }
 
   private async isSignedIn() {

@@ -21,6 +21,9 @@ export abstract class Page<Params extends object = object> extends Watched {
   /** Each time it is covered or closed. */
   leave?(): void
 
+  /** The phone's back button, on the few pages that have a use for it. */
+  onBackButton?(): void
+
   /** The arrow in the page's bar. */
   onBackClick() {
     this.app.nav.pop()

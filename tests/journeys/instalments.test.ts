@@ -135,8 +135,8 @@ test('a mandate that fails leaves the first premium paid, and nobody is told to 
 })
 
 test('a way back from the follow-up stops its countdown, and leads to it again rather than to a second payment', async () => {
-  const { app, phone, followUp, page, questions } = await atFollowUp()
-  followUp.onBackClick()
+  const { app, phone, page, questions } = await atFollowUp()
+  phone.pressBack()
   vi.advanceTimersByTime(60_000)
   expect(phone.browsers).toHaveLength(1)
   expect(app.nav.top).toBe(page)

@@ -18,6 +18,10 @@ export abstract class MandatePage extends PayingPage {
     if (answer?.ReturnCode === '807') this.app.nav.push('LoginPage')
   }
 
+  override onBackButton() {
+    this.onBackClick()
+  }
+
   override onBackClick() {
     const { session } = this.app
     session.set('isViewPopped', 'true')
