@@ -33,7 +33,7 @@ export class LoginPage extends Page<LoginParams> {
 
   override load() {
     setTimeout(hideSplash, 5000)
-    this.checkVersion()
+    this.checkVersion(this.params.versionControl)
     this.fillRemembered()
   }
 
@@ -46,8 +46,7 @@ export class LoginPage extends Page<LoginParams> {
     this.keepSignedIn = true
   }
 
-  checkVersion() {
-    const { version, forceUpdate } = this.params.versionControl ?? {}
+  checkVersion({ version, forceUpdate }: Partial<VersionControl> = {}) {
     if (version === this.appVersion) {
       this.app.service.showToast('your app is up to date')
     } else if (version) {

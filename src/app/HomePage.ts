@@ -1,3 +1,4 @@
+import type { LoginPage } from '../agent/LoginPage'
 import type { AppData, VersionControl } from '../core/master-data'
 import { RenewalService } from '../renewals/RenewalService'
 import { storePackagedTables } from './packaged-tables'
@@ -45,13 +46,18 @@ export class HomePage extends Page {
 
   /** Opens sign-in. Without master data, of this run or an earlier one, nothing can be sold. */
   private goOn(problem = NO_ANSWER, versionControl?: VersionControl) {
+    const { nav } = this.app
     if (!this.hasMasterData) {
       this.problem = problem || NO_ANSWER
       hideSplash()
-    } else if (this.app.nav.top === this) {
-      this.app.nav.push('LoginPage', versionControl && { versionControl })
+    } else if (nav.top === this) {
+      nav.push('LoginPage', versionControl && { versionControl })
       // Several megabytes, read while the intro plays: the first page with lists then opens at once.
       setTimeout(() => this.app.data, 1000)
+    } else if (nav.topName === 'LoginPage') {
+      // The answer came late.
+      const login = nav.top as LoginPage
+      login.checkVersion(versionControl)
     }
   }
 

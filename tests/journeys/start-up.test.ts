@@ -75,6 +75,20 @@ test('a network that never answers holds nobody up who has master data', async (
   await front(app, LoginPage)
 })
 
+test('an update is asked for even where the answer comes after sign-in has opened', async () => {
+  const earlier = await startApp()
+  await front(earlier.app, LoginPage)
+  const { app, phone, faults } = await startApp({ online: false, earlier })
+  const home = await front(app, HomePage)
+  const login = await front(app, LoginPage)
+  expect(login.forceUpdatePopup).toBe(true)
+  phone.network.online = true
+  const Data = { versionControl: { version: '1.6.0', forceUpdate: 'Y' } }
+  faults.set(BOOTSTRAP, { ReturnCode: '0', Data })
+  await home.start()
+  expect(login).toMatchObject({ forceUpdatePopup: false, CancelButton: false })
+})
+
 test('master data without some of their lists are kept as they are', async () => {
   const { app, texts } = await startApp({
     faults: { [BOOTSTRAP]: { ReturnCode: '0', Data: { appid: 'A1' } } },
