@@ -40,6 +40,7 @@ export abstract class ServicePage<Params extends object = object> extends Page<P
   /** OK leads to sign-in where the session is over or its state unknown, else it only closes the popup. */
   serviceResponseOkButton() {
     this.serviceResponsePopup = true
-    if (this.serviceCodeStatus === 807 || this.serviceCodeStatus === 101) this.app.nav.push('LoginPage')
+    if (this.serviceCodeStatus === 807) this.app.service.logoutOnTokenIssue()
+    if (this.serviceCodeStatus === 101) this.app.nav.push('LoginPage')
   }
 }

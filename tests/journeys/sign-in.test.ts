@@ -244,4 +244,5 @@ test('a session that the back end has ended leads back to sign-in', async () => 
   expect(profile.serviceMessage).toBe('Your session has expired. Please sign in again.')
   profile.serviceResponseOkButton()
   await front(app, LoginPage)
+  expect(app.session.get('pagename')).toBeUndefined()
 })
