@@ -50,7 +50,9 @@ async function use() {
   const times = await page.evaluate(openPages, { openings, count: 5 * openings.length })
   await slowDown(page, 1)
   await page.evaluate(openPages, { openings, count: PAGES - times.length })
-  await devtools.send('HeapProfiler.collectGarbage')
+  // Closing dialogs still hold their pages for a moment.
+  await page.waitForTimeout(1000)
+  for (let i = 0; i < 3; i++) await devtools.send('HeapProfiler.collectGarbage')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
   await close()
   return { openPageMs: Math.round(median(times)), memoryMB: Math.round(usedSize / 1e5) / 10 }
