@@ -1,5 +1,11 @@
 import { NO_ANSWER, ServicePage } from '../app/service-page'
 import type { Answer } from '../core/AppService'
+import { forgetPassword } from './sign-in'
+
+const outcomes: Record<string, string> = {
+  0: 'Your password has been changed successfully.',
+  501: 'Password cannot be the same as previous password.',
+}
 
 /** Two fields for a new password, and what the back end says to it. */
 export abstract class NewPassword<Params extends object = object> extends ServicePage<Params> {
@@ -31,18 +37,13 @@ export abstract class NewPassword<Params extends object = object> extends Servic
       (newpassword.trim() !== confirmpassword.trim() && 'Your password do not match.')
     if (failure) return app.service.showToast(failure)
     const answer = await this.send()
-    this.changed = answer?.ReturnCode === '0'
-    if (this.changed) {
-      this.showServicePopup('Your password has been changed successfully.')
-    } else if (answer?.ReturnCode === '501') {
-      this.showServicePopup('Password cannot be the same as previous password.')
-      this.newpassword = ''
-      this.confirmpassword = ''
-    } else if (answer) {
-      this.refuse(answer)
-    } else {
-      this.showServicePopup(NO_ANSWER)
-    }
+    if (!answer) return this.showServicePopup(NO_ANSWER)
+    const outcome = outcomes[answer.ReturnCode]
+    if (!outcome) return this.refuse(answer)
+    this.newpassword = this.confirmpassword = ''
+    this.changed = answer.ReturnCode === '0'
+    if (this.changed) await forgetPassword(this.app)
+    this.showServicePopup(outcome)
   }
 
   override serviceResponseOkButton() {

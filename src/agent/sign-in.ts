@@ -68,6 +68,14 @@ export async function rememberSignIn({ session, phone }: App, record: SignInReco
   await kept.catch(() => undefined)
 }
 
+/** A new password is typed once before it is remembered. */
+export async function forgetPassword(app: App) {
+  const record = await rememberedSignIn(app)
+  if (!record) return
+  const text = JSON.stringify({ ...record, password: undefined })
+  await app.phone.secureStore.set('userData', text).catch(() => undefined)
+}
+
 export async function rememberedSignIn({ phone }: App): Promise<SignInRecord | undefined> {
   const text = await phone.secureStore.get('userData').catch(() => undefined)
   return text && JSON.parse(text)

@@ -159,7 +159,9 @@ test('a forgotten password is replaced with the code sent to the phone', async (
 
 test('a signed-in user looks up the profile and changes the password', async () => {
   const { app, root, toasts } = await startApp()
-  await signIn(app)
+  const login = await front(app, LoginPage)
+  Object.assign(login, { employeeID: '20011001', password: DEMO_PASSWORD, keepSignedIn: true })
+  await login.loginBtn()
   root.viewProfile()
   const profile = await front(app, ViewProfilePage)
   await until(() => profile.profile)
@@ -180,7 +182,9 @@ test('a signed-in user looks up the profile and changes the password', async () 
   await page.serviceCall()
   expect(page.serviceMessage).toBe('Your password has been changed successfully.')
   page.serviceResponseOkButton()
-  await front(app, LoginPage)
+  const again = await front(app, LoginPage)
+  await until(() => again.keepSignedIn)
+  expect(again).toMatchObject({ employeeID: '20011001', password: '' })
 })
 
 test.each([
