@@ -1,4 +1,4 @@
-import { ServicePage } from '../app/service-page'
+import { NO_ANSWER, ServicePage } from '../app/service-page'
 
 interface Profile {
   AgentCode: string
@@ -27,7 +27,7 @@ export class ViewProfilePage extends ServicePage {
     const answer = await this.app.service.ask<Profile>(path, record, { answerIsCipher: true })
     if (answer?.ReturnCode === '0') this.profile = answer.Data
     else if (answer) this.refuse(answer)
-    else this.showServicePopup('')
+    else this.showServicePopup(NO_ANSWER)
   }
 
   changePassword() {

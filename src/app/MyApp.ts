@@ -8,9 +8,8 @@ export class MyApp extends Watched {
   username = ''
   /** Whether somebody is signed in, as the last sign-in told. */
   showStatus = false
+  /** Whether the menu shows the entries of health insurance. */
   healthSubmenu = true
-  healthDownArrow = true
-  healthUpArrow = false
 
   constructor(readonly app: App) {
     super()
@@ -58,8 +57,6 @@ export class MyApp extends Watched {
 
   toggleMenu() {
     this.healthSubmenu = !this.healthSubmenu
-    this.healthDownArrow = this.healthSubmenu
-    this.healthUpArrow = !this.healthSubmenu
   }
 
   viewProfile() {
