@@ -18,5 +18,4 @@ export function yearsSince(text: unknown, now: Date): number | undefined {
   return date && dayjs(date).isBefore(now) ? dayjs(now).diff(date, 'year') : undefined
 }
 
-export const dayText = (date: Date) => dayjs(date).format('DD-MM-YYYY')
 export const timeText = (date: Date) => dayjs(date).format('DD-MM-YYYY HH:mm:ss')
