@@ -32,9 +32,11 @@ test('the back button of the browser asks before it leaves the app', async () =>
   const { page, signIn } = opened
   await signIn()
   await page.goBack()
-  await page.getByText('Do you want to close this application?').waitFor()
   await page.getByRole('button', { name: 'No' }).tap()
-  await page.getByRole('button', { name: 'Menu' }).tap()
+  await page.locator('.q-dialog').waitFor({ state: 'detached' })
+  await page.goBack()
+  await page.getByRole('button', { name: 'Yes' }).tap()
+  await page.waitForURL('about:blank')
 })
 
 test('a page that cannot be loaded leaves the user where he was', async () => {
