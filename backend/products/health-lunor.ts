@@ -6,6 +6,7 @@ export const healthLunor: Product = {
   productType: 'HealthLunor',
   individual: 'HUI',
   floater: 'HUF',
+  smallestFamily: 1,
   result: 'Result_healthlunor',
   policyPrefix: 'KHU',
   plans: appData.Masters.PlanType_HU,

@@ -6,6 +6,7 @@ export const healthReriro: Product = {
   productType: 'HKL',
   individual: 'HKI',
   floater: 'HKF',
+  smallestFamily: 2,
   result: 'Result',
   policyPrefix: 'HKL',
   plans: appData.Masters.PlanType,

@@ -10,6 +10,8 @@ export interface Product {
   productType: string
   individual: string
   floater: string
+  /** How many persons a floater insures at least. */
+  smallestFamily: number
   /** Member of an answered premium that holds the result. */
   result: string
   policyPrefix: string

@@ -127,6 +127,11 @@ test('with somebody above 55 in the family, no more than five lakhs are offered'
   expect(askedSums(sent(enquiry))).toEqual([300000, 500000])
 })
 
+test('a Health Lunor floater can begin with the proposer alone', async () => {
+  const { openPremiums } = await agentWith('HUF', { Self: 36 })
+  expect(titles(await openPremiums())).toEqual(['3L', '5L', '10L'])
+})
+
 test('a point-of-sale agent is offered no ten lakhs, but all other sums', async () => {
   const { app, openPremiums } = await agentWith('HKF', family)
   app.session.set('posVerification', 'Y')
@@ -202,6 +207,17 @@ test('another sum of the same plan is only shown, another plan is priced', async
   page.generateQuote()
   await until(() => titles(page).length === 3)
   expect(titles(page)).toEqual(['15L', '20L', '25L'])
+})
+
+test.each([
+  ['HKF', 36, 2500000],
+  ['HUF', 36, 2500000],
+  ['HKF', 56, 500000],
+])('a family of %s with somebody of %d can change to %d at most', async (type, age, highest) => {
+  const { openPremiums } = await agentWith(type, { Self: 36, Spouse: age })
+  const page = await openPremiums()
+  page.edit()
+  expect(page.insurenceAmtToShow(page.tempMemberArray[0]).at(-1)?.suminsured).toBe(highest)
 })
 
 test('an individual sees one card a term for each way to pay, and pays for the own sum', async () => {

@@ -30,8 +30,8 @@ export abstract class MemberEntryPage extends CoverPage {
     if (!this.passes(this.definition.tap, card)) return
     this.editMemberDetails(card)
     if (card.code !== 'SELF' || !this.quoted) return
-    const { memberSmokes, marriedStatus } = formOf(this.quoted)
-    Object.assign(this.form, { memberSmokes, marriedStatus })
+    const { memberSmokes, memberTobbacco, marriedStatus } = formOf(this.quoted)
+    Object.assign(this.form, { memberSmokes, memberTobbacco, marriedStatus })
   }
 
   editMemberDetails(card: MemberCard) {
@@ -203,8 +203,6 @@ export abstract class MemberEntryPage extends CoverPage {
 
   /** Tells the first refusal. */
   private passes(checks: Check[], card = this.membersShow[0]): boolean {
-    // An earlier refusal is out of date.
-    this.app.ui.closeToasts()
     for (const check of checks) {
       const refusal = check(this, card)
       if (refusal === undefined) continue
