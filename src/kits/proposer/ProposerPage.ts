@@ -74,7 +74,6 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
   segmentClick(index: number) {
     const refusal = this.refusal(this.memberDetails.slice(0, index))
     if (refusal) return this.app.service.showToast(refusal)
-    this.app.ui.closeToasts()
     this.activeMemberIndex = index
   }
 

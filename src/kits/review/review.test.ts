@@ -9,7 +9,7 @@ const card = (Member: object) =>
   ({
     ptTitle: '2 Year',
     DurationYears: '3',
-    showPrice: '45678.5',
+    showPrice: '45,678.5',
     Installment: 'Full',
     CalculatedServiceResp: { PremWithServTax: '1302196.66' },
     Request: { BeneficiaryDetails: { Member } },

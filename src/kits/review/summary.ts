@@ -11,6 +11,9 @@ export interface PolicySummary {
 
 type Grouping = (amount: string | number) => string | null
 
+/** Some products keep the price on a card as it was shown there. */
+const ungrouped = (price = '') => price.replaceAll(',', '')
+
 /** The chosen plan in the words of the review. A floater shares one sum insured. */
 export function cardSummary(card: PlanCard, isIndividual: boolean, group: Grouping): PolicySummary {
   const insured = [card.Request.BeneficiaryDetails.Member].flat()
@@ -20,7 +23,7 @@ export function cardSummary(card: PlanCard, isIndividual: boolean, group: Groupi
   return {
     policyType: isIndividual ? 'Individual' : 'Family Floater',
     policyTerm: String((isIndividual ? card.ptTitle : card.DurationYears) ?? ''),
-    premium: group(isIndividual ? card.CalculatedServiceResp.PremWithServTax : (card.showPrice ?? '')),
+    premium: group(isIndividual ? card.CalculatedServiceResp.PremWithServTax : ungrouped(card.showPrice)),
     installment: card.Installment,
     totalSI: group(sums.reduce((sum, amount) => sum + amount, 0)),
   }
