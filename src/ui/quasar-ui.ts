@@ -42,7 +42,7 @@ export const quasarUi: Ui = {
   async focus(field) {
     // The field may be on its way into the view.
     await nextTick()
-    const element = document.querySelector<HTMLElement>(`[name="${field}"]`)
+    const element = document.querySelector<HTMLElement>(`[name="${field}"], [data-name="${field}"]`)
     element?.focus({ preventScroll: true })
     element?.scrollIntoView({ block: 'center', behavior: 'smooth' })
   },

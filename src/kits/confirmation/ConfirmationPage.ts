@@ -104,7 +104,10 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   async mobileVerify() {
     if (!this.ready(...this.definition.tests)) return
     this.otpValue = ''
-    if (!this.abhaCondition) return this.app.service.showToast('ABHA declaration')
+    if (!this.abhaCondition) {
+      this.app.ui.focus('abhaCondition')
+      return this.app.service.showToast('ABHA declaration')
+    }
     if (!this.consentsHold) return this.app.service.showToast('Please accept Terms & Condition')
     if (await this.sendStage1Data()) await this.sendPassword(this.mobile)
   }
