@@ -12,6 +12,7 @@ export class HomePage extends Page {
 
   /** Why the app cannot start yet; empty while it starts. */
   problem = ''
+  private wasLeft = false
 
   override load() {
     const { nav, phone } = this.app
@@ -21,6 +22,15 @@ export class HomePage extends Page {
     })
     setTimeout(() => this.endIntro(), 7000)
     this.start()
+  }
+
+  override leave() {
+    this.wasLeft = true
+  }
+
+  /** It comes back only because the view of the sign-in page could not be loaded. */
+  override enter() {
+    if (this.wasLeft) this.fail(NO_ANSWER)
   }
 
   async start() {
@@ -45,20 +55,24 @@ export class HomePage extends Page {
   }
 
   /** Opens sign-in. Without master data, of this run or an earlier one, nothing can be sold. */
-  private goOn(problem = NO_ANSWER, versionControl?: VersionControl) {
+  private async goOn(problem = NO_ANSWER, versionControl?: VersionControl) {
     const { nav } = this.app
     if (!this.hasMasterData) {
-      this.problem = problem || NO_ANSWER
-      hideSplash()
+      this.fail(problem || NO_ANSWER)
     } else if (nav.top === this) {
-      nav.push('LoginPage', versionControl && { versionControl })
       // Several megabytes, read while the intro plays: the first page with lists then opens at once.
       setTimeout(() => this.app.data, 1000)
+      const login = await nav.push('LoginPage', versionControl && { versionControl })
+      if (!login) this.fail(NO_ANSWER)
     } else if (nav.topName === 'LoginPage') {
       // The answer came late.
-      const login = nav.top as LoginPage
-      login.checkVersion(versionControl)
+      ;(nav.top as LoginPage).checkVersion(versionControl)
     }
+  }
+
+  private fail(problem: string) {
+    this.problem = problem
+    hideSplash()
   }
 
   private get hasMasterData() {

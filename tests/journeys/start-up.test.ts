@@ -56,11 +56,26 @@ test('a first start without a network goes on as soon as there is one', async ()
   await front(app, LoginPage)
 })
 
+test('a sign-in page that cannot be loaded is not waited for in vain', async () => {
+  const { app, phone } = await startApp({ online: false })
+  const home = await front(app, HomePage)
+  vi.spyOn(app.nav, 'push').mockResolvedValueOnce(undefined)
+  phone.setOnline(true)
+  await until(() => home.problem === noAnswer)
+  home.start()
+  await front(app, LoginPage)
+  // Its view may fail to load as well.
+  app.nav.pop()
+  expect(home.problem).toBe(noAnswer)
+})
+
 test('a later start without a network opens sign-in with what the phone holds', async () => {
   const earlier = await startApp()
   await front(earlier.app, LoginPage)
   const { app, requests } = await startApp({ online: false, earlier })
+  const home = await front(app, HomePage)
   expect((await front(app, LoginPage)).params).toEqual({})
+  expect(home.problem).toBe('')
   expect(requests).toEqual([])
 })
 
