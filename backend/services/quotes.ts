@@ -45,7 +45,8 @@ const askPremium: Service = (record, context) => {
   const product = productOf(PolicyType)
   const rows: any[] = [BeneficiaryDetails].flat()
   const floater = PolicyType === product.floater
-  if (rows.length < (floater ? product.smallestFamily : 1)) throw new Refusal('There are too few members for this policy.')
+  if (rows.length < (floater ? product.smallestFamily : 1))
+    throw new Refusal('There are too few members for this policy.')
   const yearly = yearlyPremium(product, rows, floater, context.now)
   const priced = asked(record).map(way => ({
     ...way,
