@@ -48,7 +48,7 @@ test('a family that was quoted before sign-in is insured after it', async () => 
     ['Son', '01-02-2018'],
   ]) {
     await tap(who)
-    await type({ 'Date of birth': born, 'Height (feet, inches)': '57', 'Weight (kg)': '70' })
+    await type({ 'Date of birth': born, 'Height (ft, in)': '57', 'Weight (kg)': '70' })
     await shot(`sale-06-${who}`)
     await tap('Save')
   }
@@ -81,7 +81,7 @@ test('somebody alone is insured', async () => {
   await tap(/Health Lunor/)
   await tap('Individual')
   await tap('Self')
-  await type({ 'Date of birth': '12-05-1990', 'Height (feet, inches)': '57', 'Weight (kg)': '70' })
+  await type({ 'Date of birth': '12-05-1990', 'Height (ft, in)': '57', 'Weight (kg)': '70' })
   await choose('Marital status', 'Single')
   await choose('Sum insured', 'si002')
   await shot('lunor-01')
