@@ -75,6 +75,7 @@ export class TestPhone implements Phone {
   pickedDate?: Date
   pickedLimits?: DateLimits
   picture?: Picture
+  chosenFile?: File
   left = false
   copied = ''
   pressBack: () => void = () => undefined
@@ -129,6 +130,10 @@ export class TestPhone implements Phone {
     return this.pickedDate
   }
 
+  async choosePdf() {
+    return this.chosenFile
+  }
+
   onBackButton(handler: () => void) {
     this.pressBack = handler
   }
@@ -141,7 +146,9 @@ export class TestPhone implements Phone {
     this.copied = text
   }
 
-  readonly keyboard = { hide() {} }
+  readonly keyboard = { show() {}, hide() {} }
+  lockOrientation() {}
+  dial() {}
   setStatusBarColour() {}
   hideSplashScreen() {}
   openAppStore() {}

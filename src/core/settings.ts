@@ -10,8 +10,12 @@ export const settings = {
   /** Folder of the data files that come with the app. */
   packagedFiles: new URL('assets/', here).href,
   appVersion: '1.5.48',
+  mapKey: fromBuild.VITE_MAP_KEY ?? '',
+  /** The insurer's public list of hospitals and branches. */
+  locatorHost: fromBuild.VITE_LOCATOR_HOST ?? '',
   /** Host of the health-account service, apart from the base address. */
   healthAccountService: fromBuild.VITE_HEALTH_ACCOUNT_SERVICE as string | undefined,
+  healthAccountWeb: fromBuild.VITE_HEALTH_ACCOUNT_WEB ?? '',
   /** Where customers write when a message does not arrive. */
   customerCareEmail: fromBuild.VITE_CUSTOMER_CARE_EMAIL ?? 'care@insurer.example',
   insurerName: fromBuild.VITE_INSURER_NAME ?? 'the insurer',

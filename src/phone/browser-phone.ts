@@ -1,6 +1,7 @@
 import { onBackButton } from './back-button'
 import { openBrowser } from './browser-window'
 import { camera } from './camera'
+import { chooseFile } from './choose-file'
 import { deviceId } from './device-id'
 import type { Phone } from './phone'
 import { pickDate } from './pick-date'
@@ -22,11 +23,18 @@ export const browserPhone: Phone = {
   openBrowser,
   pickDate,
   onBackButton,
-  keyboard: { hide: () => (document.activeElement as HTMLElement | null)?.blur() },
+  choosePdf: () => chooseFile('application/pdf'),
+  keyboard: {
+    // It opens with the field that has the focus.
+    show() {},
+    hide: () => (document.activeElement as HTMLElement | null)?.blur(),
+  },
   setStatusBarColour: colour =>
     document.querySelector('meta[name="theme-color"]')?.setAttribute('content', colour),
-  // A browser has none.
+  // A browser has no splash screen, and turns with its window.
   hideSplashScreen() {},
+  lockOrientation() {},
+  dial: number => open(`tel:${number}`, '_self'),
   copy: text => navigator.clipboard.writeText(text),
   // The newest version is a reload away.
   openAppStore: () => location.reload(),

@@ -1,17 +1,7 @@
+import { chooseFile } from './choose-file'
 import type { Camera } from './phone'
 
 const LONGEST_SIDE = 1600
-
-/** The browser's own way to the camera; undefined after a cancel. */
-function choosePhoto(): Promise<File | undefined> {
-  const input = document.createElement('input')
-  Object.assign(input, { type: 'file', accept: 'image/*', capture: 'environment' })
-  return new Promise(resolve => {
-    input.onchange = () => resolve(input.files?.[0])
-    input.oncancel = () => resolve(undefined)
-    input.click()
-  })
-}
 
 /** A picture as a JPEG that stands upright, small enough for a slow network. */
 async function jpeg(file: File): Promise<Blob> {
@@ -32,8 +22,8 @@ function base64(blob: Blob): Promise<string> {
 }
 
 export const camera: Camera = {
-  async takePicture() {
-    const file = await choosePhoto()
+  async takePicture(from = 'camera') {
+    const file = await chooseFile('image/*', from === 'camera')
     if (!file) throw new Error('No Image Selected')
     const picture = await jpeg(file)
     return { address: URL.createObjectURL(picture), base64: () => base64(picture) }

@@ -6,13 +6,17 @@ export interface Phone {
   readonly network: Network
   readonly camera: Camera
   readonly secureStore: SecureStore
-  readonly keyboard: { hide(): void }
+  readonly keyboard: { show(): void; hide(): void }
   /** Opens a web page over the app and reports its addresses. */
   openBrowser(address: string): BrowserWindow
   /** Undefined when the user cancels. */
   pickDate(limits: DateLimits): Promise<Date | undefined>
+  /** Undefined when the user cancels. */
+  choosePdf(): Promise<File | undefined>
   setStatusBarColour(colour: string): void
   hideSplashScreen(): void
+  lockOrientation(orientation: 'portrait' | 'landscape'): void
+  dial(number: string): void
   /** Puts a text on the clipboard. */
   copy(text: string): Promise<void>
   openAppStore(): void
@@ -36,7 +40,7 @@ export interface Picture {
 
 export interface Camera {
   /** A JPEG, quality 95, orientation corrected. Fails with a text, "No Image Selected" after a cancel. */
-  takePicture(): Promise<Picture>
+  takePicture(from?: 'camera' | 'library'): Promise<Picture>
 }
 
 /** Keeps nothing in the clear. */
