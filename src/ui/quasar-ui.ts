@@ -6,12 +6,13 @@ import type { Ui } from './ui'
 
 let open: (() => void)[] = []
 
-/** Whoever presses a button has read what was said before. */
+/** Whoever goes on to a button, or types, has read what was said before. */
 addEventListener(
   'click',
   ({ target }) => (target as Element).closest('button') && quasarUi.closeToasts(),
   true,
 )
+addEventListener('input', () => quasarUi.closeToasts(), true)
 
 export const quasarUi: Ui = {
   toast(message, timeout = 5000) {
