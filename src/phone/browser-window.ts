@@ -26,7 +26,9 @@ export function openBrowser(address: string): BrowserWindow {
 
   frame.onload = () => {
     const at = addressOf(frame)
-    bar.textContent = ''
+    // In place of the browser's own page about a missing network.
+    frame.hidden = !at && !navigator.onLine
+    bar.textContent = frame.hidden ? 'No network. Please try again.' : ''
     if (at) emit('loadstart', at)
     else if (!navigator.onLine) emit('loaderror', address)
     if (at && dialog.open) emit('loadstop', at)

@@ -112,10 +112,8 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
   }
 
   async proceedMemberDetailsPage() {
-    const { insuranceDetailsToSend: card, definition, app } = this
-    if (!this.buyPopup || !card) return
-    if (definition.testNetwork && !this.ready('network')) return
-    if (!this.acceptContact()) return
+    const { insuranceDetailsToSend: card, app } = this
+    if (!this.buyPopup || !card || !this.ready('network') || !this.acceptContact()) return
     this.buyPopup = false
     const isChecked = app.session.get('CKYC') && app.session.get('ReferenceNo') === card.ReferenceNo
     if ((isChecked && card.ReferenceNo) || (await this.CommonCKyc(card))) await this.getCYCDetails(card)
