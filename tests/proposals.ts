@@ -1,6 +1,6 @@
 import type { App } from '../src/app/app'
 import { type MemberCard, membersArrayFunction } from '../src/core/members'
-import type { BeneficiaryRow, PlanCard, ProceedRequest } from '../src/core/records'
+import { beneficiaryRow, type PlanCard, type ProceedRequest } from '../src/core/records'
 import { SessionStore } from '../src/core/stores'
 import type { PageKind, Proposal, ProposalProduct } from '../src/kits/proposal/definition'
 import { writeNominee } from '../src/kits/proposal/nominee'
@@ -60,10 +60,10 @@ function family(product: ProposalProduct, kind: PageKind, proposer: Partial<Memb
   return cards
 }
 
+/** A person as the back end repeats the enquiry, a product's own members included. */
 const priced = (MemberId: string, InsuredDob: string, Relation: string) =>
-  ({
+  beneficiaryRow({
     MemberId,
-    InsuredName: '',
     InsuredDob: `${InsuredDob} 00:00:00`,
     CoverType: 'MERROW',
     SumInsured: '500000',
@@ -72,8 +72,11 @@ const priced = (MemberId: string, InsuredDob: string, Relation: string) =>
     Height: '165',
     Weight: '60',
     MedicalLoading: null,
-    PreExstDisease: '',
-  }) as BeneficiaryRow
+    BMI: '22.04',
+    Smoking: '',
+    AdditionalInformation: '',
+    additionalnformationDeclairation: '',
+  })
 
 /** The record that a page of a product saves: for both, or for the woman alone. */
 export function savedRecord(

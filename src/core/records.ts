@@ -79,11 +79,9 @@ export interface BeneficiaryRow {
   BaseSubLimit?: string
   PreExstDisease: string
   AbhaNo?: string
-  DiseaseMedicalHistoryList: DiseaseMedicalHistoryList
-}
-
-export interface DiseaseMedicalHistoryList {
-  DiseaseMedicalHistory: { PreExistingDiseaseCode: string; MedicalHistoryDetail: string }
+  DiseaseMedicalHistoryList: {
+    DiseaseMedicalHistory: { PreExistingDiseaseCode: string; MedicalHistoryDetail: string }
+  }
 }
 
 export interface RiskNode {
@@ -99,7 +97,7 @@ export interface RiskNode {
   Installments?: Held
   IsCmEmployee?: string
   IsPos?: string
-  BeneficiaryDetails: Partial<BeneficiaryRow>[]
+  BeneficiaryDetails: BeneficiaryRow[]
   MemberDetails?: MemberCard[]
   CardDetails?: PlanCard
 }
@@ -200,6 +198,42 @@ export const clientAddress = (AddressType: 'R' | 'P', known: Partial<ClientAddre
   ...known,
 })
 
-export const noMedicalHistory: DiseaseMedicalHistoryList = {
-  DiseaseMedicalHistory: { PreExistingDiseaseCode: '', MedicalHistoryDetail: '' },
+/** An insured person with the values that are known; the others go out empty, or not at all. */
+export const beneficiaryRow = (known: Partial<BeneficiaryRow>): BeneficiaryRow => ({
+  MemberId: '',
+  InsuredName: '',
+  InsuredDob: '',
+  InsuredGender: '',
+  InsuredOccpn: '',
+  CoverType: '',
+  SumInsured: '',
+  DeductibleDiscount: '',
+  Relation: '',
+  NomineeName: '',
+  RelationName: undefined,
+  NomineeRelation: '',
+  AnualIncome: '',
+  Height: '',
+  Weight: '',
+  NomineeAge: '',
+  AppointeeName: '',
+  AptRelWithominee: '',
+  MedicalLoading: '',
+  BaseSubLimit: undefined,
+  PreExstDisease: '',
+  AbhaNo: '',
+  DiseaseMedicalHistoryList: {
+    DiseaseMedicalHistory: { PreExistingDiseaseCode: '', MedicalHistoryDetail: '' },
+  },
+  ...known,
+})
+
+/** A record with further members, each group right after one that it has. What it holds already moves there. */
+export function inserted<T extends object>(record: T, after: { [name in keyof T]?: Partial<T> }): T {
+  const groups: Record<string, object | undefined> = after
+  const further = Object.assign({}, ...Object.values(groups))
+  const members = Object.entries(record).filter(([name]) => !(name in further))
+  return Object.fromEntries(
+    members.flatMap(member => [member, ...Object.entries(groups[member[0]] ?? {})]),
+  ) as T
 }

@@ -3,6 +3,7 @@ import type { PlanRow } from '../../src/core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../src/core/members'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { BuyProposerDetailsPage } from '../../src/products/health-reriro/BuyProposerDetailsPage'
+import { medicalHistory, onOneLine } from '../proposals'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
@@ -57,68 +58,57 @@ test('a family is priced for one sum insured after another, and sees the cards m
   expect(seen).toEqual([[], ['3L'], ['3L', '5L']])
   expect(titles(page)).toEqual(['3L', '5L', '10L'])
   expect(askedSums(sent(enquiry))).toEqual([300000, 500000, 1000000])
+  expect(sent(enquiry)[0].Installments).toEqual(['FULL'])
 })
 
-const blankNames = { InsuredName: '', InsuredGender: '', InsuredOccpn: '', AbhaNo: '', AnualIncome: '' }
-const blankNominee = {
-  NomineeName: '',
-  NomineeRelation: '',
-  NomineeAge: '',
-  AppointeeName: '',
-  AptRelWithominee: '',
-}
-const spouseRow = {
-  ...blankNames,
-  ...blankNominee,
-  MemberId: 2,
-  SumInsured: 300000,
-  Relation: 'SPOU',
-  Height: 170,
-  Weight: '70',
-  PreExstDisease: '',
-  DiseaseMedicalHistoryList: {
-    DiseaseMedicalHistory: { PreExistingDiseaseCode: '', MedicalHistoryDetail: '' },
-  },
-}
+const blankClient = `"Client":{"ClientType":"I","CreationType":"C","Salutation":"MR","FirstName":"","LastName":"",
+  "DOB":"12-05-1990","Gender":"M","MaritalStatus":"S","Occupation":"","PANNo":"","GSTIN":"","AadharNo":"",
+  "CKYCNo":"30012","CKYCRefNo":"R7","EIANo":"","Address1":{"AddrLine1":"","AddrLine2":"","AddrLine3":"","Landmark":"",
+  "Pincode":"","City":"","State":"","Country":"IND","AddressType":"R",
+  "HomeTelNo":"","OfficeTelNo":"","FAXNO":"","MobileNo":"","EmailAddr":""}}`
+const unnamed = '"InsuredGender":"","InsuredOccpn":""'
+const blankNominee = '"NomineeAge":"","AppointeeName":"","AptRelWithominee":""'
 
-test('a smoker of Health Reriro is priced with a loading of ten, and that for the weight', async () => {
-  const { displayMembers, sent, openPremiums } = await agentWith('HKF', family)
-  Object.assign(displayMembers[1], { smoking: true, bmiLoading: 'Yes', loadingPerc: 15 })
+test('Health Reriro is asked the premium of a smoker with a loading of ten, and that for the weight', async () => {
+  const { app, displayMembers, sent, openPremiums } = await agentWith('HKI', { Self: 36 })
+  Object.assign(displayMembers[0], { smoking: true, bmiLoading: 'Yes', loadingPerc: 15 })
+  app.session.set('ckyc_number', '30012')
+  app.session.set('ReferenceNo', 'R7')
   await openPremiums()
-  const [{ Installments, Duration, Risk }] = sent(enquiry)
-  expect([Installments, Duration]).toEqual([['FULL'], ['1', '2', '3']])
-  expect(Risk.BeneficiaryDetails[1]).toEqual({
-    ...spouseRow,
-    InsuredDob: '12-05-1992',
-    CoverType: 'MERROW',
-    DeductibleDiscount: 0,
-    MedicalLoading: 25,
-  })
+  expect(JSON.stringify(sent(enquiry)[0])).toBe(
+    onOneLine(`{"Duration":["1","2","3"],"Installments":["FULL","MONTHLY","QUARTERLY","HALFYEARLY"],"RefrenceNo":"",
+      ${blankClient},"QuotationID":"",
+      "Risk":{"PolicyType":"HKI","Duration":"1","IsCmEmployee":"N","IsPos":"false","BeneficiaryDetails":[
+      {"MemberId":1,"InsuredName":"","InsuredDob":"12-05-1990",${unnamed},"CoverType":"MERROW","SumInsured":300000,
+      "DeductibleDiscount":0,"Relation":"SELF","NomineeName":"","NomineeRelation":"","AnualIncome":"",
+      "Height":170,"Weight":"70",${blankNominee},"MedicalLoading":25,"PreExstDisease":"","AbhaNo":"",${medicalHistory}}]}}`),
+  )
 })
 
-test('Health Lunor tells the habits apart from the loading, and asks for yearly instalments too', async () => {
-  const { displayMembers, sent, openPremiums } = await agentWith('HUI', { Self: 36, Spouse: 34 })
+test('Health Lunor is told the habits apart from the loading, and asked for yearly instalments too', async () => {
+  const { app, displayMembers, sent, openPremiums } = await agentWith('HUI', { Self: 36 })
   const habits = { smoking: 'Y' as const, tobbacco: 'N' as const, DeductibleDiscount: '10000' }
-  for (const member of displayMembers) Object.assign(member, habits, { bmiLoading: 'Yes', loadingPerc: 15 })
+  Object.assign(displayMembers[0], habits, { bmiLoading: 'Yes', loadingPerc: 15 })
+  app.session.set('ckyc_number', '30012')
+  app.session.set('ReferenceNo', 'R7')
+  app.service.additionalnformationDeclairation = 'Asthma'
   const page = await openPremiums()
   expect(page.tabs.map(({ title }) => title).at(-1)).toBe('Yearly')
-  const [{ Installments, ProductType, Client, Risk }] = sent(lunorEnquiry)
-  expect(Installments).toEqual(['FULL', 'MONTHLY', 'QUARTERLY', 'HALFYEARLY', 'YEARLY'])
-  expect([ProductType, Client.DOB, Risk.BranchReferenceID]).toEqual(['HealthLunor', '12/05/1990', '1S'])
-  expect(Risk.BeneficiaryDetails[1]).toEqual({
-    ...spouseRow,
-    InsuredDob: '12/05/1992',
-    CoverType: 'classic',
-    DeductibleDiscount: '10000',
-    MedicalLoading: 15,
-    BMI: '24.17',
-    Smoking: 'Y',
-    Tobacco: 'N',
-    IsGoodHealth: 'Y',
-    IsExistingLunorPolicy: 'N',
-    AdditionalInformation: '',
-    additionalnformationDeclairation: '',
-  })
+  const client = blankClient
+    .replace('12-05-1990', '12/05/1990')
+    .replace(/}$/, ',"VIPFlag":"N","VIPCategory":""}')
+  expect(JSON.stringify(sent(lunorEnquiry)[0])).toBe(
+    onOneLine(`{"Duration":["1","2","3"],"Installments":["FULL","MONTHLY","QUARTERLY","HALFYEARLY","YEARLY"],
+      "RefrenceNo":"",${client},"QuotationID":"",
+      "Risk":{"PolicyType":"HUI","Duration":"1","IsCmEmployee":"N","IsPos":"false","Installments":"FULL",
+      "IsOnlineDiscount":"N","BranchReferenceID":"1S","CMBankBranchStaffID":"1F","BankStaffID":"","BankCustomerID":"",
+      "BancaChannel":"","PartnerRefNo":"","PayorID":"","PayerName":"","BeneficiaryDetails":[
+      {"MemberId":1,"InsuredName":"","InsuredDob":"12/05/1990",${unnamed},"CoverType":"classic","SumInsured":300000,
+      "DeductibleDiscount":"10000","Relation":"SELF","NomineeName":"","NomineeRelation":"","AnualIncome":"",
+      "Height":170,"Weight":"70","BMI":"24.17","Smoking":"Y","Tobacco":"N","IsGoodHealth":"Y",
+      "IsExistingLunorPolicy":"N","AdditionalInformation":"",${blankNominee},"MedicalLoading":15,"PreExstDisease":"",
+      "AbhaNo":"",${medicalHistory},"additionalnformationDeclairation":"Asthma"}]},"ProductType":"HealthLunor"}`),
+  )
 })
 
 test('with somebody above 55 in the family, no more than five lakhs are offered', async () => {
@@ -392,8 +382,8 @@ test('instalments are shown, but only a premium that is paid at once is sold', a
   expect(page).toMatchObject({ SIPopup: false, buyPopup: false })
 })
 
-test('without network, a Health Lunor purchase waits in the open popup', async () => {
-  const { app, phone, openPremiums } = await agentWith('HUI', { Self: 36 })
+test('without network, a purchase waits in the open popup', async () => {
+  const { app, phone, openPremiums } = await agentWith('HKI', { Self: 36 })
   const page = await openPremiums()
   page.selectSumInsured(page.cardsOnShow[0])
   page.buyPopUpOpen()

@@ -9,7 +9,6 @@ export interface BuyingDefinition {
   product: ProposalProduct
   /** The proposer page. */
   nextPage: string
-  testNetwork?: true
   /** The proposer's name as it is written while it is typed. */
   typedName?(text: string): string
 }
@@ -37,8 +36,8 @@ export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRul
   series: SeriesRule
   /** The ways to pay for an individual policy. */
   tabs: PaymentTab[]
-  /** What the enquiry says otherwise, or besides, of an insured person. */
-  row(common: BeneficiaryRow, member: MemberCard, service: AppService): Partial<BeneficiaryRow>
+  /** What the enquiry says of an insured person, made from what most products say. */
+  row(usual: BeneficiaryRow, member: MemberCard, service: AppService): BeneficiaryRow
   /** The enquiry with the product's own members. */
   finishRequest?(request: EnquiryRequest): object
   /** Each member of an individual policy can change to another sum beside the premiums. */

@@ -11,7 +11,7 @@ export function getClientNode(product: ProposalProduct, proposal: Proposal): Cli
     MobileNo: proposer.mobile,
     EmailAddr: proposer.proposerEmail,
   }
-  return {
+  const usual: ClientNode = {
     ClientType: 'I',
     CreationType: 'C',
     Salutation: saluted(product.salutation, kind, proposer),
@@ -22,7 +22,6 @@ export function getClientNode(product: ProposalProduct, proposal: Proposal): Cli
     MaritalStatus: proposer.maritalCode,
     Occupation: proposer.occupationCode,
     PANNo: proposer.pan,
-    ...product.client?.(proposal),
     GSTIN: '',
     AadharNo: kind === 'confirmation' ? proposal.adhaar || undefined : '',
     CKYCNo: app.session.get('ckyc_number'),
@@ -37,6 +36,7 @@ export function getClientNode(product: ProposalProduct, proposal: Proposal): Cli
     }),
     Address2: clientAddress('P', contact),
   }
+  return product.client?.(usual, proposal) ?? usual
 }
 
 function saluted({ MX, MS }: ProposalProduct['salutation'], kind: PageKind, proposer: MemberCard): string {

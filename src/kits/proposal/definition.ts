@@ -33,9 +33,8 @@ export interface ProposalProduct {
   appointeeOnEveryCard?: true
   /** The partner of a third-gender proposer counts as one too. */
   thirdGenderPartner?: true
-  /** Further members of the client record. */
-  client?(proposal: Proposal): Partial<ClientNode>
-  /** Members of a row that are new or have a value of their own; `inList`: several persons were priced. */
-  row?(proposal: Proposal, priced: BeneficiaryRow, card: MemberCard, inList: boolean): Partial<BeneficiaryRow>
-  rowOrder?: readonly (keyof BeneficiaryRow)[]
+  /** The proposer's record, made from the one that most products send. */
+  client?(usual: ClientNode, proposal: Proposal): ClientNode
+  /** An insured person's row, made from the one that most products send; `inList`: several persons were priced. */
+  row?(usual: BeneficiaryRow, proposal: Proposal, card: MemberCard, inList: boolean): BeneficiaryRow
 }

@@ -126,7 +126,10 @@ test.each(pageKinds)('the %s page sends its whole record', kind => {
   expect(savedText(savedRecord(lunorProposal, kind))).toBe(onOneLine(examples[kind]))
 })
 
-test('a person insured alone has the deductible that was priced', () => {
-  const { BeneficiaryDetails } = savedRecord(lunorProposal, 'confirmation', { alone: true }).Risk
-  expect(BeneficiaryDetails).toMatchObject([{ DeductibleDiscount: '0', InsuredDob: '05-11-1984' }])
+test('a person insured alone has the deductible that was priced, and an illness only where one was told', () => {
+  const proposer = { medicalDeclarationCover: undefined }
+  const { BeneficiaryDetails } = savedRecord(lunorProposal, 'confirmation', { alone: true, proposer }).Risk
+  expect(BeneficiaryDetails).toMatchObject([
+    { DeductibleDiscount: '0', InsuredDob: '05-11-1984', medicalDeclarationCover: false },
+  ])
 })

@@ -1,5 +1,14 @@
 import { getCorrectAge } from '../../core/dates'
+import type { MemberCard } from '../../core/members'
+import { inserted } from '../../core/records'
 import type { ProposalProduct } from '../../kits/proposal/definition'
+
+export const healthOf = ({ smoking, tobbacco }: MemberCard) => ({
+  Smoking: String(smoking),
+  Tobacco: tobbacco,
+  IsGoodHealth: 'Y',
+  IsExistingLunorPolicy: 'N',
+})
 
 export const lunorProposal: ProposalProduct = {
   savePath: 'HUQuoteEnquiry.svc/Proceed_Policy',
@@ -7,64 +16,36 @@ export const lunorProposal: ProposalProduct = {
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
   thirdGenderPartner: true,
 
-  client({ kind, members: [{ proposerNationality, othersNationality }] }) {
-    if (kind === 'proposer') return { proposerNationality, othersNationality }
-    return { 'proposerNationality ': proposerNationality, 'othersNationality ': othersNationality }
-  },
+  client: (usual, { kind, members: [{ proposerNationality, othersNationality }] }) =>
+    inserted(usual, {
+      PANNo:
+        kind === 'proposer'
+          ? { proposerNationality, othersNationality }
+          : { 'proposerNationality ': proposerNationality, 'othersNationality ': othersNationality },
+    }),
 
-  row({ app, kind, now }, priced, card, inList) {
+  row(usual, { app, kind, now }, card, inList) {
     const information = app.service.additionalnformationDeclairation
-    const hasNominee = kind !== 'quote' && kind !== 'proposer'
     const isConfirmed = kind === 'confirmation'
     const isDeclared = isConfirmed || kind === 'declaration'
-    return {
-      CoverType: kind === 'quote' ? String(priced.CoverType).toLowerCase() : priced.CoverType,
-      DeductibleDiscount: inList && kind !== 'proposer' ? card.DeductibleDiscount : priced.DeductibleDiscount,
-      Smoking: String(card.smoking),
-      Tobacco: card.tobbacco,
-      IsGoodHealth: 'Y',
-      IsExistingLunorPolicy: 'N',
-      AdditionalInformation: isDeclared || kind === 'proposer' ? information : '',
-      ...(hasNominee && card.nomineeAge && { NomineeAge: getCorrectAge(card.nomineeAge, now) }),
-      ...(isDeclared
+    const own = {
+      ...usual,
+      CoverType: kind === 'quote' ? String(usual.CoverType).toLowerCase() : usual.CoverType,
+      DeductibleDiscount: inList && kind !== 'proposer' ? card.DeductibleDiscount : usual.DeductibleDiscount,
+      NomineeAge: usual.NomineeAge && getCorrectAge(card.nomineeAge ?? '', now),
+    }
+    return inserted(own, {
+      Weight: {
+        ...healthOf(card),
+        AdditionalInformation: isDeclared || kind === 'proposer' ? information : '',
+      },
+      MedicalLoading: isDeclared
         ? {
-            medicalDeclarationCover: isConfirmed && card.medicalDeclarationCover,
+            medicalDeclarationCover: isConfirmed && !!card.medicalDeclarationCover,
             medicalDeclaration: isConfirmed && card.medicalDeclaration,
           }
-        : { additionalnformationDeclairation: information }),
-    }
+        : { additionalnformationDeclairation: information },
+      BaseSubLimit: { AbhaNo: usual.AbhaNo },
+    })
   },
-  rowOrder: [
-    'MemberId',
-    'InsuredName',
-    'InsuredDob',
-    'InsuredGender',
-    'InsuredOccpn',
-    'CoverType',
-    'SumInsured',
-    'DeductibleDiscount',
-    'Relation',
-    'NomineeName',
-    'RelationName',
-    'NomineeRelation',
-    'AnualIncome',
-    'Height',
-    'Weight',
-    'Smoking',
-    'Tobacco',
-    'IsGoodHealth',
-    'IsExistingLunorPolicy',
-    'AdditionalInformation',
-    'NomineeAge',
-    'AppointeeName',
-    'AptRelWithominee',
-    'MedicalLoading',
-    'additionalnformationDeclairation',
-    'medicalDeclarationCover',
-    'medicalDeclaration',
-    'BaseSubLimit',
-    'AbhaNo',
-    'PreExstDisease',
-    'DiseaseMedicalHistoryList',
-  ],
 }

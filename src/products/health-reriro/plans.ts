@@ -30,7 +30,8 @@ export const reriroPlans: PlanDefinition = {
       : undefined
   },
 
-  row: ({ MedicalLoading }, { smoking }) => ({
-    MedicalLoading: Number(MedicalLoading) + (smoking === true ? smokerLoading : 0),
+  row: (usual, { smoking }) => ({
+    ...usual,
+    MedicalLoading: Number(usual.MedicalLoading) + (smoking === true ? smokerLoading : 0),
   }),
 }

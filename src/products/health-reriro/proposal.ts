@@ -5,7 +5,6 @@ export const reriroProposal: ProposalProduct = {
   tests: [],
   salutation: { MX: ['proposer'], MS: ['Single', 'Live-In Partner'] },
   appointeeOnEveryCard: true,
-  row: ({ kind }, { MedicalLoading }, _, inList) => ({
-    MedicalLoading: kind === 'confirmation' && inList ? (MedicalLoading ?? 0) : MedicalLoading,
-  }),
+  row: (usual, { kind }, _, inList) =>
+    kind === 'confirmation' && inList ? { ...usual, MedicalLoading: usual.MedicalLoading ?? 0 } : usual,
 }
