@@ -77,14 +77,14 @@ export const shared: Services = {
     signedOut: true,
     answer(record, context) {
       send('e-mail', record.emailto, quoteText(record, context), context)
-      return {}
+      return { ReturnMsg: 'The quote has been sent by e-mail.' }
     },
   },
   'RODazave.svc/SendQuotationBySMS': {
     signedOut: true,
     answer(record, context) {
       send('SMS', record.mobile, quoteText(record, context), context)
-      return {}
+      return { ReturnMsg: 'The quote has been sent by SMS.' }
     },
   },
   'RODazave.svc/Eproposal'(record, context) {

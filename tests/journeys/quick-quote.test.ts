@@ -4,6 +4,7 @@ import type { MemberForm } from '../../src/kits/member-entry/form'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { QuickQuoteResult } from '../../src/kits/quick-quote/QuickQuoteResult'
+import { QuickQuoteResultLunorPage } from '../../src/products/health-lunor/QuickQuoteResultLunorPage'
 import { logIn } from '../sign-in'
 import { front, startApp } from '../start-app'
 
@@ -104,3 +105,26 @@ test.each([
     expect(onThePhone).toMatchObject(byTheBackEnd)
   },
 )
+
+test('a Health Lunor quick quote goes to all who have an address, and to nobody without one', async () => {
+  const { app, requests, toasts } = await startApp()
+  await front(app, LoginPage)
+  await app.nav.push('QuickQuoteLunorPage')
+  await quote(await front(app, MemberEntryPage), true, couple, '0')
+  const page = await front(app, QuickQuoteResultLunorPage)
+  requests.length = toasts.length = 0
+  await page.sendEmail()
+  page.mobiles = ['98765']
+  await page.sendSms()
+  expect(toasts).toEqual(['Please enter valid email id', 'Please enter valid mobile no'])
+  expect(requests).toEqual([])
+
+  page.customerName = 'Asha Rao'
+  page.emails = ['asha@example.in', '', 'arun@example.in']
+  await page.sendEmail()
+  expect(requests[0].record).toMatchObject({
+    emailto: ['asha@example.in', 'arun@example.in'],
+    pname: 'Asha Rao',
+  })
+  expect(toasts[2]).toBe('The quote has been sent by e-mail.')
+})

@@ -1,3 +1,4 @@
+import { isValidMobile, matchEmail } from '../../core/checks'
 import { type QuickQuoteDefinition, QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
 import { lunorPremiums } from './premiums'
 import { lunor } from './product'
@@ -21,12 +22,18 @@ export class QuickQuoteResultLunorPage extends QuickQuoteResult {
   emails = ['']
   mobiles = ['']
 
-  sendEmail() {
-    return this.send('RODazave.svc/SendQuotationByEmail', { emailto: this.emails })
+  async sendEmail() {
+    const emailto = this.emails.filter(Boolean)
+    if (emailto.length && emailto.every(matchEmail)) {
+      await this.send('RODazave.svc/SendQuotationByEmail', { emailto })
+    } else this.app.service.showToast('Please enter valid email id')
   }
 
-  sendSms() {
-    return this.send('RODazave.svc/SendQuotationBySMS', { mobile: this.mobiles })
+  async sendSms() {
+    const mobile = this.mobiles.filter(Boolean)
+    if (mobile.length && mobile.every(isValidMobile)) {
+      await this.send('RODazave.svc/SendQuotationBySMS', { mobile })
+    } else this.app.service.showToast('Please enter valid mobile no')
   }
 
   /** Goes out without signing in, and says whatever the back end says to it. */
