@@ -130,6 +130,34 @@ test('with another plan, the further persons and the nominee are entered anew, o
   expect(await front(app, NomineePage)).toMatchObject({ nomineeName: 'Arun Rao' })
 })
 
+test('a saved proposal is taken up as it was, whoever was served since', async () => {
+  const { app, page, requests } = await atProposerPage('BuyLunorPage')
+  await describeFamily(page)
+  const saved = async (from: ProposerPage) => {
+    await from.proceedNomineeDetailsPage()
+    return requests.filter(({ record }) => record.stage === '2').at(-1)?.record
+  }
+  const { Risk, Client } = await saved(page)
+  app.session.set('isViewPopped', 'true')
+  app.session.setRecord('ProposerDetails', [{ ...page.memberDetails[0], proposerName: 'Ravi Iyer' }])
+
+  const again = (await app.nav.push('BuyLunorProposerDetailsPage', {
+    buyPageMemberDetailsResult: Risk.MemberDetails,
+    buyPageCardDetailsResult: Risk.CardDetails,
+    fromDashboardListing: 'true',
+    additionalMedicalData: 'Asthma',
+  })) as ProposerPage
+  again.segmentClick(2)
+  expect(again.member.proposerName).toBe('Kiran Rao')
+  const resaved = await saved(again)
+  expect(resaved.Client).toEqual(Client)
+  expect(resaved.Risk.BeneficiaryDetails[2]).toEqual({
+    ...Risk.BeneficiaryDetails[2],
+    AdditionalInformation: 'Asthma',
+    additionalnformationDeclairation: 'Asthma',
+  })
+})
+
 test('the photo stays after a cancelled second one, and is not shown for the next customer', async () => {
   const { app, phone, page } = await sale()
   phone.picture = { address: 'blob:asha', base64: async () => '' }

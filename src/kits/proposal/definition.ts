@@ -21,7 +21,7 @@ export interface Proposal {
 /** How a product's proposals differ from all others. */
 export interface ProposalProduct {
   savePath: string
-  /** Before Proceed on the review and declaration pages. */
+  /** Before Proceed on the nominee, review and declaration pages. */
   tests: ('token' | 'network')[]
   salutation: {
     /** Pages that salute a third gender "MX" rather than "MR". */

@@ -21,7 +21,7 @@ const refusals = (card: MemberCard, changes: Partial<Surroundings>, entries: Par
   return entries.map(entry => firstFailure(Object.assign(card, entry), surroundings)?.toast)
 }
 
-test('whoever fills in the form from top to bottom is told each time what is missing next', () => {
+test('whoever corrects what was refused is told each time what is missing next', () => {
   const proposer = cardOf('Self')
   const other = { ...cardOf('Spouse'), AbhaNo: '12-3456-7890-1234' }
   const entries: Partial<MemberCard>[] = [
@@ -39,11 +39,11 @@ test('whoever fills in the form from top to bottom is told each time what is mis
     { mobile: '9876543210' },
     { occupationCode: 'SVCM' },
     { pan: 'ABCDE12345' },
-    { pan: 'abcde1234f', age: '31-02-1990' },
+    { pan: 'abcde1234f' },
+    { AbhaNo: other.AbhaNo },
+    { AbhaNo: '', abhaAgree: 'N', age: '31-02-1990' },
     { age: '12-05-1991' },
     { age: date },
-    { AbhaNo: other.AbhaNo },
-    { AbhaNo: '', abhaAgree: 'N' },
   ]
   expect(refusals(proposer, { members: [proposer, other] }, entries)).toEqual([
     'Please enter proposer name to proceed',
@@ -60,10 +60,10 @@ test('whoever fills in the form from top to bottom is told each time what is mis
     'Please select occupation to proceed',
     'Please enter your PAN to proceed',
     'Please enter valid pan',
-    'Please enter valid DOB.',
-    'A date of birth has changed. Please go back and choose a premium again.',
     'Please enter valid Abha Number',
     'You have entered duplicate ABHA number.',
+    'Please enter valid DOB.',
+    'A date of birth has changed. Please go back and choose a premium again.',
     undefined,
   ])
 })

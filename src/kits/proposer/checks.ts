@@ -100,8 +100,8 @@ export function firstFailure(card: MemberCard, surroundings: Surroundings, purpo
   const isProposer = card === surroundings.members[0]
   const checks: Check[] = [
     ...(isProposer ? ofProposer(surroundings) : ofMember(card.title, surroundings)),
-    ...birth(surroundings),
     ...(purpose ? [] : healthAccount(surroundings)),
+    ...birth(surroundings),
   ]
   const [field, , toast] = checks.find(([, fails]) => fails(card)) ?? []
   return field && toast ? { field, toast } : undefined
