@@ -210,6 +210,18 @@ test.each([
   expect(page.insurenceAmtToShow(page.tempMemberArray[0]).at(-1)?.suminsured).toBe(highest)
 })
 
+test('a family that changes to another plan leaves the deductible of the former behind', async () => {
+  const { app, displayMembers, sent, openPremiums } = await agentWith('HUF', family)
+  for (const member of displayMembers) member.DeductibleDiscount = '10000'
+  const page = await openPremiums()
+  page.edit()
+  page.changePlan(app.data?.Masters.PlanType_HU[1].suminsured[0].sicode ?? '')
+  page.generateQuote()
+  await until(() => titles(page).length === 3)
+  const deductibles = sent(lunorEnquiry).map(({ Risk }) => Risk.BeneficiaryDetails[2].DeductibleDiscount)
+  expect(deductibles).toEqual(['10000', '10000', '10000', '0', '0', '0'])
+})
+
 test('an individual sees one card a term for each way to pay, and pays for the own sum', async () => {
   const { app, sent, openPremiums } = await agentWith('HKI', { Self: 57, Son: 8 })
   const page = await openPremiums()

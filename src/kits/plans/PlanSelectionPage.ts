@@ -212,7 +212,11 @@ export abstract class PlanSelectionPage extends BuyingPage {
     const cover = coverOf(option)
     const refusal = this.definition.planRefusal?.(cover.insuredPlanTypeText, this.tempMemberArray)
     if (refusal) return this.app.service.showToast(refusal)
-    for (const member of this.tempMemberArray) Object.assign(member, cover)
+    for (const member of this.tempMemberArray) {
+      // Each plan has deductibles of its own.
+      if (member.insuredPlanTypeText !== cover.insuredPlanTypeText) member.DeductibleDiscount = '0'
+      Object.assign(member, cover)
+    }
   }
 
   /** Takes the edited members over. Within the same plan and family every sum is priced already. */

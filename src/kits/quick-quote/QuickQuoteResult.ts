@@ -64,6 +64,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
 
   /** What can be bought: the terms of an individual policy, or the sums insured of a floater's plan. */
   get cards(): QuickQuoteCard[] {
+    if (!this.memberArray.length) return []
     return this.floater ? this.optionCards() : this.termCards()
   }
 
