@@ -27,6 +27,8 @@ export abstract class ServicePage<Params extends object = object> extends Page<P
 
   /** Shows why a request was not granted; no answer at all counts as status 101. */
   protected refuse(answer: Answer | undefined) {
+    // Without a network nobody could sign in anew: the page stays for another try.
+    if (!answer && !this.ready('network')) return
     if (!answer) this.showServicePopup(NO_ANSWER, 101)
     else this.showServicePopup(answer.ReturnMsg, { 807: 807, 500: 500 }[answer.ReturnCode] ?? 400)
   }

@@ -28,13 +28,15 @@ export function openBrowser(address: string): BrowserWindow {
     const at = addressOf(frame)
     // In place of the browser's own page about a missing network.
     frame.hidden = !at && !navigator.onLine
-    bar.textContent = frame.hidden ? 'No network. Please try again.' : ''
+    bar.textContent = frame.hidden ? 'There is no network.' : ''
     if (at) emit('loadstart', at)
     else if (!navigator.onLine) emit('loaderror', address)
     if (at && dialog.open) emit('loadstop', at)
   }
   dialog.onclose = () => {
     dialog.remove()
+    // Above the steps within the page, which would swallow as many presses of the back button.
+    history.pushState(null, '')
     emit('exit')
   }
   const close = () => dialog.close()

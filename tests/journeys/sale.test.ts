@@ -54,7 +54,15 @@ test.each([
     },
   ])
 
+  phone.setOnline(false)
   await result.createPDF()
+  expect(result.serviceMessage).toBe(app.service.InternetDownMessage)
+  result.serviceResponseOkButton()
+  expect(app.nav.top).toBe(result)
+
+  phone.setOnline(true)
+  await result.createPDF()
+  expect(result.pdfpopupClose).toBe(true)
   result.showPDF()
   await until(() => phone.browser.html.startsWith('%PDF'))
 })
