@@ -43,11 +43,17 @@ test.each([
   expect(optionRow(yearly, years, frequency, tables)).toEqual(expected)
 })
 
+const products = { 'Health Reriro': reriroPremiums, 'Health Lunor': lunorPremiums }
 const habits = { smokes: { smoking: true }, chews: { tobbacco: 'Y' }, both: { smoking: 'Y', tobbacco: 'Y' } }
 const member = (code: string, plan: string, deductible: string, habit?: keyof typeof habits) =>
   ({
-    ...{ code, age: 'ag005', insuredCode: 'si001', max: 40 },
-    ...{ insuredPlanTypeText: plan, DeductibleDiscount: deductible, ...(habit && habits[habit]) },
+    code,
+    age: 'ag005',
+    max: 40,
+    insuredCode: 'si001',
+    insuredPlanTypeText: plan,
+    DeductibleDiscount: deductible,
+    ...(habit && habits[habit]),
   }) as MemberCard
 
 /** Master data with one rate, and one discount for whoever gets any. */
@@ -55,38 +61,30 @@ const rated = (rate: number, perc: number) => {
   const table = (more: number) => [{ agecode: 'ag005', sicode: 'si001', rate: rate + more }]
   const Discount = { indifloaterdisc: [{ perc }], flyfloaterdisc: [{ agecode: 'ag005', perc }] }
   const Masters = { Discount, Loading: { smokingload: [{ perc: 10 }] } }
-  return {
-    ...{ Masters, Premiums: table(0), Premiums_HU_B60: table(0), Premiums_HU_A60: table(500) },
-  } as unknown as AppData
+  const Premiums = table(0)
+  return { Masters, Premiums, Premiums_HU_B60: Premiums, Premiums_HU_A60: table(500) } as unknown as AppData
 }
 
 test.each([
-  ['individual', reriroPremiums, member('SELF', 'MERROW', '25000'), 5, 800],
-  ['individual', reriroPremiums, member('SELF', 'MERROW', '25000', 'smokes'), 5, 880],
-  ['individual', reriroPremiums, member('SELF', 'PREMIER', '25000'), 5, 950],
-  ['floater', reriroPremiums, member('SELF', 'SUPERIOR', '100000', 'smokes'), 20, 825],
-  ['floater', reriroPremiums, member('SPOU', 'SUPERIOR', '100000', 'smokes'), 20, 660],
-  ['floater', lunorPremiums, member('SELF', 'CLASSIC', '10000'), 10, 920],
-  ['floater', lunorPremiums, member('SELF', 'CLASSIC', '25000', 'smokes'), 10, 892.5],
-  ['floater', lunorPremiums, member('SELF', 'SIGNATURE', '250000', 'chews'), 10, 840],
-  ['floater', lunorPremiums, member('SPOU', 'PLATINUM', '100000', 'both'), 10, 742.5],
-  ['floater', lunorPremiums, member('SON', 'SIGNATURE', '0'), 10, 900],
-  ['individual', lunorPremiums, member('SELF', 'SIGNATURE', '500000', 'smokes'), 5, 748.125],
-  ['individual', lunorPremiums, member('SELF', 'PLATINUM', '50000', 'both'), 0, 935],
-  ['individual', lunorPremiums, member('SELF', 'CLASSIC', '75000'), 0, 1000],
-] as const)(
-  'a member of an %s pays, by %o, for %o with %d %% off: %d',
-  (kind, premiums, card, perc, premium) => {
-    // Two persons are insured, for the discount of several.
-    const yearly = yearlyPremium(
-      premiums,
-      [card, card],
-      rated(1000, perc),
-      kind === 'floater' ? 'si001' : undefined,
-    )
-    expect(yearly).toBeCloseTo(2 * premium, 8)
-  },
-)
+  ['individual', 'Health Reriro', member('SELF', 'MERROW', '25000'), 5, 800],
+  ['individual', 'Health Reriro', member('SELF', 'MERROW', '25000', 'smokes'), 5, 880],
+  ['individual', 'Health Reriro', member('SELF', 'PREMIER', '25000'), 5, 950],
+  ['floater', 'Health Reriro', member('SELF', 'SUPERIOR', '100000', 'smokes'), 20, 825],
+  ['floater', 'Health Reriro', member('SPOU', 'SUPERIOR', '100000', 'smokes'), 20, 660],
+  ['floater', 'Health Lunor', member('SELF', 'CLASSIC', '10000'), 10, 920],
+  ['floater', 'Health Lunor', member('SELF', 'CLASSIC', '25000', 'smokes'), 10, 892.5],
+  ['floater', 'Health Lunor', member('SELF', 'SIGNATURE', '250000', 'chews'), 10, 840],
+  ['floater', 'Health Lunor', member('SPOU', 'PLATINUM', '100000', 'both'), 10, 742.5],
+  ['floater', 'Health Lunor', member('SON', 'SIGNATURE', '0'), 10, 900],
+  ['individual', 'Health Lunor', member('SELF', 'SIGNATURE', '500000', 'smokes'), 5, 748.125],
+  ['individual', 'Health Lunor', member('SELF', 'PLATINUM', '50000', 'both'), 0, 935],
+  ['individual', 'Health Lunor', member('SELF', 'CLASSIC', '75000'), 0, 1000],
+] as const)('in an %s policy of %s, %o pays with %d %% off: %d', (kind, product, card, perc, premium) => {
+  const familySum = kind === 'floater' ? 'si001' : undefined
+  // Two persons are insured, for the discount of several.
+  const yearly = yearlyPremium(products[product], [card, card], rated(1000, perc), familySum)
+  expect(yearly).toBeCloseTo(2 * premium, 8)
+})
 
 test('one person alone gets no discount, and nobody a premium without a rate', () => {
   const self = member('SELF', 'CLASSIC', '0')
