@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { PaymentMethodPage } from '../../src/products/health-reriro/PaymentMethodPage'
 import { PaymentSuccessPage } from '../../src/products/health-reriro/PaymentSuccessPage'
-import { atPayment, openPayment, type ReadyToPay, restarted, type Started } from '../ready-to-pay'
-import { type Fault, until } from '../start-app'
+import { atPayment, openPayment, type ReadyToPay, readyToPay, restarted, type Started } from '../ready-to-pay'
+import { type Fault, front, until } from '../start-app'
 
 const openPage = (started: Started, proposal: ReadyToPay) => openPayment(started, proposal, PaymentMethodPage)
 
@@ -91,13 +91,15 @@ test.each(cases)('%s, answer %s: nobody pays twice', async (name, _, fault) => {
   }
 })
 
+const NOTHING_RECEIVED = 'No payment has been received for this proposal.'
+
 /** The outcome on show, or why there is none. */
 const told = ({ app }: Started) => {
   const page = app.nav.top as PaymentMethodPage | PaymentSuccessPage
   return page instanceof PaymentSuccessPage ? page.ending : page.serviceMessage
 }
 
-type Step = 'Pay' | 'Pay, but pending' | 'Fail' | 'Cancel' | 'Error' | 'close' | 'again'
+type Step = 'Pay' | 'Pay, but pending' | 'Fail' | 'Cancel' | 'Error' | 'close' | 'again' | 'back'
 
 /** What a customer does on the gateway's page; what is told then, what is asked before a next payment, and what "No" tells. */
 const visits: [steps: Step[], told: string, asked: boolean, later?: string][] = [
@@ -107,11 +109,16 @@ const visits: [steps: Step[], told: string, asked: boolean, later?: string][] = 
   [['Fail'], 'failed', false],
   [['Fail', 'again'], 'failed', false],
   [['Cancel'], '', false],
-  [['Error'], '', true, 'No payment has been received for this proposal.'],
-  [['close'], '', true, 'No payment has been received for this proposal.'],
+  [['Error'], '', true, NOTHING_RECEIVED],
+  [['close'], '', true, NOTHING_RECEIVED],
   // The customer pays, but the window closes before the gateway hands back.
   [['close', 'Pay'], '', true, 'paid'],
   [['close', 'Pay, but pending'], '', true, 'pending'],
+  // The customer goes back to pay after all.
+  [['Fail', 'back', 'Pay'], 'paid', false],
+  [['Fail', 'back', 'close'], NOTHING_RECEIVED, true, NOTHING_RECEIVED],
+  [['Fail', 'back', 'close', 'Pay'], 'paid', false],
+  [['Cancel', 'back', 'close', 'Pay'], '', true, 'paid'],
 ]
 
 test.each(visits)('gateway: %s', async (steps, outcome, isAsked, later) => {
@@ -119,15 +126,20 @@ test.each(visits)('gateway: %s', async (steps, outcome, isAsked, later) => {
   const { app, phone, page, proposal, questions, requests: sent } = started
   await page.openBrowser()
   const { browser } = phone
+  await until(() => browser.html)
+  const gateway = browser.address
   for (const step of steps) {
     if (step === 'close') browser.close()
     else if (step === 'again') await browser.load(browser.address)
+    else if (step === 'back') await browser.load(gateway)
     else await browser.press(step)
   }
   await until(() => told(started) === outcome)
-  expect(sent.filter(({ path }) => /GetPaymentDetails|TransactionFailure/.test(path)).length).toBeLessThan(2)
+  const followUps = sent.filter(({ path }) => /GetPaymentDetails|TransactionFailure/.test(path))
+  expect(followUps.length).toBeLessThan(steps.includes('back') ? 3 : 2)
   browser.close()
   await new Promise(setImmediate)
+  expectTruth(started)
   if (outcome === 'paid') return
 
   const next = app.nav.top === page ? page : await openPage(started, proposal)
@@ -140,20 +152,47 @@ test.each(visits)('gateway: %s', async (steps, outcome, isAsked, later) => {
   expectTruth(started)
 })
 
-test('a customer who pays on a second try in the same window is told so', async () => {
+test('a failure told late does not hide that the customer has paid since', async () => {
   const started = await atPayment(PaymentMethodPage)
-  const { phone, page, backend } = started
+  const { app, phone, page } = started
+  const call = app.service.callService.bind(app.service)
+  let answerFailure = () => {}
+  vi.spyOn(app.service, 'callService').mockImplementationOnce(async (...request) => {
+    await new Promise<void>(resolve => {
+      answerFailure = resolve
+    })
+    return call(...request)
+  })
+  await page.openBrowser()
+  await until(() => phone.browser.html)
+  const gateway = phone.browser.address
+  await phone.browser.press('Fail')
+  await phone.browser.load(gateway)
+  await phone.browser.press('Pay')
+  await until(() => told(started) === 'paid')
+  answerFailure()
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(told(started)).toBe('paid')
+})
+
+test('the window stays while a customer tries again, and goes before anybody pays twice', async () => {
+  const started = await atPayment(PaymentMethodPage)
+  const { phone, page } = started
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   await page.openBrowser()
   const { browser } = phone
   await until(() => browser.html)
   const gateway = browser.address
   await browser.press('Fail')
-  await until(() => told(started) === 'failed')
+  vi.advanceTimersByTime(9000)
   await browser.load(gateway)
+  vi.advanceTimersByTime(60_000)
+  expect(browser.closed).toBe(false)
   await browser.press('Pay')
-  await until(() => told(started) === 'paid')
-  expect(started.app.nav.pages.at(-2)).toBe(page)
-  expect(backend.state.policies).toHaveLength(1)
+  expect(browser.closed).toBe(false)
+  await browser.load(gateway)
+  expect(browser.closed).toBe(true)
+  vi.useRealTimers()
 })
 
 test.each(faults.filter(fault => fault !== 'silent'))(
@@ -163,9 +202,16 @@ test.each(faults.filter(fault => fault !== 'silent'))(
     const { app, phone, page, proposal, questions } = started
     started.faults.set('Payment.svc/TransactionFailure', fault)
     await page.openBrowser()
-    await phone.browser.press('Fail')
+    const { browser } = phone
+    await until(() => browser.html)
+    const gateway = browser.address
+    await browser.press('Fail')
     await until(() => app.nav.top !== page || !page.serviceResponsePopup)
     expect(told(started)).not.toBe('failed')
+    // That a further try was cancelled says nothing of the first.
+    await browser.load(gateway)
+    await browser.press('Cancel')
+    browser.close()
     const next = await openPage(started, proposal)
     await next.AgentFloat()
     expect(questions).toHaveLength(1)
@@ -185,15 +231,17 @@ test.each(Object.entries(methods))('two quick taps: %s goes once', async (name, 
 
 test('no money moves before the phone remembers the attempt', async () => {
   const started = await atPayment(PaymentMethodPage)
-  const { app, page, phone, requests: sent } = started
-  const write = vi.spyOn(app.store, 'setRecord')
+  const { app, page, phone, texts, questions, requests: sent } = started
   for (const pay of [() => page.openBrowser(), () => page.AgentFloat()]) {
-    write.mockRejectedValueOnce(new Error('The phone is full.'))
+    vi.spyOn(texts, 'set').mockImplementationOnce(() => {
+      throw new Error('The phone is full.')
+    })
     await pay()
     expect(page.serviceResponsePopup).toBe(false)
   }
+  expect(questions).toEqual([])
   let remember = () => {}
-  write.mockReturnValueOnce(
+  vi.spyOn(app.store, 'setRecord').mockReturnValueOnce(
     new Promise(resolve => {
       remember = resolve
     }),
@@ -234,4 +282,31 @@ test('another term for the same customer is no new payment, and nothing is begun
   const planCardDetails = { ...proposal.planCardDetails, UID: 'another' }
   await (await openPage(started, { ...proposal, planCardDetails })).AgentFloat()
   expect(questions).toHaveLength(1)
+})
+
+test('a customer who is sold a new proposal after a lost answer is asked, the next customer is not', async () => {
+  const first = await atPayment(PaymentMethodPage)
+  first.faults.set(requests.float, 'lost')
+  await first.page.AgentFloat()
+  const started = await restarted(first, first.proposal, PaymentMethodPage)
+  started.faults.clear()
+  const anew = await readyToPay(started)
+  await (await openPage(started, anew)).AgentFloat()
+  expect(started.questions).toHaveLength(1)
+  expect(charges(started)).toHaveLength(1)
+  const [proposer] = anew.memberDetails
+  const next = { ...(await readyToPay(started)), memberDetails: [{ ...proposer, mobile: '9876500000' }] }
+  await (await openPage(started, next)).AgentFloat()
+  expect(started.questions).toHaveLength(1)
+  expect(isPaid(started)).toBe(true)
+})
+
+test('a page that comes back after another sale takes the money of its own proposal', async () => {
+  const started = await atPayment(PaymentMethodPage)
+  const { app, page, proposal } = started
+  await openPage(started, await readyToPay(started))
+  app.nav.pop()
+  await page.AgentFloat()
+  expect(charges(started)).toMatchObject([{ QuotationID: proposal.planCardDetails.QuotationID }])
+  expect((await front(app, PaymentSuccessPage)).ReferenceNo).toBe(proposal.planCardDetails.ReferenceNo)
 })

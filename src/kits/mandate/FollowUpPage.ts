@@ -21,9 +21,9 @@ export abstract class FollowUpPage extends MandatePage {
     return this.app.service.EMandateMessage
   }
 
-  override load() {
-    super.load()
-    this.startCountdown()
+  override enter() {
+    super.enter()
+    if (!this.hideShowPaymentText) this.startCountdown()
   }
 
   /** Nothing opens over another page. */

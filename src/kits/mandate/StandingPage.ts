@@ -43,7 +43,7 @@ export abstract class StandingPage extends MandatePage {
       this.visitGateway(address, {
         Cancel() {},
         // Without a word from the back end the outcome stays unknown.
-        Failure: () => (bankMandate ? this.reportFailure() : this.openResult('failed', {})),
+        Failure: () => (bankMandate ? this.reportFailure() : this.showFailed({})),
         Success: () => this.askOutcome(),
       }),
     )

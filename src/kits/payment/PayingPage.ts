@@ -2,7 +2,6 @@ import { NO_ANSWER, ServicePage } from '../../app/service-page'
 import type { Answer } from '../../core/AppService'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import type { ReturnPage } from './addresses'
 import { GatewayVisit, type Handlers } from './GatewayVisit'
 import { codeOf, type Details, type Ending, type PaymentOutcome } from './outcome'
 import { type Attempt, UnknownOutcomes } from './UnknownOutcomes'
@@ -26,9 +25,10 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
 
   /** Payment requests and questions under way. */
   private underWay = 0
-  private visit?: GatewayVisit
+  private visit!: GatewayVisit
   protected attempt?: Attempt
   private result?: Promise<unknown>
+  private policyID = ''
 
   get QuotationID() {
     return this.params.planCardDetails.QuotationID
@@ -50,9 +50,22 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
     return this.app.single(UnknownOutcomes)
   }
 
+  private get proposal() {
+    const { mobile, age } = this.params.memberDetails[0]
+    const person = `${mobile} ${age}`
+    // Tells customers apart, but names them to nobody who does not know them.
+    return { id: this.QuotationID, payer: this.app.service.encryptData(person, person) }
+  }
+
   override load() {
-    this.app.session.set('RefNO', this.ReferenceNo)
+    this.policyID = this.app.session.get('policyID') ?? ''
     this.app.nav.prepare(this.definition.resultPage)
+  }
+
+  /** Another proposal may have been worked on since. */
+  override enter() {
+    this.app.session.set('policyID', this.policyID)
+    this.app.session.set('RefNO', this.ReferenceNo)
   }
 
   /** Begins a payment, unless another is under way or the agent rather leaves it. */
@@ -73,15 +86,16 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
   }
 
   private async mayPay() {
-    const roads = this.outcomes.of(this.QuotationID).map(({ road }) => road)
-    if (!roads.length) return true
+    const attempts = this.outcomes.of(this.proposal)
+    if (!attempts.length) return true
     const again = await this.app.ui.confirm({
       title: 'Earlier payment',
       message: 'An earlier payment may have gone through. Pay again?',
       cancel: 'No',
       ok: 'Pay again',
     })
-    if (!again) await this.lookAfter(roads)
+    const own = attempts.filter(({ id }) => id === this.QuotationID)
+    if (!again) await this.lookAfter(own.map(({ road }) => road))
     return again
   }
 
@@ -92,7 +106,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
 
   /** Remembers that money may move from now on. Where that is impossible none may: undefined. */
   protected async begin(road: Attempt['road']) {
-    const attempt = await this.outcomes.begin(this.QuotationID, road).catch(() => undefined)
+    const attempt = await this.outcomes.begin({ ...this.proposal, road })
     if (!attempt) this.showServicePopup(NO_ANSWER)
     return attempt
   }
@@ -102,20 +116,15 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
     const attempt = await this.begin('gateway')
     if (!attempt) return
     this.attempt = attempt
-    this.openGateway(address(), on)
-    this.forgetAfter('Cancel')
+    const { closed } = this.openGateway(address(), on)
+    closed.then(last => {
+      if (last === 'Cancel') this.outcomes.end(attempt)
+    })
   }
 
   protected openGateway(address: string, on: Handlers) {
     this.visit = new GatewayVisit(this.app, address, on)
     return this.visit
-  }
-
-  /** No money can move any more once the customer has left the gateway on this page. */
-  private async forgetAfter(page: ReturnPage) {
-    const { attempt, visit } = this
-    const last = await visit?.closed
-    if (attempt && last === page && !visit?.succeeded) await this.outcomes.end(attempt)
   }
 
   protected get gatewayQuery() {
@@ -142,24 +151,33 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
 
   protected async showPaid(Data: Details) {
     // Until the agent has seen it, a further payment has to be asked about.
-    if (await this.openResult('paid', Data)) await this.outcomes.settle(this.QuotationID)
+    if (await this.openResult('paid', Data)) await this.outcomes.settle(this.proposal)
   }
 
   /** Has a failure recorded that the gateway told of. The back end may know better. */
   protected async reportFailure(more?: Partial<PaymentOutcome>) {
-    const { visit } = this
+    const { attempt, visit } = this
     const path = `/${this.definition.service}/TransactionFailure`
     const answer = await this.during(() => this.app.service.ask<Details>(path, { UID: this.UID }))
-    if (visit?.succeeded) return
+    if (visit.succeeded) return
     if (answer?.ReturnCode === '0') {
-      this.forgetAfter('Failure')
-      this.openResult('failed', answer.Data, { ReferenceNo: this.ReferenceNo, ...more })
+      const last = await this.showFailed(answer.Data, { ReferenceNo: this.ReferenceNo, ...more })
+      if (last === 'Failure' && attempt) await this.outcomes.end(attempt)
     } else if (answer?.ReturnCode === '806') {
       this.openResult('pending', answer.Data)
     } else {
       this.refuse(answer)
       if (answer && this.serviceCodeStatus !== 400) this.app.nav.push('LoginPage')
     }
+  }
+
+  /** Tells of a failure. It no longer holds once the customer has tried again in the same window. */
+  protected async showFailed(Data: Details, more?: Partial<PaymentOutcome>) {
+    const { visit } = this
+    this.openResult('failed', Data, more)
+    const last = await visit.closed
+    if (!last && !visit.succeeded) await this.askOutcome()
+    return last
   }
 
   protected openResult(ending: Ending, Data: Details, more?: Partial<PaymentOutcome>) {

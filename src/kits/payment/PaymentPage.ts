@@ -28,9 +28,6 @@ export abstract class PaymentPage extends PayingPage {
   method?: 'cheque' | 'link' | 'float' | 'financing'
   cheque!: ChequeForm
   borrower!: Borrower
-  /** Where a payment link goes. */
-  email = ''
-  mobile = ''
   /** True once the balance of the agent's float is known. */
   showAgentFloat = false
   floatMessage = ''
@@ -43,27 +40,31 @@ export abstract class PaymentPage extends PayingPage {
   private get proposer() {
     return this.params.memberDetails[0]
   }
+  /** Where the back end sends a payment link. */
+  get email() {
+    return this.proposer.proposerEmail ?? ''
+  }
+  get mobile() {
+    return this.proposer.mobile ?? ''
+  }
 
   override load() {
     super.load()
     this.cheque = new ChequeForm(this.app)
     this.borrower = borrowerOf(this.proposer.proposerName)
-    this.takeContact()
+  }
+
+  /** The result page tells from the session who is written to. */
+  override enter() {
+    super.enter()
+    this.app.session.set('email', this.email)
+    this.app.session.set('mobile', this.mobile)
   }
 
   /** Opens the form of a method. */
   choose(method: PaymentPage['method']) {
     this.method = method
-    if (method === 'link') this.takeContact()
     if (method === 'float') this.CheckAgentFloat()
-  }
-
-  /** The back end writes to the proposer's contact, and the result page tells so from the session. */
-  private takeContact() {
-    this.email = this.proposer.proposerEmail ?? ''
-    this.mobile = this.proposer.mobile ?? ''
-    this.app.session.set('email', this.email)
-    this.app.session.set('mobile', this.mobile)
   }
 
   openBrowser() {
@@ -124,9 +125,7 @@ export abstract class PaymentPage extends PayingPage {
       const { QuotationID, UID, ReferenceNo } = this
       const Data = answer.Data?.FibeResData ?? answer.Data
       await this.openResult(ending, Data, { QuotationID, UID, ReferenceNo })
-      if (ending === 'cheque') return
-      this.email = this.mobile = ''
-      service.showToast(answer.ReturnMsg)
+      if (ending !== 'cheque') service.showToast(answer.ReturnMsg)
     })
   }
 

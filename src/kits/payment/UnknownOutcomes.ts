@@ -1,10 +1,15 @@
 import type { App } from '../../app/app'
 
-/** A payment that was begun and has come to no known end. */
-export interface Attempt {
-  key: string
-  /** The proposal's `QuotationID`, which stays when another term is chosen. */
+interface Proposal {
+  /** Its `QuotationID`, which stays when another term is chosen. */
   id: string
+  /** Whose money it is: after a lost answer the same customer may be sold a new proposal. */
+  payer: string
+}
+
+/** A payment that was begun and has come to no known end. */
+export interface Attempt extends Proposal {
+  key: string
   /** Each road is asked about in its own way. */
   road: 'gateway' | 'float' | 'mandate'
 }
@@ -19,15 +24,20 @@ export class UnknownOutcomes {
     return this.app.store.record<Attempt[]>(KEY) ?? []
   }
 
-  of(id: string) {
-    return this.all.filter(attempt => attempt.id === id)
+  of({ id, payer }: Proposal) {
+    return this.all.filter(attempt => attempt.id === id || attempt.payer === payer)
   }
 
-  /** To be awaited before any money can move. */
-  async begin(id: string, road: Attempt['road']): Promise<Attempt> {
-    const attempt = { key: this.app.service.generateString(8), id, road }
-    await this.app.store.setRecord(KEY, [...this.all, attempt])
-    return attempt
+  /** To be awaited before any money can move. Undefined where the phone cannot remember it. */
+  async begin(start: Omit<Attempt, 'key'>): Promise<Attempt | undefined> {
+    const attempt = { key: this.app.service.generateString(8), ...start }
+    try {
+      await this.app.store.setRecord(KEY, [...this.all, attempt])
+      return attempt
+    } catch {
+      await this.end(attempt)
+      return undefined
+    }
   }
 
   /** This attempt took no money; earlier ones stay unknown. */
@@ -36,7 +46,7 @@ export class UnknownOutcomes {
   }
 
   /** The proposal is paid. */
-  settle(id: string) {
+  settle({ id }: Proposal) {
     return this.forget(attempt => attempt.id === id)
   }
 

@@ -1,4 +1,4 @@
-import { ServicePage } from '../../app/service-page'
+import { NO_ANSWER, ServicePage } from '../../app/service-page'
 import { type Ending, endingOf, type PaymentOutcome } from '../payment/outcome'
 import { PaymentPage } from '../payment/PaymentPage'
 import { openOutside, safeAddress } from './outside'
@@ -7,6 +7,8 @@ export interface ResultDefinition {
   texts: { paid: string; link: string }
   /** The first page of the next sale. */
   newSalePage?: string
+  /** A request for the policy document that gets no answer can be made again; else it leads to sign-in. */
+  staysUnanswered?: true
 }
 
 /** Tells how a payment ended. */
@@ -36,6 +38,10 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   get maySendLink() {
     return this.mayRetry && !!this.linkPage
   }
+  /** While money is on its way, nothing invites to sell the same once more. */
+  get offersNewSale() {
+    return !!this.definition.newSalePage && this.ending !== 'pending' && !this.params.firstPremiumTaken
+  }
   get customerCare() {
     return this.app.settings.customerCareEmail
   }
@@ -61,6 +67,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   /** Has the policy document made. */
   async createPDF() {
     const answer = await this.app.service.ask('/RODazave.svc/CreatePDF', { policyNo: this.data.PolicyNo })
+    if (!answer && this.definition.staysUnanswered) return this.showServicePopup(NO_ANSWER)
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     this.showFooter = true
     this.pdfpopupClose = true
