@@ -1,3 +1,4 @@
+import { expect } from 'vitest'
 import { proposal, self } from '../backend/test-client'
 import type { App } from '../src/app/app'
 import { type MemberCard, membersArrayFunction } from '../src/core/members'
@@ -6,6 +7,7 @@ import type { PayingPage } from '../src/kits/payment/PayingPage'
 import type { EnquiryData } from '../src/kits/plans/answer'
 import { floaterCards } from '../src/kits/plans/cards'
 import type { PlanDefinition } from '../src/kits/plans/definition'
+import { ResultPage } from '../src/kits/result/ResultPage'
 import { reriroPlans } from '../src/products/health-reriro/plans'
 import { signIn } from './sign-in'
 import { front, startApp } from './start-app'
@@ -23,7 +25,7 @@ interface Wish {
   CoverType?: string
 }
 
-type PayingClass<T extends PayingPage> = new (...values: any[]) => T
+export type PayingClass<T extends PayingPage = PayingPage> = new (...values: any[]) => T
 
 const now = '2026-12-22'
 
@@ -45,18 +47,24 @@ export async function openPayment<T extends PayingPage>(
   return front(app, PageClass)
 }
 
-/** Takes the app up again after its end, with the same proposal. */
-export async function restarted<T extends PayingPage>(
-  earlier: Started,
+/** Signs in and takes the same proposal up again. */
+export async function resumed<T extends PayingPage>(
+  started: Started,
   proposal: ReadyToPay,
   PageClass: PayingClass<T>,
 ) {
-  const started = await startApp({ now, earlier })
-  await signIn(started.app)
-  const { pID } = earlier.backend.state.proposals[proposal.planCardDetails.QuotationID]
-  started.app.session.set('policyID', pID)
+  const { app, backend } = started
+  await signIn(app)
+  app.session.set('policyID', backend.state.proposals[proposal.planCardDetails.QuotationID].pID)
   return { ...started, page: await openPayment(started, proposal, PageClass) }
 }
+
+/** The same after the end of the app. */
+export const restarted = async <T extends PayingPage>(
+  earlier: Started,
+  proposal: ReadyToPay,
+  PageClass: PayingClass<T>,
+) => resumed(await startApp({ now, earlier }), proposal, PageClass)
 
 /** A proposal that its customer has confirmed, with what its payment page is given. */
 export async function readyToPay(
@@ -94,6 +102,25 @@ export async function readyToPay(
     maritalStatus: 'Married',
   } satisfies Partial<MemberCard>)
   return { memberDetails: [proposer], planCardDetails: floaterCards(enquiry, 0, plans)[0] }
+}
+
+/** What the customer's bank would show. */
+export const charges = ({ backend }: Started) =>
+  backend.state.payments.filter(
+    ({ way, outcome }) => outcome === 'paid' || (way === 'gateway' && outcome === 'pending'),
+  )
+
+/** Whatever happened: one charge and one policy at most, and nobody is told what is not so. */
+export function expectTruth(started: Started) {
+  const { app, phone, backend } = started
+  expect(charges(started).length, 'charges').toBeLessThanOrEqual(1)
+  expect(backend.state.policies.length, 'policies').toBeLessThanOrEqual(1)
+  const { top } = app.nav
+  if (!(top instanceof ResultPage)) return
+  if (top.ending === 'paid') expect(backend.state.policies, 'policies of a paid proposal').toHaveLength(1)
+  // While the gateway's window is open, its customer may still try again.
+  const isOver = phone.browsers.every(({ closed }) => closed)
+  if (isOver && top.mayRetry) expect(charges(started), 'charges after a failure').toEqual([])
 }
 
 async function ask<Data>(app: App, path: string, record: object): Promise<Data> {

@@ -1,7 +1,16 @@
 import { expect, test, vi } from 'vitest'
 import { PaymentMethodPage } from '../../src/products/health-reriro/PaymentMethodPage'
 import { PaymentSuccessPage } from '../../src/products/health-reriro/PaymentSuccessPage'
-import { atPayment, openPayment, type ReadyToPay, readyToPay, restarted, type Started } from '../ready-to-pay'
+import {
+  atPayment,
+  charges,
+  expectTruth,
+  openPayment,
+  type ReadyToPay,
+  readyToPay,
+  restarted,
+  type Started,
+} from '../ready-to-pay'
 import { type Fault, front, until } from '../start-app'
 
 const openPage = (started: Started, proposal: ReadyToPay) => openPayment(started, proposal, PaymentMethodPage)
@@ -38,24 +47,6 @@ const requests: Record<keyof typeof methods, string> = {
 }
 const refusals = ['400', '500', '806', '807'].map(ReturnCode => ({ ReturnCode, ReturnMsg: 'Refused' }))
 const faults: Fault[] = ['unreachable', 'lost', 'rubbish', 'silent', ...refusals]
-
-/** What the customer's bank would show. */
-const charges = ({ backend }: Started) =>
-  backend.state.payments.filter(
-    ({ way, outcome }) => outcome === 'paid' || (way === 'gateway' && outcome === 'pending'),
-  )
-
-/** Whatever happened: one charge and one policy at most, and nobody is told what is not so. */
-function expectTruth(started: Started) {
-  const { app, backend } = started
-  expect(charges(started).length).toBeLessThanOrEqual(1)
-  expect(backend.state.policies.length).toBeLessThanOrEqual(1)
-  for (const page of app.nav.pages) {
-    if (!(page instanceof PaymentSuccessPage)) continue
-    if (page.ending === 'paid') expect(backend.state.policies).toHaveLength(1)
-    if (page.ending === 'failed') expect(charges(started)).toEqual([])
-  }
-}
 
 const isPaid = ({ app }: Started) =>
   app.nav.pages.some(page => page instanceof PaymentSuccessPage && page.ending === 'paid')

@@ -69,6 +69,7 @@ export abstract class ChoicePage extends MandatePage {
   private async followUp() {
     const next = await this.begin('mandate')
     if (next && this.attempt) await this.outcomes.end(this.attempt)
+    await this.takeBackResult()
     await this.openFollowUp()
   }
 

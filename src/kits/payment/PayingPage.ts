@@ -136,11 +136,15 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
     }
   }
 
-  /** Asks the back end how the payment went. This takes no money. */
-  protected async askOutcome() {
-    // A failure told before no longer holds: the customer tried once more in the same window.
+  /** A failure told before no longer holds where the customer has tried again in the same window. */
+  protected async takeBackResult() {
     await this.result
     if (this.app.nav.topName === this.definition.resultPage) this.app.nav.pop()
+  }
+
+  /** Asks the back end how the payment went. This takes no money. */
+  protected async askOutcome() {
+    await this.takeBackResult()
     const path = `/${this.definition.service}/GetPaymentDetails`
     const answer = await this.during(() => this.app.service.ask<Details>(path, this.paymentIds))
     if (answer?.ReturnCode === '0') await this.showPaid(answer.Data)
@@ -171,7 +175,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
     }
   }
 
-  /** Tells of a failure. It no longer holds once the customer has tried again in the same window. */
+  /** Tells of a failure, and asks once more where the customer leaves after a further try. */
   protected async showFailed(Data: Details, more?: Partial<PaymentOutcome>) {
     const { visit } = this
     this.openResult('failed', Data, more)
