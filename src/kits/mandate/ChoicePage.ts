@@ -1,11 +1,10 @@
+import type { PayingDefinition } from '../payment/PayingPage'
 import type { Attempt } from '../payment/UnknownOutcomes'
 import { openOutside } from '../result/outside'
 import { isMonthly, premiumBeforeMandate } from './instalments'
 import { MandatePage } from './MandatePage'
 
-export interface ChoiceDefinition {
-  service: string
-  resultPage: string
+export interface ChoiceDefinition extends PayingDefinition {
   /** Where a mandate is set up with the banks that need a payment first. */
   followUpPage: string
 }

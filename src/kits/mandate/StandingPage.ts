@@ -1,8 +1,7 @@
+import type { PayingDefinition } from '../payment/PayingPage'
 import { MandatePage } from './MandatePage'
 
-export interface StandingDefinition {
-  service: string
-  resultPage: string
+export interface StandingDefinition extends PayingDefinition {
   /** The instruction is given as a bank mandate, and the terms are accepted apart. */
   bankMandate?: true
 }

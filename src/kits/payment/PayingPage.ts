@@ -12,16 +12,18 @@ interface PayingParams {
   planCardDetails: PlanCard
 }
 
+export interface PayingDefinition {
+  /** The file of the product's payment services. */
+  service: string
+  resultPage: string
+}
+
 /**
  * A page that takes money. Only the back end's own word makes a payment paid, and while an earlier
  * one may have gone through, no other begins unasked.
  */
 export abstract class PayingPage extends ServicePage<PayingParams> {
-  abstract readonly definition: {
-    /** The file of the product's payment services. */
-    service: string
-    resultPage: string
-  }
+  abstract readonly definition: PayingDefinition
 
   /** Payment requests and questions under way. */
   private underWay = 0

@@ -6,12 +6,9 @@ import { ChequeForm } from './ChequeForm'
 import { contactRefusal } from './contact'
 import { type Borrower, borrowerOf, financingRefusal, financingRequest } from './financing'
 import type { Details } from './outcome'
-import { PayingPage } from './PayingPage'
+import { type PayingDefinition, PayingPage } from './PayingPage'
 
-export interface PaymentDefinition {
-  /** The file of the product's payment services. */
-  service: string
-  resultPage: string
+export interface PaymentDefinition extends PayingDefinition {
   /** The product's name at the lender. */
   financingName: string
 }
