@@ -1,4 +1,4 @@
-import { NO_ANSWER, ServicePage } from '../../app/service-page'
+import { ServicePage } from '../../app/service-page'
 import { type Ending, endingOf, type PaymentOutcome } from '../payment/outcome'
 import { PaymentPage } from '../payment/PaymentPage'
 import { openOutside, safeAddress } from './outside'
@@ -67,8 +67,11 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   /** Has the policy document made. */
   async createPDF() {
     const answer = await this.app.service.ask('/RODazave.svc/CreatePDF', { policyNo: this.data.PolicyNo })
-    if (!answer && this.definition.staysUnanswered) return this.showServicePopup(NO_ANSWER)
-    if (answer?.ReturnCode !== '0') return this.refuse(answer)
+    if (answer?.ReturnCode !== '0') {
+      this.refuse(answer)
+      if (!answer && this.definition.staysUnanswered) this.serviceCodeStatus = 400
+      return
+    }
     this.showFooter = true
     this.pdfpopupClose = true
   }
