@@ -5,6 +5,12 @@ export function hands(page: Page) {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   return {
     tap: (name: string | RegExp) => button(name).tap(),
+    /** As a phone that seems slow makes people do. */
+    async tapTwice(name: string) {
+      await button(name).tap({ trial: true })
+      const { x, y } = (await button(name).boundingBox()) ?? { x: 0, y: 0 }
+      for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(x + 20, y + 20)
+    },
     async type(texts: Record<string, string>) {
       for (const [label, text] of Object.entries(texts)) {
         await page.getByLabel(label, { exact: true }).and(page.locator('input')).fill(text)

@@ -124,7 +124,7 @@ async function chooseAndPropose(premium: RegExp) {
 /** From the nominee to the policy document. */
 async function nominateAndPay() {
   const { page, shot, backend, errors } = opened
-  const { tap, type, choose, reach } = hands(page)
+  const { tap, tapTwice, type, choose, reach } = hands(page)
   const web = page.frameLocator('iframe')
   await reach('Nominee details')
   await choose("Nominee's relation with the proposer", 'Brother')
@@ -134,7 +134,8 @@ async function nominateAndPay() {
 
   await reach('Review')
   await shot('sale-14-policy')
-  await tap('Next')
+  await tapTwice('Next')
+  await page.getByRole('tab', { name: 'Contact', selected: true }).waitFor()
   await shot('sale-15-contact')
   await tap('Next')
   await shot('sale-16-insured')
