@@ -68,7 +68,10 @@ export class Navigation {
       this.app.ui.toast('This is not available in the app yet.')
       return undefined
     }
+    const { service } = this.app
+    service.presentServiceLoading(300)
     const module = await file().catch(() => undefined)
+    service.stopLoading()
     if (!module) {
       this.app.ui.toast('Something went wrong! Please try again.')
       return undefined

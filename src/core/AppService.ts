@@ -137,9 +137,9 @@ export class AppService extends Journey {
     return toBase64(new TextEncoder().encode(text))
   }
 
-  /** One indicator for all requests under way. */
-  presentServiceLoading() {
-    if (++this.waiting === 1) this.app.ui.showLoading('Please wait...')
+  /** One indicator for all that is under way. What takes a moment at most is given `delay` milliseconds. */
+  presentServiceLoading(delay = 0) {
+    if (++this.waiting === 1) this.app.ui.showLoading('Please wait...', delay)
   }
 
   stopLoading() {

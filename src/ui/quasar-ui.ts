@@ -31,8 +31,15 @@ export const quasarUi: Ui = {
     for (const close of open) close()
     open = []
   },
-  showLoading: message =>
-    Loading.show({ message, spinnerColor: 'primary', spinnerSize: 40, messageColor: '', boxClass: 'card' }),
+  showLoading: (message, delay) =>
+    Loading.show({
+      message,
+      delay,
+      spinnerColor: 'primary',
+      spinnerSize: 40,
+      messageColor: '',
+      boxClass: 'card',
+    }),
   hideLoading: () => Loading.hide(),
   confirm: question =>
     ask(MessagePopup, answer => ({

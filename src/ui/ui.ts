@@ -11,7 +11,7 @@ export interface Ui {
   /** Resolves when the toast has closed. It closes when the page changes. */
   toast(message: string, milliseconds?: number): Promise<void>
   closeToasts(): void
-  showLoading(message: string): void
+  showLoading(message: string, delay: number): void
   hideLoading(): void
   /** True for `ok`, false for `cancel`. */
   confirm(question: Question): Promise<boolean>
