@@ -7,6 +7,7 @@ import { chromium as playwright } from 'playwright-core'
 import { backend as createBackend } from '../../backend/backend'
 import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { chromium } from '../../scripts/chromium.mjs'
+import { hands } from './hands'
 
 const screens = '.local/screens'
 
@@ -42,6 +43,7 @@ export async function openApp({ keepsFiles = false } = {}) {
 
   return {
     page,
+    ...hands(page),
     backend,
     errors,
     address,
@@ -58,9 +60,16 @@ export async function openApp({ keepsFiles = false } = {}) {
       await page.getByRole('button', { name: 'OK' }).tap()
       await page.locator('.q-dialog').waitFor({ state: 'detached' })
     },
-    shot(name: string) {
+    /** Keeps what is on the screen as a picture. That something is cut off at the side counts as an error. */
+    async shot(name: string) {
+      const isCutOff = await page.evaluate(() =>
+        [...document.querySelectorAll('main, .form-sheet > .stack')].some(
+          ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth,
+        ),
+      )
+      if (isCutOff) errors.push(`${name} is wider than the screen.`)
       mkdirSync(screens, { recursive: true })
-      return page.screenshot({ path: `${screens}/${name}.png`, animations: 'disabled' })
+      await page.screenshot({ path: `${screens}/${name}.png`, animations: 'disabled' })
     },
     async close() {
       await browser.close()
