@@ -1,4 +1,5 @@
 import { spokenSum } from './amounts'
+import { capital } from './capital'
 import type { PlanRow } from './master-data'
 
 export interface SumInsuredOption {
@@ -41,7 +42,7 @@ export function getSumInsuredArray(plans: PlanRow[]): SumInsuredOption[] {
 export const sumChoices = (options: SumInsuredOption[]) =>
   options.map(({ sicode, suminsured, title }) => ({
     code: sicode,
-    title: `${spokenSum(suminsured)}, ${title}`,
+    title: `${spokenSum(suminsured)}, ${capital(title)}`,
   }))
 
 /** What the card of somebody insured for this sum says: the plan goes with the sum. */
