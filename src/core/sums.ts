@@ -1,6 +1,6 @@
 import { spokenSum } from './amounts'
-import { capital } from './capital'
 import type { PlanRow } from './master-data'
+import { capital } from './words'
 
 export interface SumInsuredOption {
   planIndex: number

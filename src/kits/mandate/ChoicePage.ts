@@ -1,6 +1,6 @@
+import { openOutside } from '../../core/outside'
 import type { PayingDefinition } from '../payment/PayingPage'
 import type { Attempt } from '../payment/UnknownOutcomes'
-import { openOutside } from '../result/outside'
 import { isMonthly, premiumBeforeMandate } from './instalments'
 import { MandatePage } from './MandatePage'
 

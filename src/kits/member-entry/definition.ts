@@ -1,7 +1,7 @@
 import type { AgeBand, MasterRow, Masters } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
-import type { QuotedProduct } from '../product'
+import type { QuotedProduct } from '../quoting/product'
 import type { AgeRule, Applicant } from './ages'
 import type { BmiTable } from './bmi'
 import type { CoverPage } from './CoverPage'

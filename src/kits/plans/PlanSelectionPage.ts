@@ -4,14 +4,14 @@ import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { coverOf, getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
-import { changeSum, sumsFor } from '../member-sums'
+import { years } from '../../core/words'
+import { changeSum, sumsFor } from '../quoting/member-sums'
+import { seriesOptions } from '../quoting/series'
 import type { EnquiryData } from './answer'
 import { BuyingPage } from './BuyingPage'
 import { floaterCards, individualCards } from './cards'
 import type { PlanDefinition } from './definition'
 import { enquiryRequest } from './enquiry'
-import { years } from './offer'
-import { seriesOptions } from './series'
 
 const ageOf = ({ age }: MemberCard) => ageYears(age, now(), 'calendar') ?? 0
 

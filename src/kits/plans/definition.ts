@@ -1,9 +1,9 @@
 import type { AppService } from '../../core/AppService'
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, EnquiryRequest } from '../../core/records'
-import type { QuotedProduct } from '../product'
 import type { ProposalProduct } from '../proposal/definition'
-import type { SeriesRule } from './series'
+import type { QuotedProduct } from '../quoting/product'
+import type { SeriesRule } from '../quoting/series'
 
 export interface BuyingDefinition {
   product: ProposalProduct

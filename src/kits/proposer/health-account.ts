@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import { openOutside } from '../result/outside'
+import { openOutside } from '../../core/outside'
 
 interface AbhaEntry {
   ReturnCode: string

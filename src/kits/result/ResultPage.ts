@@ -1,7 +1,7 @@
 import { ServicePage } from '../../app/service-page'
+import { openOutside, safeAddress } from '../../core/outside'
 import { type Ending, endingOf, type PaymentOutcome } from '../payment/outcome'
 import { PaymentPage } from '../payment/PaymentPage'
-import { openOutside, safeAddress } from './outside'
 
 export interface ResultDefinition {
   texts: { paid: string; link: string }

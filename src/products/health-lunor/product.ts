@@ -1,4 +1,4 @@
-import type { QuotedProduct } from '../../kits/product'
+import type { QuotedProduct } from '../../kits/quoting/product'
 
 export const lunor: QuotedProduct = {
   policyTypes: { individual: 'HUI', floater: 'HUF' },

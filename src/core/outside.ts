@@ -1,4 +1,10 @@
-import type { App } from '../../app/app'
+import type { Phone } from '../phone/phone'
+import type { AppService } from './AppService'
+
+interface Surroundings {
+  service: AppService
+  phone: Phone
+}
 
 /** An address from an answer, where it may be opened: over a safe connection, or at the back end's own place. */
 export function safeAddress(address: string | undefined | null, base: string): string | undefined {
@@ -8,7 +14,7 @@ export function safeAddress(address: string | undefined | null, base: string): s
 }
 
 /** The only way to an address that came from outside. */
-export function openOutside(app: App, address: string | undefined | null) {
-  const safe = safeAddress(address, app.service.baseUrl)
-  if (safe) app.phone.openBrowser(safe)
+export function openOutside({ service, phone }: Surroundings, address: string | undefined | null) {
+  const safe = safeAddress(address, service.baseUrl)
+  if (safe) phone.openBrowser(safe)
 }

@@ -1,5 +1,6 @@
 import { rupees, spokenSum } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
+import { years } from '../../core/words'
 
 /** A premium as the customer reads it. */
 export interface Offer {
@@ -23,7 +24,6 @@ export const paidEvery: Record<string, string> = {
 }
 
 const numberOf = (text = '0') => Number(text.replaceAll(',', ''))
-export const years = (term: string | number) => (`${term}` === '1' ? '1 Year' : `${term} Years`)
 
 export function offerOf(card: PlanCard): Offer {
   const price = numberOf(card.discountAmount ?? card.showPrice)

@@ -1,5 +1,5 @@
-import type { InstalmentRow, Masters, PlanRow } from '../core/master-data'
-import type { SumInsuredOption } from '../core/sums'
+import type { InstalmentRow, Masters, PlanRow } from '../../core/master-data'
+import type { SumInsuredOption } from '../../core/sums'
 
 /** What all quote pages of a product have in common. */
 export interface QuotedProduct {

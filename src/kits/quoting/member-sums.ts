@@ -1,5 +1,5 @@
-import type { MemberCard } from '../core/members'
-import { coverOf, type SumInsuredOption } from '../core/sums'
+import type { MemberCard } from '../../core/members'
+import { coverOf, type SumInsuredOption } from '../../core/sums'
 
 const place = (options: SumInsuredOption[], code: string) =>
   options.findIndex(({ sicode }) => sicode === code)
