@@ -93,6 +93,9 @@ export interface MemberCard {
   other?: boolean
 }
 
+/** Some products keep an answer as a flag, others as a letter. */
+export const isYes = (answer: unknown) => answer === true || answer === 'Y'
+
 /** The immediate family: on screen from the start, and the only members of a "merrow" plan. */
 export const merrowMembers = [
   'SELF',

@@ -1,17 +1,6 @@
-import type { MemberCard } from '../../core/members'
+import { isYes, type MemberCard } from '../../core/members'
+import { maritalCodeOf } from '../../core/people'
 
-export const marriedStatusArray = [
-  { code: 'Single', title: 'Single', maritalCode: 'S' },
-  { code: 'Married', title: 'Married', maritalCode: 'M' },
-  { code: 'Live-In Partner', title: 'Live in relationship', maritalCode: 'L' },
-  { code: 'Divorced', title: 'Divorced', maritalCode: 'D' },
-  { code: 'Widow / Widower', title: 'Widow / Widower', maritalCode: 'W' },
-]
-export const nationalityList = [
-  { code: 'Indian', title: 'Indian' },
-  { code: 'N', title: 'NRI' },
-  { code: 'O', title: 'Others' },
-]
 export const genders = [
   { code: 'male', title: 'Male' },
   { code: 'female', title: 'Female' },
@@ -36,7 +25,6 @@ export interface MemberForm {
 }
 
 const likelyGender = ({ title }: MemberCard) => (/daughter|mother|sister/i.test(title) ? 'female' : 'male')
-const isYes = (answer: unknown) => answer === true || answer === 'Y'
 
 export const formOf = (card: MemberCard): MemberForm => ({
   memberAge: card.age,
@@ -56,5 +44,5 @@ export const usualAnswers = ({ memberSmokes, marriedStatus }: MemberForm): Parti
   smoking: memberSmokes,
   smokingText: memberSmokes ? 'Smoking' : '',
   maritalStatus: marriedStatus,
-  maritalCode: marriedStatusArray.find(({ code }) => code === marriedStatus)?.maritalCode ?? 'S',
+  maritalCode: maritalCodeOf(marriedStatus),
 })

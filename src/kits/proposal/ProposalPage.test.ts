@@ -8,7 +8,9 @@ const savePath = 'Test.svc/Proceed_Policy'
 
 class TestPage extends ProposalPage {
   readonly kind = 'review'
-  readonly definition = { product: { savePath, tests: [], salutation: { MX: [], MS: [] } } }
+  readonly definition = {
+    product: { savePath, thirdGender: 'Others', tests: [], salutation: { MX: [], MS: [] } },
+  }
   refusal?: string
 
   override load() {

@@ -21,6 +21,8 @@ export interface Proposal {
 /** How a product's proposals differ from all others. */
 export interface ProposalProduct {
   savePath: string
+  /** The product's word for gender "T". */
+  thirdGender: string
   /** Before Proceed on the nominee, review and declaration pages. */
   tests: ('token' | 'network')[]
   salutation: {

@@ -1,5 +1,3 @@
-import type { MemberCard } from '../../core/members'
-
 /**
  * The card of each priced person: the one at its place, else the next unused one of its relation.
  * Undefined where somebody has none, so that nobody is ever dropped silently.
@@ -17,18 +15,4 @@ export function pairCards<Card extends { code: string }>(
     return card
   })
   return cards.every(card => card !== undefined) ? cards : undefined
-}
-
-export function insuredGender(
-  proposerGender: string | undefined,
-  { code, title, Gender }: Pick<MemberCard, 'code' | 'title' | 'Gender'>,
-  thirdGenderPartner = false,
-): string | undefined {
-  const relation = title.toLowerCase()
-  if (/mother|daughter|sister/.test(relation) || /^daug/i.test(code)) return 'F'
-  if (/father|son|brother/.test(relation)) return 'M'
-  if (relation === 'self' || relation === 'proposer') return proposerGender
-  if (relation !== 'spouse' && relation !== 'live-in partner') return Gender
-  if (proposerGender === 'T' && thirdGenderPartner) return 'T'
-  return { M: 'F', F: 'M' }[proposerGender ?? ''] ?? Gender ?? 'F'
 }

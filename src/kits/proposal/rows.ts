@@ -2,7 +2,8 @@ import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
 import type { PageKind, Proposal, ProposalProduct } from './definition'
-import { insuredGender, pairCards } from './pairing'
+import { insuredGender } from './gender'
+import { pairCards } from './pairing'
 
 /** The rows of the insured persons; undefined where a priced person has no card. */
 export function getBeneficiaryDetails(

@@ -171,7 +171,7 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
   }
 
   private getMemberContactDetails() {
-    completeCards(this.memberDetails, this.occupationList, this.definition.thirdGender, now())
+    completeCards(this.definition.product, this.memberDetails, this.occupationList, now())
   }
 
   /** A refused pincode has been emptied: it is entered again on the proposer's tab. */

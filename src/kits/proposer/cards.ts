@@ -1,15 +1,15 @@
 import { getCorrectAge } from '../../core/dates'
 import type { Masters } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import { marriedStatusArray } from '../member-entry/form'
-
-const genders: Record<string, string> = { M: 'Male', F: 'Female' }
+import { maritalCodeOf } from '../../core/people'
+import type { ProposalProduct } from '../proposal/definition'
+import { genderText } from '../proposal/gender'
 
 /** Writes into the cards what follows from the entries. */
 export function completeCards(
+  product: ProposalProduct,
   members: MemberCard[],
   occupations: Masters['Occupation'],
-  thirdGender: string,
   now: Date,
 ) {
   for (const member of members) {
@@ -18,11 +18,10 @@ export function completeCards(
     if (occupation) member.occupation = occupation.OccTitle
   }
   const [proposer] = members
-  const status = marriedStatusArray.find(({ code }) => code === proposer.maritalStatus)
   Object.assign(proposer, {
-    genderText: genders[proposer.Gender ?? ''] ?? thirdGender,
+    genderText: genderText(proposer.Gender ?? '', product),
     ageText: getCorrectAge(proposer.age, now),
-    maritalCode: status?.maritalCode ?? 'S',
+    maritalCode: maritalCodeOf(proposer.maritalStatus),
     pan: proposer.pan?.toUpperCase(),
   })
 }

@@ -3,8 +3,6 @@ import type { ProposalProduct } from '../proposal/definition'
 
 export interface ProposerDefinition {
   product: ProposalProduct
-  /** The product's word for gender "T". */
-  thirdGender: string
   /** Whether a plan insures children and parents only while they depend on the proposer. */
   dependantsOnly(card: PlanCard): boolean
   shows?: { nationality?: true }

@@ -8,10 +8,6 @@ import { cardSummary, describeMember } from './summary'
 
 export interface ReviewDefinition {
   product: ProposalProduct
-  /** The policy type of an individual policy. */
-  individual: string
-  group(amount: string | number): string | null
-  thirdGender: string
   /** Texts of the product's own for a member's card. */
   describe?(member: MemberCard): void
   quietWhenUnanswered?: true
@@ -47,8 +43,7 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   get summary() {
-    const { individual, group } = this.definition
-    return cardSummary(this.selectedCardArray, this.proposer.PolicyType === individual, group)
+    return cardSummary(this.selectedCardArray)
   }
 
   /** The premium before a state cess, the cess, and the premium to pay. */
@@ -85,9 +80,9 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     if (this.isLocked()) return
     this.pet = tab
     if (tab !== 'Insured') return
-    const { thirdGender, describe } = this.definition
+    const { product, describe } = this.definition
     for (const member of this.memberDetails) {
-      describeMember(member, this.proposer, thirdGender)
+      describeMember(member, this.proposer, product)
       describe?.(member)
     }
   }

@@ -1,27 +1,34 @@
 import { expect, test } from 'vitest'
-import { addCommas, groupThousands } from '../../core/amounts'
+import { rupees } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import type { ProposalProduct } from '../proposal/definition'
 import { contactFailure, insuredFailure } from './corrections'
 import { cardSummary, describeMember } from './summary'
 
-const card = (Member: object) =>
-  ({
-    ptTitle: '2 Year',
-    DurationYears: '3',
-    showPrice: '45,678.5',
-    Installment: 'Full',
-    CalculatedServiceResp: { PremWithServTax: '1302196.66' },
-    Request: { BeneficiaryDetails: { Member } },
-  }) as unknown as PlanCard
 const three = [{ SumInsured: '300000' }, { SumInsured: '500000' }, { SumInsured: '500000' }]
 
 test.each([
-  ['one person', { SumInsured: '500000' }, true, groupThousands, '2 Year', '1,302,196.66', '500,000'],
-  ['several persons', three, true, groupThousands, '2 Year', '1,302,196.66', '1,300,000'],
-  ['a family floater', three, false, addCommas, '3', '45,678.5', '3,00,000'],
-])('sums up the policy of %s', (_, members, isIndividual, group, policyTerm, premium, totalSI) => {
-  expect(cardSummary(card(members), isIndividual, group)).toMatchObject({ policyTerm, premium, totalSI })
+  ['one person', { ptTitle: '2' }, { SumInsured: '500000' }, 'Individual', '2', '₹13,02,196.66', '₹5,00,000'],
+  ['several persons', { ptTitle: '2' }, three, 'Individual', '2', '₹13,02,196.66', '₹13,00,000'],
+  [
+    'a family floater',
+    { DurationYears: '3', showPrice: '45,678.5' },
+    three,
+    'Family Floater',
+    '3',
+    '₹45,678.5',
+    '₹3,00,000',
+  ],
+])('sums up the policy of %s', (_, own, Member, type, term, premium, sum) => {
+  const card = {
+    ...own,
+    CalculatedServiceResp: { PremWithServTax: '1302196.66' },
+    Request: { BeneficiaryDetails: { Member } },
+  } as unknown as PlanCard
+  const told = cardSummary(card)
+  expect([told.policyType, told.policyTerm]).toEqual([type, term])
+  expect([told.premium, told.totalSI].map(rupees)).toEqual([premium, sum])
 })
 
 test.each([
@@ -34,7 +41,7 @@ test.each([
   ['Cousin', 'M', 'as chosen'],
 ])('a %s of a proposer of gender %s is %s', (title, Gender, genderText) => {
   const member = { title, genderText: 'as chosen', smoking: 'Y' } as MemberCard
-  describeMember(member, { Gender } as MemberCard, 'Others')
+  describeMember(member, { Gender } as MemberCard, { thirdGender: 'Others' } as ProposalProduct)
   expect(member).toMatchObject({ genderText, titleProposer: title, smokingText: 'Smoker' })
 })
 

@@ -1,47 +1,28 @@
-import type { MemberCard } from '../../core/members'
+import { isYes, type MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import type { ProposalProduct } from '../proposal/definition'
+import { genderText, insuredGender } from '../proposal/gender'
 
-export interface PolicySummary {
-  policyType: string
-  policyTerm: string
-  premium: string | null
-  installment: string
-  totalSI: string | null
-}
-
-type Grouping = (amount: string | number) => string | null
-
-/** Some products keep the price on a card as it was shown there. */
-const ungrouped = (price = '') => price.replaceAll(',', '')
-
-/** The chosen plan in the words of the review. A floater shares one sum insured. */
-export function cardSummary(card: PlanCard, isIndividual: boolean, group: Grouping): PolicySummary {
-  const insured = [card.Request.BeneficiaryDetails.Member].flat()
-  const sums = (isIndividual ? insured : insured.slice(0, 1)).map(({ SumInsured }) =>
-    Math.trunc(Number(SumInsured)),
-  )
+/** The chosen plan in the words of the review. Only the card of an individual policy has a `ptTitle`. */
+export function cardSummary(card: PlanCard) {
+  const isIndividual = card.ptTitle !== undefined
+  const sums = [card.Request.BeneficiaryDetails.Member]
+    .flat()
+    .map(({ SumInsured }) => Math.trunc(Number(SumInsured)))
   return {
     policyType: isIndividual ? 'Individual' : 'Family Floater',
-    policyTerm: String((isIndividual ? card.ptTitle : card.DurationYears) ?? ''),
-    premium: group(isIndividual ? card.CalculatedServiceResp.PremWithServTax : ungrouped(card.showPrice)),
+    policyTerm: card.ptTitle ?? card.DurationYears ?? '',
+    premium: isIndividual ? card.CalculatedServiceResp.PremWithServTax : card.showPrice,
     installment: card.Installment,
-    totalSI: group(sums.reduce((sum, amount) => sum + amount, 0)),
+    // A floater shares one sum insured.
+    totalSI: isIndividual ? sums.reduce((total, sum) => total + sum) : sums[0],
   }
 }
 
-const genders: Record<string, string> = { M: 'Male', F: 'Female' }
-const opposite: Record<string, string> = { M: 'Female', F: 'Male' }
-
-/** Writes the texts of the insured tab into a member's card. `thirdGender` is the product's word for "T". */
-export function describeMember(member: MemberCard, proposer: MemberCard, thirdGender: string) {
-  const title = member.title.toLowerCase()
-  member.titleProposer = title === 'self' ? 'Proposer' : member.title
-  member.smokingText = member.smoking === true || member.smoking === 'Y' ? 'Smoker' : 'Non-Smoker'
-  if (title === 'spouse' || title === 'live-in partner') {
-    member.genderText = opposite[proposer.Gender ?? ''] ?? thirdGender
-  } else if (/daughter|mother|sister/.test(title)) {
-    member.genderText = genders.F
-  } else if (/son|father|brother/.test(title)) {
-    member.genderText = genders.M
-  }
+/** Writes the texts of the insured tab into a member's card. */
+export function describeMember(member: MemberCard, proposer: MemberCard, product: ProposalProduct) {
+  member.titleProposer = member.title === 'Self' ? 'Proposer' : member.title
+  member.smokingText = isYes(member.smoking) ? 'Smoker' : 'Non-Smoker'
+  const gender = insuredGender(proposer.Gender, member, true)
+  if (gender) member.genderText = genderText(gender, product)
 }

@@ -1,13 +1,9 @@
-import { addCommas } from '../../core/amounts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { lunorProposal } from './proposal'
 
 export class BuyLunorPolicyReviewPage extends ProposalReview {
   readonly definition: ReviewDefinition = {
     product: lunorProposal,
-    individual: 'HUI',
-    group: addCommas,
-    thirdGender: 'Third Gender',
     describe(member) {
       member.tobbaccoText = member.tobbacco === 'Y' ? 'Tobbacco consumer' : 'Non Tobbacco consumer'
     },

@@ -5,7 +5,6 @@ import { lunorProposal } from './proposal'
 export class BuyLunorProposerDetailsPage extends ProposerPage {
   readonly definition: ProposerDefinition = {
     product: lunorProposal,
-    thirdGender: 'Third Gender',
     dependantsOnly: () => true,
     shows: { nationality: true },
     waitsForCity: true,

@@ -1,9 +1,8 @@
+import { isYes } from '../../core/members'
 import type { MemberPremiums } from '../../kits/quick-quote/yearly'
 
 /** A family with somebody older than this pays by a table of its own. */
 const HIGHER_RATES_ABOVE = 61
-
-const isSet = (habit: unknown) => habit === true || habit === 'Y'
 
 export const lunorPremiums: MemberPremiums = {
   rates({ Premiums_HU_A60, Premiums_HU_B60 }, members) {
@@ -15,7 +14,7 @@ export const lunorPremiums: MemberPremiums = {
     signature: { 100000: 15, 250000: 20, 500000: 25 },
   },
   /** Five per cent each for smoking and for tobacco. */
-  loading: ({ smoking, tobbacco }) => [smoking, tobbacco].filter(isSet).length * 5,
+  loading: ({ smoking, tobbacco }) => [smoking, tobbacco].filter(isYes).length * 5,
   /** Both discounts are taken off one after the other. */
   getMemberCalculationAmount({ rate, loading, discount, deductible }) {
     const loaded = Math.trunc(rate) + (rate * loading) / 100

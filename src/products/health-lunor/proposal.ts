@@ -12,6 +12,7 @@ export const healthOf = ({ smoking, tobbacco }: MemberCard) => ({
 
 export const lunorProposal: ProposalProduct = {
   savePath: 'HUQuoteEnquiry.svc/Proceed_Policy',
+  thirdGender: 'Third Gender',
   tests: ['network'],
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
   thirdGenderPartner: true,

@@ -5,7 +5,6 @@ import { reriroProposal } from './proposal'
 export class BuyProposerDetailsPage extends ProposerPage {
   readonly definition: ProposerDefinition = {
     product: reriroProposal,
-    thirdGender: 'Others',
     dependantsOnly: ({ Request }) => [Request.BeneficiaryDetails.Member].flat()[0].CoverType === 'MERROW',
     quietWhenUnanswered: true,
     next: 'NomineeDetailsPage',

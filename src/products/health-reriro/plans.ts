@@ -1,3 +1,4 @@
+import { isYes } from '../../core/members'
 import { halfYearly, monthly, oneTime, quarterly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { reriro } from './product'
@@ -32,6 +33,6 @@ export const reriroPlans: PlanDefinition = {
 
   row: (usual, { smoking }) => ({
     ...usual,
-    MedicalLoading: Number(usual.MedicalLoading) + (smoking === true ? smokerLoading : 0),
+    MedicalLoading: Number(usual.MedicalLoading) + (isYes(smoking) ? smokerLoading : 0),
   }),
 }

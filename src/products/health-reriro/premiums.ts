@@ -1,3 +1,4 @@
+import { isYes } from '../../core/members'
 import type { MemberPremiums } from '../../kits/quick-quote/yearly'
 
 export const reriroPremiums: MemberPremiums = {
@@ -7,7 +8,7 @@ export const reriroPremiums: MemberPremiums = {
     superior: { 50000: 15, 75000: 20, 100000: 25 },
     premier: { 100000: 15, 250000: 20, 500000: 25 },
   },
-  loading: ({ smoking }, smokingLoading) => (smoking === true ? smokingLoading : 0),
+  loading: ({ smoking }, smokingLoading) => (isYes(smoking) ? smokingLoading : 0),
   /** Both discounts are added up before they are taken off. */
   getMemberCalculationAmount({ rate, discount, deductible, loading }) {
     const discounted = rate - (rate * (discount + deductible)) / 100

@@ -2,6 +2,7 @@ import type { ProposalProduct } from '../../kits/proposal/definition'
 
 export const reriroProposal: ProposalProduct = {
   savePath: 'QuotePurchase.svc/Proceed_Policy',
+  thirdGender: 'Others',
   tests: [],
   salutation: { MX: ['proposer'], MS: ['Single', 'Live-In Partner'] },
   appointeeOnEveryCard: true,
