@@ -71,7 +71,7 @@ export async function readyToPay(
   { app, backend }: Started,
   { plans = reriroPlans, installment = 'FULL', CoverType = 'MERROW' }: Wish = {},
 ): Promise<ReadyToPay> {
-  const enquiry = await ask<EnquiryData>(app, plans.enquiry.path, {
+  const enquiry = await ask<EnquiryData>(app, plans.enquiryPath, {
     Duration: ['1'],
     Installments: [installment],
     QuotationID: '',

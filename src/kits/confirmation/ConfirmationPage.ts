@@ -2,12 +2,11 @@ import { NO_ANSWER } from '../../app/service-page'
 import type { Answer } from '../../core/AppService'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import type { ProposalProduct } from '../proposal/definition'
+import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { OneTimePassword } from './OneTimePassword'
 
-export interface ConfirmationDefinition {
-  product: ProposalProduct
+export interface ConfirmationDefinition extends ProposalDefinition {
   /** The tests before the customer is asked. */
   tests: ('token' | 'network')[]
   resendSeconds: number

@@ -1,17 +1,15 @@
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import type { ProposalProduct } from '../proposal/definition'
+import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 
 type Flag = 'medicalDeclaration' | 'medicalDeclarationCover'
 
-export interface DeclarationDefinition {
-  product: ProposalProduct
+export interface DeclarationDefinition extends ProposalDefinition {
   /** A "Yes" to any of them ends the sale in the app. */
   questions: readonly { flag: Flag; text: string }[]
   /** The agent may add medical information for the proposal. */
   informationText?: true
-  quietWhenUnanswered?: true
   next: string
 }
 

@@ -4,19 +4,17 @@ import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
 import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
-import type { ProposalProduct } from '../proposal/definition'
+import type { ProposalDefinition } from '../proposal/definition'
 import { type NomineeForm, nomineeOptions, writeNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { NOT_PRICED } from '../proposal/priced'
 import { type CheckName, firstFailure, isParent } from './checks'
 
-export interface NomineeDefinition {
-  product: ProposalProduct
+export interface NomineeDefinition extends ProposalDefinition {
   /** Titles that are never on offer, beside "Self". */
   notOffered?: string[]
   /** The checks before "Save and e-mail", where they are fewer than those of Proceed. */
   emailChecks?: readonly CheckName[]
-  quietWhenUnanswered?: true
   next: string
 }
 

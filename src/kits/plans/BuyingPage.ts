@@ -166,7 +166,7 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
       this.startsAfresh = false
     }
     this.sendEMailSMS({ quiet: true })
-    const next = await this.openNext(this.definition.nextPage, {
+    const next = await this.openNext(this.definition.next, {
       buyPageMemberDetailsResult: this.membersInsured,
       buyPageCardDetailsResult: this.insuranceDetailsToSend,
       clearProposerDetails,

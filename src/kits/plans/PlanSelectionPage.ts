@@ -167,7 +167,7 @@ export abstract class PlanSelectionPage extends BuyingPage {
     if (!this.ready('token')) return undefined
     const { run, app, definition, membersInsured } = this
     const request = enquiryRequest(app, definition, membersInsured, sumOf, instalments)
-    const answer = await app.service.ask<EnquiryData>(definition.enquiry.path, request)
+    const answer = await app.service.ask<EnquiryData>(definition.enquiryPath, request)
     if (run !== this.run) return undefined
     if (answer?.ReturnCode === '0' && answer.Data) return answer.Data
     this.refuse(answer?.ReturnCode === '0' ? undefined : answer)

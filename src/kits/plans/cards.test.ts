@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import type { EnquiryData } from './answer'
-import { floaterCards, individualCards, monthly, oneTime } from './cards'
+import { floaterCards, individualCards, monthly, oneTime, usualFigures } from './cards'
 import type { CardRules } from './definition'
 
 const rules: CardRules = {
   result: { key: 'Result', individualFallback: 'Result_sig' },
-  figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'thousands' },
+  figures: usualFigures,
 }
 
 const insured = { Relation: 'SELF', SumInsured: '300000' }

@@ -15,6 +15,13 @@ export const halfYearly = {
 }
 export const yearly = { pet: 'Annually', title: 'Yearly', code: 'YEARLY', cardText: 'YEARLY' }
 
+/** The members of an answer that most products' cards show. */
+export const usualFigures: CardRules['figures'] = {
+  instalment: 'PremWithServTax',
+  familyRate: 'FmlyDiscRate',
+  grouping: 'thousands',
+}
+
 // Cards travel whole to the back end and come back on resume: names, flags and texts are stored data.
 
 /** The cards of an individual quote for one way to pay: one a term. */

@@ -1,14 +1,13 @@
 import type { AppService } from '../../core/AppService'
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, EnquiryRequest } from '../../core/records'
-import type { ProposalProduct } from '../proposal/definition'
+import type { ProposalDefinition } from '../proposal/definition'
 import type { QuotedProduct } from '../quoting/product'
 import type { SeriesRule } from '../quoting/series'
 
-export interface BuyingDefinition {
-  product: ProposalProduct
+export interface BuyingDefinition extends ProposalDefinition {
   /** The proposer page. */
-  nextPage: string
+  next: string
   /** The proposer's name as it is written while it is typed. */
   typedName?(text: string): string
 }
@@ -31,7 +30,7 @@ export interface PaymentTab {
 }
 
 export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRules {
-  enquiry: { path: string }
+  enquiryPath: string
   /** Which sums insured a floater is priced for. */
   series: SeriesRule
   /** The ways to pay for an individual policy. */

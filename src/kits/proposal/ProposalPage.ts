@@ -2,7 +2,7 @@ import { NO_ANSWER, ServicePage } from '../../app/service-page'
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import type { PageKind, Proposal, ProposalProduct } from './definition'
+import type { PageKind, Proposal, ProposalDefinition } from './definition'
 import { getProceedrequest } from './request'
 
 interface SavedProposal {
@@ -14,11 +14,7 @@ interface SavedProposal {
 /** A page that saves the proposal at its stage, and can have it e-mailed to the customer instead of going on. */
 export abstract class ProposalPage<Params extends object = object> extends ServicePage<Params> {
   abstract readonly kind: PageKind
-  abstract readonly definition: {
-    product: ProposalProduct
-    /** An e-proposal without any answer shows nothing. */
-    quietWhenUnanswered?: true
-  }
+  abstract readonly definition: ProposalDefinition
 
   /** The insured persons, the proposer first: the one list that the page works on. */
   memberDetails: MemberCard[] = []

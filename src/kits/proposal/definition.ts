@@ -40,3 +40,10 @@ export interface ProposalProduct {
   /** An insured person's row, made from the one that most products send; `inList`: several persons were priced. */
   row?(usual: BeneficiaryRow, proposal: Proposal, card: MemberCard, inList: boolean): BeneficiaryRow
 }
+
+/** What every page that saves a proposal is told by its product. */
+export interface ProposalDefinition {
+  product: ProposalProduct
+  /** An e-proposal without any answer shows nothing. */
+  quietWhenUnanswered?: true
+}

@@ -3,14 +3,23 @@ import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
+import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { pricedDates } from '../proposal/priced'
 import { completeCards } from './cards'
 import { firstFailure, isBirthDate, isPartialAbha } from './checks'
-import type { ProposerDefinition } from './definition'
 import { openHealthAccountPage } from './health-account'
 import { PincodeLookup } from './PincodeLookup'
 import { ProposerPhoto } from './ProposerPhoto'
+
+export interface ProposerDefinition extends ProposalDefinition {
+  /** Whether a plan insures children and parents only while they depend on the proposer. */
+  dependantsOnly(card: PlanCard): boolean
+  asksNationality?: true
+  /** The app waits while a pincode is looked up. */
+  waitsForCity?: true
+  next: string
+}
 
 interface ProposerParams {
   /** The insured persons, the proposer first. */
@@ -149,7 +158,7 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
     const surroundings = {
       members: this.memberDetails,
       showsPan: this.panShowHide,
-      showsNationality: !!this.definition.shows?.nationality,
+      showsNationality: !!this.definition.asksNationality,
       dependantsOnly: this.definition.dependantsOnly(this.selectedCardArray),
       pricedDates: pricedDates(this.selectedCardArray),
       now: now(),

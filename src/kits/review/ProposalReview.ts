@@ -1,16 +1,14 @@
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import type { ProposalProduct } from '../proposal/definition'
+import type { ProposalDefinition } from '../proposal/definition'
 import { nomineeOptions } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { contactFailure, insuredFailure } from './corrections'
 import { cardSummary, describeMember } from './summary'
 
-export interface ReviewDefinition {
-  product: ProposalProduct
+export interface ReviewDefinition extends ProposalDefinition {
   /** Texts of the product's own for a member's card. */
   describe?(member: MemberCard): void
-  quietWhenUnanswered?: true
   next: string
 }
 

@@ -1,6 +1,6 @@
 import { getBMI } from '../../core/checks'
 import { inserted } from '../../core/records'
-import { halfYearly, monthly, oneTime, quarterly, yearly } from '../../kits/plans/cards'
+import { halfYearly, monthly, oneTime, quarterly, usualFigures, yearly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { lunor } from './product'
 import { healthOf, lunorProposal } from './proposal'
@@ -8,10 +8,10 @@ import { healthOf, lunorProposal } from './proposal'
 export const lunorPlans: PlanDefinition = {
   ...lunor,
   product: lunorProposal,
-  nextPage: 'BuyLunorProposerDetailsPage',
-  enquiry: { path: 'HUQuoteEnquiry.svc/ENQ_Policy' },
+  next: 'BuyLunorProposerDetailsPage',
+  enquiryPath: 'HUQuoteEnquiry.svc/ENQ_Policy',
   result: { key: 'Result_healthlunor', individualFallback: 'Result_sig_hu' },
-  figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'thousands' },
+  figures: usualFigures,
   series: 'plan',
   storesFloaterChoice: true,
   tabs: [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly],

@@ -1,5 +1,4 @@
-import type { ProposerDefinition } from '../../kits/proposer/definition'
-import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { type ProposerDefinition, ProposerPage } from '../../kits/proposer/ProposerPage'
 import { reriroProposal } from './proposal'
 
 export class BuyProposerDetailsPage extends ProposerPage {

@@ -1,5 +1,5 @@
 import { isYes } from '../../core/members'
-import { halfYearly, monthly, oneTime, quarterly } from '../../kits/plans/cards'
+import { halfYearly, monthly, oneTime, quarterly, usualFigures } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { reriro } from './product'
 import { reriroProposal } from './proposal'
@@ -12,10 +12,10 @@ const merrowRelations = ['SELF', 'SPOU', 'SON', 'DAUG', 'PARE', 'CHLD']
 export const reriroPlans: PlanDefinition = {
   ...reriro,
   product: reriroProposal,
-  nextPage: 'BuyProposerDetailsPage',
-  enquiry: { path: 'QuotePurchase.svc/ENQ_Policy' },
+  next: 'BuyProposerDetailsPage',
+  enquiryPath: 'QuotePurchase.svc/ENQ_Policy',
   result: { key: 'Result', individualFallback: 'Result_sig' },
-  figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'thousands' },
+  figures: usualFigures,
   series: 'plan',
   tabs: [oneTime, monthly, quarterly, halfYearly],
   memberSums: true,
