@@ -5,9 +5,19 @@ import { ProposalPage } from '../proposal/ProposalPage'
 
 type Flag = 'medicalDeclaration' | 'medicalDeclarationCover'
 
+interface Question {
+  flag: Flag
+  text: string
+}
+
+export const illness: Question = {
+  flag: 'medicalDeclaration',
+  text: 'Does this person have, or has this person ever had, an illness, injury or operation, or does this person take medicine regularly?',
+}
+
 export interface DeclarationDefinition extends ProposalDefinition {
   /** A "Yes" to any of them ends the sale in the app. */
-  questions: readonly { flag: Flag; text: string }[]
+  questions: Question[]
   /** The agent may add medical information for the proposal. */
   informationText?: true
   next: string
@@ -18,7 +28,7 @@ interface DeclarationParams {
   planCardDetails: PlanCard
 }
 
-const refuses = (members: MemberCard[], questions: DeclarationDefinition['questions']) =>
+const refuses = (members: MemberCard[], questions: Question[]) =>
   members.some(member => questions.some(({ flag }) => member[flag] === true))
 
 /** The health questions for every insured person. */

@@ -1,5 +1,5 @@
 import { type StandingDefinition, StandingPage } from '../../kits/mandate/StandingPage'
-import { lunorInstalments } from './instalments'
+import { lunorInstalments } from './payments'
 
 export class DisclaimerLunorPage extends StandingPage {
   readonly definition: StandingDefinition = { ...lunorInstalments, bankMandate: true }

@@ -1,11 +1,11 @@
-import { NomineePage } from '../../kits/nominee/NomineePage'
+import { type NomineeDefinition, NomineePage } from '../../kits/nominee/NomineePage'
 import { lunorProposal } from './proposal'
 
 export class NomineeLunorDetailsPage extends NomineePage {
-  readonly definition = {
+  readonly definition: NomineeDefinition = {
     product: lunorProposal,
     notOffered: ['Live-In Partner'],
-    quietWhenUnanswered: true as const,
+    quietWhenUnanswered: true,
     next: 'BuyLunorPolicyReviewPage',
   }
 }

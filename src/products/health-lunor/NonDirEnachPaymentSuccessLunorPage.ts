@@ -1,5 +1,5 @@
 import { FollowUpPage } from '../../kits/mandate/FollowUpPage'
-import { lunorInstalments } from './instalments'
+import { lunorInstalments } from './payments'
 
 export class NonDirEnachPaymentSuccessLunorPage extends FollowUpPage {
   readonly definition = lunorInstalments

@@ -1,9 +1,6 @@
 import { PaymentPage } from '../../kits/payment/PaymentPage'
+import { lunorPayments } from './payments'
 
 export class PaymentMethodLunorPage extends PaymentPage {
-  readonly definition = {
-    service: 'HUPayment.svc',
-    resultPage: 'PaymentSuccessLunorPage',
-    financingName: 'HealthLunor',
-  }
+  readonly definition = { ...lunorPayments, financingName: 'HealthLunor' }
 }

@@ -1,8 +1,3 @@
-import { PaymentSuccessLunorPage } from './PaymentSuccessLunorPage'
+import { PendingPage } from '../../kits/result/PendingPage'
 
-/** Tells of a payment under way, without any of its details. */
-export class PaymentpendingLunorPage extends PaymentSuccessLunorPage {
-  override load() {
-    this.ending = 'pending'
-  }
-}
+export class PaymentpendingLunorPage extends PendingPage {}

@@ -1,8 +1,8 @@
-import { ProposalReview } from '../../kits/review/ProposalReview'
+import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { reriroProposal } from './proposal'
 
 export class BuyPolicyReviewPage extends ProposalReview {
-  readonly definition = {
+  readonly definition: ReviewDefinition = {
     product: reriroProposal,
     next: 'BuyHealthDeclarationPage',
   }

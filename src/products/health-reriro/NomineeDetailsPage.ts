@@ -1,10 +1,10 @@
-import { NomineePage } from '../../kits/nominee/NomineePage'
+import { type NomineeDefinition, NomineePage } from '../../kits/nominee/NomineePage'
 import { reriroProposal } from './proposal'
 
 export class NomineeDetailsPage extends NomineePage {
-  readonly definition = {
+  readonly definition: NomineeDefinition = {
     product: reriroProposal,
-    emailChecks: ['relation', 'name', 'date', 'dateValid', 'appointeeName', 'appointeeRelation'] as const,
+    emailChecks: ['relation', 'name', 'date', 'dateValid', 'appointeeName', 'appointeeRelation'],
     next: 'BuyPolicyReviewPage',
   }
 }

@@ -1,8 +1,3 @@
-import { PaymentSuccessPage } from './PaymentSuccessPage'
+import { PendingPage } from '../../kits/result/PendingPage'
 
-/** Tells of a payment under way, without any of its details. */
-export class PaymentpendingPage extends PaymentSuccessPage {
-  override load() {
-    this.ending = 'pending'
-  }
-}
+export class PaymentpendingPage extends PendingPage {}

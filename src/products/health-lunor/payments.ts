@@ -1,0 +1,7 @@
+export const lunorPayments = {
+  service: 'HUPayment.svc',
+  resultPage: 'PaymentSuccessLunorPage',
+}
+
+/** Instalments go through the common payment services. */
+export const lunorInstalments = { ...lunorPayments, service: 'Payment.svc' }
