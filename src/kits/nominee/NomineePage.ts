@@ -8,7 +8,7 @@ import type { ProposalDefinition } from '../proposal/definition'
 import { type NomineeForm, nomineeOptions, writeNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { NOT_PRICED } from '../proposal/priced'
-import { type CheckName, firstFailure, isParent } from './checks'
+import { type CheckName, isParent, nomineeRefusal } from './checks'
 
 export interface NomineeDefinition extends ProposalDefinition {
   /** Titles that are never on offer, beside "Self". */
@@ -143,7 +143,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   }
 
   private refusal(checks?: readonly CheckName[]) {
-    return firstFailure(this, now(), checks) ?? (this.correctedPerson && NOT_PRICED)
+    return nomineeRefusal(this, now(), checks) ?? (this.correctedPerson && NOT_PRICED)
   }
 
   protected override emailRefusal() {
@@ -156,7 +156,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   }
 
   override onBackClick() {
-    const isAccepted = !firstFailure(this, now(), ['dateLength', 'dateValid', 'adultOnly'])
+    const isAccepted = !nomineeRefusal(this, now(), ['dateLength', 'dateValid', 'adultOnly'])
     if (this.correctedPerson && isAccepted) this.correctedPerson.age = this.nomineeDate
     this.writeForm()
     super.onBackClick()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { firstFailure } from './checks'
+import { nomineeRefusal } from './checks'
 
 const now = new Date(2026, 11, 22)
 const spouse = {
@@ -23,5 +23,5 @@ test.each([
   [son, 'Please enter appointee relation against Self'],
   [{ ...son, appointeeRelation: 'Uncle' }, undefined],
 ])('%j gives %j', (form, toast) => {
-  expect(firstFailure(form, now)).toBe(toast)
+  expect(nomineeRefusal(form, now)).toBe(toast)
 })

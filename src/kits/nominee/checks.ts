@@ -30,7 +30,7 @@ export type CheckName = keyof typeof checks
 const allChecks = Object.keys(checks) as CheckName[]
 
 /** The toast of the first check that fails. */
-export function firstFailure(form: NomineeForm, now: Date, names: readonly CheckName[] = allChecks) {
+export function nomineeRefusal(form: NomineeForm, now: Date, names: readonly CheckName[] = allChecks) {
   const age = isDateValid(form.nomineeDate, now)
   const failing = names.find(name => checks[name].fails(form, age))
   return failing && checks[failing].toast

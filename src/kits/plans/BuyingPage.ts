@@ -5,7 +5,7 @@ import type { PlanCard } from '../../core/records'
 import type { Proposal } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { pricedDates } from '../proposal/priced'
-import { type Contact, contactProblem, tidyContact } from './contact'
+import { type Contact, contactRefusal, tidyContact } from './contact'
 import type { BuyingDefinition } from './definition'
 import { type CkycResult, datesAgree, followKycPage, kycAddress } from './kyc'
 import { sendQuote } from './sharing'
@@ -188,7 +188,7 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
   }
 
   protected override emailRefusal() {
-    return contactProblem(tidyContact(this.contact))?.message
+    return contactRefusal(tidyContact(this.contact))?.toast
   }
 
   protected override async saveEmailData() {
@@ -199,12 +199,12 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
 
   private acceptContact(): boolean {
     const contact = tidyContact(this.contact)
-    const problem = contactProblem(contact)
-    if (problem) {
-      this.app.service.showToast(problem.message)
-      this.app.ui.focus(problem.field)
+    const refusal = contactRefusal(contact)
+    if (refusal) {
+      this.app.service.showToast(refusal.toast)
+      this.app.ui.focus(refusal.field)
     } else this.keepContact(contact)
-    return !problem
+    return !refusal
   }
 
   private keepContact(contact: Contact) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { contactProblem, tidyContact } from './contact'
+import { contactRefusal, tidyContact } from './contact'
 
 test.each([
   [' ', 'a@b.in', '9876543210', 'name', 'Please enter proposer name'],
@@ -8,12 +8,12 @@ test.each([
   ['Asha', 'a@b.in', '', 'mobile', 'Please enter mobile number'],
   ['Asha', 'a@b.in', '98765', 'mobile', 'Please enter 10 digit mobile number'],
   ['Asha', 'a@b.in', '5876543210', 'mobile', 'Please enter valid mobile no'],
-])('of "%s", "%s", "%s" the %s is asked again', (name, email, mobile, field, message) => {
-  expect(contactProblem(tidyContact({ name, email, mobile }))).toEqual({ field, message })
+])('of "%s", "%s", "%s" the %s is asked again', (name, email, mobile, field, toast) => {
+  expect(contactRefusal(tidyContact({ name, email, mobile }))).toEqual({ field, toast })
 })
 
 test('blanks around and between are no problem', () => {
   const contact = tidyContact({ name: ' Asha   Rao ', email: ' a@b.in ', mobile: '9876543210 ' })
   expect(contact).toEqual({ name: 'Asha Rao', email: 'a@b.in', mobile: '9876543210' })
-  expect(contactProblem(contact)).toBeUndefined()
+  expect(contactRefusal(contact)).toBeUndefined()
 })

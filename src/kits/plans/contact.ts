@@ -7,7 +7,7 @@ export interface Contact {
   mobile: string
 }
 
-const checks: [field: keyof Contact, met: (text: string) => unknown, message: string][] = [
+const checks: [field: keyof Contact, met: (text: string) => unknown, toast: string][] = [
   ['name', text => text, 'Please enter proposer name'],
   ['email', text => text, 'Please enter email id'],
   ['email', matchEmail, 'Please enter valid email id'],
@@ -17,9 +17,9 @@ const checks: [field: keyof Contact, met: (text: string) => unknown, message: st
 ]
 
 /** The first thing that is wrong with a tidy contact. */
-export function contactProblem(contact: Contact) {
-  const [field, , message] = checks.find(([name, met]) => !met(contact[name])) ?? []
-  return field && message ? { field, message } : undefined
+export function contactRefusal(contact: Contact) {
+  const [field, , toast] = checks.find(([name, met]) => !met(contact[name])) ?? []
+  return field && toast ? { field, toast } : undefined
 }
 
 /** Without blanks around, and with single ones between the words of the name. */

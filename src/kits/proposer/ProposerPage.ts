@@ -7,7 +7,7 @@ import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { pricedDates } from '../proposal/priced'
 import { completeCards } from './cards'
-import { firstFailure, isBirthDate, isPartialAbha } from './checks'
+import { isBirthDate, isPartialAbha, personRefusal } from './checks'
 import { openHealthAccountPage } from './health-account'
 import { PincodeLookup } from './PincodeLookup'
 import { ProposerPhoto } from './ProposerPhoto'
@@ -164,11 +164,11 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
       now: now(),
     }
     for (const person of persons) {
-      const failure = firstFailure(person, surroundings, purpose)
-      if (!failure) continue
+      const refusal = personRefusal(person, surroundings, purpose)
+      if (!refusal) continue
       this.activeMemberIndex = this.memberDetails.indexOf(person)
-      this.app.ui.focus(failure.field)
-      return failure.toast
+      this.app.ui.focus(refusal.field)
+      return refusal.toast
     }
     return undefined
   }

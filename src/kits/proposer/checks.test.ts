@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type MemberCard, membersArrayFunction } from '../../core/members'
-import { firstFailure, type Surroundings } from './checks'
+import { personRefusal, type Surroundings } from './checks'
 
 const date = '12-05-1990'
 const cardOf = (title: string): MemberCard => ({
@@ -18,7 +18,7 @@ const refusals = (card: MemberCard, changes: Partial<Surroundings>, entries: Par
     now: new Date(2026, 11, 22),
     ...changes,
   }
-  return entries.map(entry => firstFailure(Object.assign(card, entry), surroundings)?.toast)
+  return entries.map(entry => personRefusal(Object.assign(card, entry), surroundings)?.toast)
 }
 
 test('whoever corrects what was refused is told each time what is missing next', () => {

@@ -96,7 +96,7 @@ const birth = ({ members, pricedDates, now }: Surroundings): Check[] => [
 ]
 
 /** The first thing that is missing or wrong on a person's tab. To save and e-mail, the health account can wait. */
-export function firstFailure(card: MemberCard, surroundings: Surroundings, purpose?: 'e-mail') {
+export function personRefusal(card: MemberCard, surroundings: Surroundings, purpose?: 'e-mail') {
   const isProposer = card === surroundings.members[0]
   const checks: Check[] = [
     ...(isProposer ? ofProposer(surroundings) : ofMember(card.title, surroundings)),

@@ -3,7 +3,7 @@ import type { PlanCard } from '../../core/records'
 import type { ProposalDefinition } from '../proposal/definition'
 import { nomineeOptions } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
-import { contactFailure, insuredFailure } from './corrections'
+import { contactRefusal, insuredRefusal } from './corrections'
 import { cardSummary, describeMember } from './summary'
 
 export interface ReviewDefinition extends ProposalDefinition {
@@ -107,16 +107,16 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
 
   saveContactData() {
     const { proposer } = this
-    const failure = contactFailure(proposer)
-    if (failure) return this.app.service.showToast(failure)
+    const refusal = contactRefusal(proposer)
+    if (refusal) return this.app.service.showToast(refusal)
     for (const key of contactKeys) this.app.session.set(key, proposer[key] ?? '')
     this.app.session.set('email', proposer.proposerEmail ?? '')
     this.editing = undefined
   }
 
   saveInsuredDetails(member: MemberCard) {
-    const failure = insuredFailure(member)
-    if (failure) return this.app.service.showToast(failure)
+    const refusal = insuredRefusal(member)
+    if (refusal) return this.app.service.showToast(refusal)
     const before = this.editing?.before
     const { nominee, NomineeRelation } = member
     if (nominee !== before?.nominee || NomineeRelation !== before.NomineeRelation)

@@ -2,7 +2,7 @@ import { isValidMobile, matchEmail, matchPan } from '../../core/checks'
 import type { MemberCard } from '../../core/members'
 
 /** The first thing that is wrong with the proposer's corrected contact. */
-export function contactFailure({ proposerEmail = '', mobile = '', address = '' }: MemberCard) {
+export function contactRefusal({ proposerEmail = '', mobile = '', address = '' }: MemberCard) {
   if (!proposerEmail.trim()) return 'Please enter proposer email'
   if (!matchEmail(proposerEmail)) return 'Please enter valid email id'
   if (!mobile.trim()) return 'Please enter mobile no'
@@ -13,7 +13,7 @@ export function contactFailure({ proposerEmail = '', mobile = '', address = '' }
 }
 
 /** The first thing that is wrong with an insured person's corrected details. */
-export function insuredFailure({ title, pan, nominee, NomineeRelation }: MemberCard) {
+export function insuredRefusal({ title, pan, nominee, NomineeRelation }: MemberCard) {
   if (title === 'Self' && !pan) return 'Please enter your pan'
   if (title === 'Self' && !matchPan(pan ?? '')) return 'Please enter valid pan'
   if (!nominee) return 'Please enter nominee name'

@@ -3,7 +3,7 @@ import { rupees } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { ProposalProduct } from '../proposal/definition'
-import { contactFailure, insuredFailure } from './corrections'
+import { contactRefusal, insuredRefusal } from './corrections'
 import { cardSummary, describeMember } from './summary'
 
 const three = [{ SumInsured: '300000' }, { SumInsured: '500000' }, { SumInsured: '500000' }]
@@ -56,17 +56,17 @@ const proposer = {
 } as MemberCard
 
 test.each([
-  [contactFailure, {}, undefined],
-  [contactFailure, { proposerEmail: ' ', mobile: '' }, 'Please enter proposer email'],
-  [contactFailure, { proposerEmail: 'asha@example' }, 'Please enter valid email id'],
-  [contactFailure, { mobile: undefined }, 'Please enter mobile no'],
-  [contactFailure, { mobile: '987654321' }, 'Please enter 10 digit mobile number'],
-  [contactFailure, { mobile: '5876543210' }, 'Please enter valid mobile no'],
-  [contactFailure, { address: ' ' }, 'Please enter your address'],
-  [insuredFailure, { pan: '' }, 'Please enter your pan'],
-  [insuredFailure, { pan: 'ABC' }, 'Please enter valid pan'],
-  [insuredFailure, { title: 'Son', pan: '', nominee: '' }, 'Please enter nominee name'],
-  [insuredFailure, { title: 'Son', pan: '', NomineeRelation: '' }, 'Please enter nominee relation'],
-])('%o of %j: %j', (failure, change, toast) => {
-  expect(failure({ ...proposer, ...change })).toBe(toast)
+  [contactRefusal, {}, undefined],
+  [contactRefusal, { proposerEmail: ' ', mobile: '' }, 'Please enter proposer email'],
+  [contactRefusal, { proposerEmail: 'asha@example' }, 'Please enter valid email id'],
+  [contactRefusal, { mobile: undefined }, 'Please enter mobile no'],
+  [contactRefusal, { mobile: '987654321' }, 'Please enter 10 digit mobile number'],
+  [contactRefusal, { mobile: '5876543210' }, 'Please enter valid mobile no'],
+  [contactRefusal, { address: ' ' }, 'Please enter your address'],
+  [insuredRefusal, { pan: '' }, 'Please enter your pan'],
+  [insuredRefusal, { pan: 'ABC' }, 'Please enter valid pan'],
+  [insuredRefusal, { title: 'Son', pan: '', nominee: '' }, 'Please enter nominee name'],
+  [insuredRefusal, { title: 'Son', pan: '', NomineeRelation: '' }, 'Please enter nominee relation'],
+])('%o of %j: %j', (refusal, change, toast) => {
+  expect(refusal({ ...proposer, ...change })).toBe(toast)
 })
