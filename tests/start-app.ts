@@ -77,7 +77,7 @@ export async function startApp({ now, online = true, faults: atStart = {}, earli
   }
 
   const ui: Ui = {
-    toast: async message => void toasts.push(message),
+    toast: message => void toasts.push(message),
     closeToasts() {},
     showLoading() {},
     hideLoading() {},

@@ -1,5 +1,5 @@
 import { Page } from '../app/page'
-import { NO_ANSWER } from '../app/service-page'
+import { reasonOf } from '../core/answer'
 
 /** The one-time password that allows a new password. */
 export class GenOtpPage extends Page<{ userName: string; mobile: string }> {
@@ -17,7 +17,7 @@ export class GenOtpPage extends Page<{ userName: string; mobile: string }> {
     })
     if (answer?.ReturnCode === '0') nav.push('ForgotpasswordPage', { userName: username })
     else if (answer?.ReturnCode === '2') service.showToast('Invalid OTP.')
-    else service.showToast(answer?.ReturnMsg ?? NO_ANSWER)
+    else service.showToast(reasonOf(answer))
   }
 
   async resend() {
@@ -28,6 +28,6 @@ export class GenOtpPage extends Page<{ userName: string; mobile: string }> {
     })
     this.otpValue = ''
     const sent = answer?.ReturnCode === '0'
-    service.showToast(sent ? 'OTP has been sent successfully.' : (answer?.ReturnMsg ?? NO_ANSWER))
+    service.showToast(sent ? 'OTP has been sent successfully.' : reasonOf(answer))
   }
 }

@@ -88,7 +88,7 @@ export class LandingScreenPage extends ServicePage<LandingParams> {
   /** Accepts the anti-money-laundering guideline. Where no answer comes, it is asked again next time. */
   async submitBtn() {
     const { app } = this
-    if (!this.amlCheck) return app.ui.toast('Please select AML Guideline', 2500)
+    if (!this.amlCheck) return app.service.showToast('Please select AML Guideline')
     this.hideMemberPopup = true
     const record = { userid: app.session.get('UserId') }
     const answer = await app.service.ask('Authenticate.svc/UpdateAMLDate', record, { quiet: true })

@@ -1,6 +1,6 @@
 import { Page } from '../app/page'
-import { NO_ANSWER } from '../app/service-page'
 import { hideSplash } from '../app/splash'
+import { reasonOf } from '../core/answer'
 import type { VersionControl } from '../core/master-data'
 import { openSession, rememberedSignIn, rememberSignIn, type User } from './sign-in'
 
@@ -85,7 +85,7 @@ export class LoginPage extends Page<LoginParams> {
       signedOut: true,
       answerIsCipher: true,
     })
-    if (answer?.ReturnCode !== '0') return void app.ui.toast(answer?.ReturnMsg || NO_ANSWER, 4000)
+    if (answer?.ReturnCode !== '0') return void app.service.showToast(reasonOf(answer))
     openSession(app, answer.Data.User, answer.UserToken?.TokenId)
     await rememberSignIn(app, loginData, this.keepSignedIn)
     return answer.Data.User
@@ -116,7 +116,7 @@ export class LoginPage extends Page<LoginParams> {
     if (!subAgent) return
     const record = { subAgent, agentCode }
     const answer = await app.service.ask<{ User: User }>('Authenticate.svc/AuthenticateAgent', record)
-    if (answer?.ReturnCode !== '0') return app.service.showToast(answer?.ReturnMsg || NO_ANSWER)
+    if (answer?.ReturnCode !== '0') return app.service.showToast(reasonOf(answer))
     this.AgentCodePopup = true
     this.password = ''
     app.session.set('UserId', answer.Data.User.UserId)
@@ -134,7 +134,7 @@ export class LoginPage extends Page<LoginParams> {
       { username: userName },
       { signedOut: true },
     )
-    if (answer?.ReturnCode !== '0') return app.service.showToast(answer?.ReturnMsg || NO_ANSWER)
+    if (answer?.ReturnCode !== '0') return app.service.showToast(reasonOf(answer))
     app.nav.push('GenOtpPage', { userName, mobile: answer.Data.Mobile })
   }
 

@@ -1,4 +1,4 @@
-import { NO_ANSWER, ServicePage } from '../app/service-page'
+import { ServicePage } from '../app/service-page'
 
 interface Profile {
   AgentCode: string
@@ -26,8 +26,7 @@ export class ViewProfilePage extends ServicePage {
     const path = 'Dashboard.svc/GetUserProfile_A1'
     const answer = await this.app.service.ask<Profile>(path, record, { answerIsCipher: true })
     if (answer?.ReturnCode === '0') this.profile = answer.Data
-    else if (answer) this.refuse(answer)
-    else this.showServicePopup(NO_ANSWER)
+    else this.refuse(answer, 400)
   }
 
   changePassword() {

@@ -1,5 +1,5 @@
-import { NO_ANSWER, ServicePage } from '../app/service-page'
-import type { Answer } from '../core/AppService'
+import { ServicePage } from '../app/service-page'
+import type { Answer } from '../core/answer'
 import { forgetPassword } from './sign-in'
 
 const outcomes: Record<string, string> = {
@@ -37,9 +37,8 @@ export abstract class NewPassword<Params extends object = object> extends Servic
       (newpassword.trim() !== confirmpassword.trim() && 'Your password do not match.')
     if (failure) return app.service.showToast(failure)
     const answer = await this.send()
-    if (!answer) return this.showServicePopup(NO_ANSWER)
-    const outcome = outcomes[answer.ReturnCode]
-    if (!outcome) return this.refuse(answer)
+    const outcome = answer && outcomes[answer.ReturnCode]
+    if (!outcome) return this.refuse(answer, 400)
     this.newpassword = this.confirmpassword = ''
     this.changed = answer.ReturnCode === '0'
     if (this.changed) await forgetPassword(this.app)

@@ -1,9 +1,9 @@
 import type { LoginPage } from '../agent/LoginPage'
+import { NO_ANSWER } from '../core/answer'
 import type { AppData, VersionControl } from '../core/master-data'
 import { RenewalService } from '../renewals/RenewalService'
 import { storePackagedTables } from './packaged-tables'
 import { Page } from './page'
-import { NO_ANSWER } from './service-page'
 import { hideSplash } from './splash'
 
 /** The root page: fetches the master data behind the intro and opens sign-in. */

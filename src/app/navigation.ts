@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { NO_ANSWER } from '../core/answer'
 import type { App } from './app'
 import type { Page } from './page'
 
@@ -64,16 +65,16 @@ export class Navigation {
 
   private async open(name: string, params: object) {
     const file = pageFiles.get(name)
+    const { service } = this.app
     if (!file) {
-      this.app.ui.toast('This is not available in the app yet.')
+      service.showToast('This is not available in the app yet.')
       return undefined
     }
-    const { service } = this.app
     service.presentServiceLoading(300)
     const module = await file().catch(() => undefined)
     service.stopLoading()
     if (!module) {
-      this.app.ui.toast('Something went wrong! Please try again.')
+      service.showToast(NO_ANSWER)
       return undefined
     }
     const page = new module[name](this.app, params)

@@ -1,7 +1,5 @@
-import type { Answer } from '../core/AppService'
+import { type Answer, NO_ANSWER } from '../core/answer'
 import { Page } from './page'
-
-export const NO_ANSWER = 'Something went wrong! Please try again.'
 
 /** A page that calls the back end. The app's frame shows its service popup over whatever view it has. */
 export abstract class ServicePage<Params extends object = object> extends Page<Params> {
@@ -25,11 +23,11 @@ export abstract class ServicePage<Params extends object = object> extends Page<P
     return true
   }
 
-  /** Shows why a request was not granted; no answer at all counts as status 101. */
-  protected refuse(answer: Answer | undefined) {
+  /** Shows why a request was not granted. Status 400 lets the user try again on the page where no answer came. */
+  protected refuse(answer: Answer | undefined, unanswered: 101 | 400 = 101) {
     // Without a network nobody could sign in anew: the page stays for another try.
     if (!answer && !this.ready('network')) return
-    if (!answer) this.showServicePopup(NO_ANSWER, 101)
+    if (!answer) this.showServicePopup(NO_ANSWER, unanswered)
     else this.showServicePopup(answer.ReturnMsg, { 807: 807, 500: 500 }[answer.ReturnCode] ?? 400)
   }
 

@@ -28,7 +28,7 @@ function start() {
   const ui = {
     showLoading: message => shown.push(message),
     hideLoading: () => shown.push('hidden'),
-    toast: async message => void shown.push(message),
+    toast: message => shown.push(message),
     closeToasts: () => shown.push('closed'),
   } as Partial<Ui> as Ui
   const events = new Events()

@@ -1,17 +1,11 @@
 import type { Phone } from '../phone/phone'
 import type { Ui } from '../ui/ui'
+import type { Answer } from './answer'
 import { decipher, encipher, toBase64 } from './cipher'
 import type { Events } from './events'
 import { Journey } from './journey'
 import type { Settings } from './settings'
 import type { SessionStore } from './stores'
-
-export interface Answer<Data = unknown> {
-  ReturnCode: string
-  ReturnMsg: string
-  UserToken?: { TokenId?: string }
-  Data: Data
-}
 
 interface Manner {
   /** Sent before sign-in: default key, no token header, no token kept. */

@@ -15,17 +15,9 @@ addEventListener(
 addEventListener('input', () => quasarUi.closeToasts(), true)
 
 export const quasarUi: Ui = {
-  toast(message, timeout = 5000) {
-    return new Promise(resolve => {
-      const close = Notify.create({
-        message,
-        timeout,
-        position: 'bottom',
-        actions: [{ label: 'Ok', color: 'white' }],
-        onDismiss: resolve,
-      })
-      open.push(close)
-    })
+  toast(message) {
+    const actions = [{ label: 'Ok', color: 'white' }]
+    open.push(Notify.create({ message, actions, position: 'bottom', timeout: 5000 }))
   },
   closeToasts() {
     for (const close of open) close()

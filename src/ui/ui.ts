@@ -8,8 +8,8 @@ export interface Question {
 
 /** What pages may say to the user beside their own view. Quasar in the app, a recorder in tests. */
 export interface Ui {
-  /** Resolves when the toast has closed. It closes when the page changes. */
-  toast(message: string, milliseconds?: number): Promise<void>
+  /** Closes when the page changes. */
+  toast(message: string): void
   closeToasts(): void
   showLoading(message: string, delay: number): void
   hideLoading(): void

@@ -1,5 +1,4 @@
-import { NO_ANSWER } from '../../app/service-page'
-import type { Answer } from '../../core/AppService'
+import type { Answer } from '../../core/answer'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { ProposalDefinition } from '../proposal/definition'
@@ -12,8 +11,8 @@ export interface ConfirmationDefinition extends ProposalDefinition {
   resendSeconds: number
   payPage: string
   instalmentPage: string
-  /** After a password request without an answer the customer may try again at once. */
-  mayTryAgain?: true
+  /** A request for the password that gets no answer can be made again; else it leads to sign-in. */
+  staysUnanswered?: true
   /** "Save & e-mail" asks for the proposer's Aadhaar number. */
   asksAadhaar?: true
 }
@@ -135,8 +134,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   }
 
   private refusePassword(answer: Answer | undefined) {
-    if (!answer && this.definition.mayTryAgain) this.showServicePopup(NO_ANSWER)
-    else this.refuse(answer)
+    this.refuse(answer, this.definition.staysUnanswered ? 400 : 101)
   }
 
   private goToPayment() {

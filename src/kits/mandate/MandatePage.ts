@@ -1,4 +1,4 @@
-import type { Answer } from '../../core/AppService'
+import type { Answer } from '../../core/answer'
 import { gatewayAddress, type RequestPage } from '../payment/addresses'
 import type { Details } from '../payment/outcome'
 import { PayingPage } from '../payment/PayingPage'

@@ -1,5 +1,5 @@
-import { NO_ANSWER, ServicePage } from '../../app/service-page'
-import type { Answer } from '../../core/AppService'
+import { ServicePage } from '../../app/service-page'
+import { type Answer, NO_ANSWER } from '../../core/answer'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { GatewayVisit, type Handlers } from './GatewayVisit'

@@ -1,5 +1,4 @@
-import { NO_ANSWER } from '../../app/service-page'
-import type { Answer } from '../../core/AppService'
+import type { Answer } from '../../core/answer'
 import { now } from '../../core/clock'
 import { gatewayAddress } from './addresses'
 import { ChequeForm } from './ChequeForm'
@@ -135,7 +134,7 @@ export abstract class PaymentPage extends PayingPage {
       PolicyAmt: this.amount,
       contractType: this.params.planCardDetails.Request.PolicyType,
     })
-    if (!answer) return this.showServicePopup(NO_ANSWER)
+    if (!answer) return this.refuse(answer, 400)
     if (answer.ReturnCode !== '0') return service.showToast(answer.ReturnMsg)
     this.showAgentFloat = true
     this.floatMessage = answer.Data.CreditBalance

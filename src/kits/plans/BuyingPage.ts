@@ -1,4 +1,4 @@
-import { NO_ANSWER } from '../../app/service-page'
+import { NO_ANSWER } from '../../core/answer'
 import { removeSalutationCKYC } from '../../core/checks'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
@@ -183,8 +183,7 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
     if (!card || !this.acceptContact()) return
     const answer = await sendQuote(this.app.service, this.contact, card, manner)
     if (answer?.ReturnCode === '0') this.successLabel = false
-    else if (answer) this.refuse(answer)
-    else if (!manner.quiet) this.showServicePopup(NO_ANSWER)
+    else if (answer || !manner.quiet) this.refuse(answer, 400)
   }
 
   protected override emailRefusal() {

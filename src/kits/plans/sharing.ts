@@ -1,4 +1,5 @@
-import type { Answer, AppService } from '../../core/AppService'
+import type { AppService } from '../../core/AppService'
+import type { Answer } from '../../core/answer'
 import type { PlanCard } from '../../core/records'
 import type { Contact } from './contact'
 

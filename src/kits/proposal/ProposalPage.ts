@@ -1,4 +1,5 @@
-import { NO_ANSWER, ServicePage } from '../../app/service-page'
+import { ServicePage } from '../../app/service-page'
+import { NO_ANSWER } from '../../core/answer'
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'

@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { Answer } from '../../core/AppService'
+import type { Answer } from '../../core/answer'
 import type { MemberCard } from '../../core/members'
 import { Watched } from '../../core/watched'
 

@@ -67,11 +67,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   /** Has the policy document made. */
   async createPDF() {
     const answer = await this.app.service.ask('/RODazave.svc/CreatePDF', { policyNo: this.data.PolicyNo })
-    if (answer?.ReturnCode !== '0') {
-      this.refuse(answer)
-      if (!answer && this.definition.staysUnanswered) this.serviceCodeStatus = 400
-      return
-    }
+    if (answer?.ReturnCode !== '0') return this.refuse(answer, this.definition.staysUnanswered ? 400 : 101)
     this.showFooter = true
     this.pdfpopupClose = true
   }

@@ -1,3 +1,4 @@
+import { reasonOf } from '../../core/answer'
 import { isValidMobile, matchEmail } from '../../core/checks'
 import { type QuickQuoteDefinition, QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
 import { lunorPremiums } from './premiums'
@@ -40,6 +41,6 @@ export class QuickQuoteResultLunorPage extends QuickQuoteResult {
   private async send(path: string, receivers: object) {
     const record = { ...receivers, pname: this.customerName, ...offlineQuote }
     const answer = await this.app.service.ask(path, record, { signedOut: true })
-    this.app.service.showToast(answer?.ReturnMsg || 'Something went wrong! Please try again.')
+    this.app.service.showToast(reasonOf(answer))
   }
 }

@@ -8,6 +8,6 @@ export class VerifyDetailsLunorPage extends ConfirmationPage {
     resendSeconds: 180,
     payPage: 'PaymentMethodLunorPage',
     instalmentPage: 'NewDisclaimerLunorPage',
-    mayTryAgain: true,
+    staysUnanswered: true,
   }
 }
