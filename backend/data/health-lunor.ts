@@ -1,5 +1,4 @@
-import { reriroData } from './health-reriro'
-import { ageBands, plan, rateTable } from './rates'
+import { ageBands, plan, rateTable, usualInstalments } from './rates'
 
 const PlanType_HU = [
   plan('P001', 'Classic', 1, [300000, 500000, 1000000], { 10000: 8, 25000: 15, 50000: 20 }),
@@ -40,7 +39,7 @@ export const lunorData = {
       { code: 'DAUGHTER IN LAW', title: 'Daughter-In-Law' },
     ],
     Installments_HU: [
-      ...reriroData.Masters.Installments,
+      ...usualInstalments,
       { CMCode: 'ANNUALLY', frequencyCode: 'A', frequencyTitle: 'Annually' },
     ],
   },

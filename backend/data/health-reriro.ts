@@ -1,4 +1,4 @@
-import { ageBands, plan, rateTable } from './rates'
+import { ageBands, plan, rateTable, usualInstalments } from './rates'
 
 const PlanType = [
   plan('P001', 'merrow', 1, [300000, 500000, 1000000], { 10000: 10, 25000: 15, 50000: 20 }),
@@ -23,12 +23,7 @@ export const reriroData = {
       { code: 'CHLD', title: 'Child' },
       { code: 'GRPA', title: 'Grand Parent' },
     ],
-    Installments: [
-      { CMCode: 'FULL', frequencyCode: 'OT', frequencyTitle: 'Full payment' },
-      { CMCode: 'MONTHLY', frequencyCode: 'M', frequencyTitle: 'Monthly' },
-      { CMCode: 'QUARTERLY', frequencyCode: 'Q', frequencyTitle: 'Quarterly' },
-      { CMCode: 'HALFYEARLY', frequencyCode: 'HY', frequencyTitle: 'Half-yearly' },
-    ],
+    Installments: usualInstalments,
   },
   Premiums: rateTable(PlanType, 5900),
 }

@@ -44,3 +44,11 @@ export const plan = (
   )
   return { plancode, title, isquote: true, suminsured, detavailable }
 }
+
+/** The ways to pay that most products offer. */
+export const usualInstalments = [
+  { CMCode: 'FULL', frequencyCode: 'OT', frequencyTitle: 'Full payment' },
+  { CMCode: 'MONTHLY', frequencyCode: 'M', frequencyTitle: 'Monthly' },
+  { CMCode: 'QUARTERLY', frequencyCode: 'Q', frequencyTitle: 'Quarterly' },
+  { CMCode: 'HALFYEARLY', frequencyCode: 'HY', frequencyTitle: 'Half-yearly' },
+]

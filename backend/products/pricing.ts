@@ -12,14 +12,14 @@ export interface Product {
   floater: string
   /** How many persons a floater insures at least. */
   smallestFamily: number
+  /** The files of its selling and its payment services. */
+  services: { selling: string; payment: string }
   /** Member of an answered premium that holds the result. */
   result: string
   policyPrefix: string
   plans: PlanRow[]
   ages: AgeBand[]
   premiums(insured: AgeBand[]): PremiumRate[]
-  /** Per cent off by plan and by what the family bears itself. */
-  deductibles: Record<string, Record<string, number>>
   /** Per cent on top for the person in an enquiry's row. */
   loading(row: any): number
   individualPremium(person: Rated): number
@@ -45,7 +45,7 @@ export function yearlyPremium(product: Product, rows: any[], floater: boolean, n
   const bands = rows.map(row => ageBand(product, row, now))
   const table = product.premiums(bands)
   const premiums = rows.map((row, i) => {
-    const { sicode, tier } = sumInsured(product, row)
+    const { sicode, deductible } = chosenCover(product, row)
     const rate = table.find(entry => entry.agecode === bands[i].ageCode && entry.sicode === sicode)?.rate
     if (!rate) throw new Refusal(`There is no premium for a sum insured of ${row.SumInsured} at this age.`)
     const person = {
@@ -56,7 +56,7 @@ export function yearlyPremium(product: Product, rows: any[], floater: boolean, n
         : rows.length > 1
           ? Discount.indifloaterdisc[0].perc
           : 0,
-      deductible: product.deductibles[tier]?.[row.DeductibleDiscount] ?? 0,
+      deductible,
     }
     return floater ? product.floaterPremium(person) : product.individualPremium(person)
   })
@@ -70,12 +70,17 @@ function ageBand(product: Product, row: any, now: Date): AgeBand {
   return band
 }
 
-function sumInsured(product: Product, row: any) {
-  const tier = String(row.CoverType).toLowerCase()
-  const plan = product.plans.find(({ title }) => title.toLowerCase() === tier)
+/** The code of the sum insured, and the per cent off for what the family bears itself. */
+function chosenCover(product: Product, row: any) {
+  const plan = product.plans.find(({ title }) => title.toLowerCase() === String(row.CoverType).toLowerCase())
   const option = plan?.suminsured.find(({ suminsured }) => Number(suminsured) === Number(row.SumInsured))
-  if (!option) throw new Refusal(`The ${row.CoverType} plan has no sum insured of ${row.SumInsured}.`)
-  return { sicode: option.sicode, tier }
+  if (!plan || !option)
+    throw new Refusal(`The ${row.CoverType} plan has no sum insured of ${row.SumInsured}.`)
+  const { sicode } = option
+  const borne = plan.detavailable.find(
+    detail => detail.sicode === sicode && detail.amount === Number(row.DeductibleDiscount),
+  )
+  return { sicode, deductible: borne?.perc ?? 0 }
 }
 
 const familyDiscount = (row: any, band: AgeBand) =>

@@ -3,7 +3,7 @@ import { healthLunor } from './health-lunor'
 import { healthReriro } from './health-reriro'
 import type { Product } from './pricing'
 
-const products = [healthReriro, healthLunor]
+export const products: Product[] = [healthReriro, healthLunor]
 
 export function productOf(policyType: string): Product {
   const product = products.find(({ individual, floater }) => [individual, floater].includes(policyType))

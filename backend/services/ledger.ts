@@ -1,7 +1,8 @@
 import { randomBytes } from 'node:crypto'
 import { Refusal } from '../protocol'
 import type { State } from '../state'
-import { type Contact, issuePolicy, type Moment, tell } from './policies'
+import { type Contact, type Moment, tell } from './messages'
+import { issuePolicy } from './policies'
 
 export interface Payment {
   /** Long and random: who knows it may pay. */
@@ -35,7 +36,7 @@ export function addPayment(start: Start, contact: Contact, moment: Moment): Paym
   moment.state.payments.push(payment)
   if (payment.outcome === 'pending') {
     const text = `${requests[payment.way]} Rs. ${payment.amount.toLocaleString('en-IN')}.`
-    tell(contact, text, customerPath(payment), moment)
+    tell(contact, text, moment, customerPath(payment))
   }
   return payment
 }

@@ -1,4 +1,5 @@
 import { type Context, Refusal } from '../protocol'
+import { send } from './messages'
 
 export interface OneTimePassword {
   code: string
@@ -12,10 +13,9 @@ const MAX_TRIES = 5
 const TEN_MINUTES = 6e5
 
 /** Sends a one-time password, in place of an earlier one for the same purpose. */
-export function sendOneTimePassword(purpose: string, to: string, { state, now }: Context) {
-  const at = now.toISOString()
-  state.oneTimePasswords[purpose] = { code: CODE, sent: at, tries: 0 }
-  state.outbox.push({ at, kind: 'SMS', to, text: `Your one-time password is ${CODE}.` })
+export function sendOneTimePassword(purpose: string, to: string, context: Context) {
+  context.state.oneTimePasswords[purpose] = { code: CODE, sent: context.now.toISOString(), tries: 0 }
+  send('SMS', to, `Your one-time password is ${CODE}.`, context)
 }
 
 /** Takes the password back when it is right. A wrong one is refused with the first code, the fifth with the last. */

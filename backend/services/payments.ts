@@ -1,4 +1,5 @@
 import { plainDate, timeText } from '../dates'
+import { products } from '../products/products'
 import { type Context, Refusal, refused, type Service, type Services, signedIn } from '../protocol'
 import { addPayment, customerPath, isBeingConfirmed, type Payment } from './ledger'
 import { documentPath, issuePolicy } from './policies'
@@ -102,16 +103,17 @@ const financePremium: Service = (record, context) => {
 }
 
 /** Each product's service file offers the same four methods. */
-const methods = (file: string): Services => ({
-  [`${file}/GetPaymentDetails`]: getPaymentDetails,
-  [`${file}/TransactionFailure`]: transactionFailure,
-  [`${file}/PaymentRequestByCheque`]: payByCheque,
-  [`${file}/PaymentRequestByLink`]: payByLink,
-})
+const productMethods: Services = Object.fromEntries(
+  products.flatMap(({ services: { payment } }) => [
+    [`${payment}/GetPaymentDetails`, getPaymentDetails],
+    [`${payment}/TransactionFailure`, transactionFailure],
+    [`${payment}/PaymentRequestByCheque`, payByCheque],
+    [`${payment}/PaymentRequestByLink`, payByLink],
+  ]),
+)
 
 export const payments: Services = {
-  ...methods('Payment.svc'),
-  ...methods('HUPayment.svc'),
+  ...productMethods,
   'Payment.svc/GetPaymentDetails_AF': payFromFloat,
   'RODazave.svc/GetAgentFloatStatus': getFloatBalance,
   'FibeService.svc/FibeLoginDetails': financePremium,

@@ -1,8 +1,9 @@
 import { randomBytes } from 'node:crypto'
 import dayjs from 'dayjs'
 import { productOf } from '../products/products'
-import { type Context, Refusal, type Service, type Services } from '../protocol'
+import { Refusal, type Service, type Services } from '../protocol'
 import { nextNumber } from '../state'
+import { type Contact, type Moment, tell } from './messages'
 
 export interface Policy {
   PolicyNo: string
@@ -23,19 +24,6 @@ export interface Policy {
   issued: string
   /** Name of the document's file: the address is all that a reader needs. */
   document: string
-}
-
-export interface Contact {
-  email: string
-  mobile: string
-}
-
-export type Moment = Pick<Context, 'state' | 'now'>
-
-/** An e-mail and a text message to a customer; the link lies beside the services. */
-export function tell({ email, mobile }: Contact, text: string, link: string, { state, now }: Moment) {
-  const message = { at: now.toISOString(), text, link }
-  state.outbox.push({ ...message, kind: 'e-mail', to: email }, { ...message, kind: 'SMS', to: mobile })
 }
 
 /** The policy of a paid proposal. It is issued once, however often the proposal is paid. */
@@ -86,7 +74,7 @@ export function issuePolicy(QuotationID: string, moment: Moment): Policy {
 export const documentPath = ({ document }: Policy) => `documents/${document}`
 
 const sendDocument = (policy: Policy, moment: Moment) =>
-  tell(policy.holder, `Your policy ${policy.PolicyNo}`, documentPath(policy), moment)
+  tell(policy.holder, `Your policy ${policy.PolicyNo}`, moment, documentPath(policy))
 
 const createPdf: Service = ({ policyNo }, context) => {
   const policy = context.state.policies.find(({ PolicyNo }) => PolicyNo === policyNo)

@@ -1,9 +1,10 @@
 import { plainDate } from '../dates'
+import { products } from '../products/products'
 import { type Context, Refusal, type Service, type Services } from '../protocol'
 import { nextNumber } from '../state'
 import type { KycResult } from './kyc'
 import { mustBeUnpaid } from './ledger'
-import type { Contact } from './policies'
+import type { Contact } from './messages'
 import { ownOffer, type Quote } from './quotes'
 
 /** The last saved state of a proposal; every save replaces the one before. */
@@ -110,7 +111,6 @@ export function confirmProposal({ state, session }: Context) {
   proposal.confirmed = true
 }
 
-export const proposals: Services = {
-  'QuotePurchase.svc/Proceed_Policy': saveProposal,
-  'HUQuoteEnquiry.svc/Proceed_Policy': saveProposal,
-}
+export const proposals: Services = Object.fromEntries(
+  products.map(({ services }) => [`${services.selling}/Proceed_Policy`, saveProposal]),
+)

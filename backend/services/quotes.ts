@@ -1,6 +1,6 @@
 import { plainDate } from '../dates'
 import { payment, yearlyPremium } from '../products/pricing'
-import { productOf } from '../products/products'
+import { productOf, products } from '../products/products'
 import { type Context, Refusal, type Service, type Services, signedIn } from '../protocol'
 import { nextNumber } from '../state'
 import { mustBeUnpaid } from './ledger'
@@ -131,7 +131,6 @@ const echoed = (row: Record<string, unknown>) => ({
   InsuredDob: `${plainDate(row.InsuredDob, '/')} 00:00:00`,
 })
 
-export const quotes: Services = {
-  'QuotePurchase.svc/ENQ_Policy': askPremium,
-  'HUQuoteEnquiry.svc/ENQ_Policy': askPremium,
-}
+export const quotes: Services = Object.fromEntries(
+  products.map(({ services }) => [`${services.selling}/ENQ_Policy`, askPremium]),
+)

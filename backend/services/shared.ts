@@ -1,7 +1,7 @@
 import { appData } from '../data/app-data'
 import { areaOf } from '../data/pincodes'
 import { type Context, Refusal, type Services } from '../protocol'
-import type { Message } from '../state'
+import { send, tell } from './messages'
 import { checkOneTimePassword, sendOneTimePassword } from './one-time-passwords'
 import { confirmProposal, contactOf, ownProposal } from './proposals'
 import { ownOffer } from './quotes'
@@ -18,11 +18,6 @@ const dropDowns: Record<string, string[][]> = {
     ['Cheque', 'cheque', ''],
     ['Payment link', 'link', ''],
   ],
-}
-
-/** Tells one or several people the same. */
-function send(kind: Message['kind'], receivers: string | string[], text: string, { state, now }: Context) {
-  for (const to of [receivers].flat()) state.outbox.push({ at: now.toISOString(), kind, to, text })
 }
 
 const confirmationBy = (mobileNo: string, { session }: Context) =>
@@ -89,11 +84,8 @@ export const shared: Services = {
   },
   'RODazave.svc/Eproposal'(record, context) {
     const { proposal } = ownProposal(record, context)
-    const { email, mobile } = contactOf(proposal)
     proposal.sent = context.now.toISOString()
-    const text = `Please read and complete your proposal ${record.QuotationID}.`
-    send('e-mail', email, text, context)
-    send('SMS', mobile, text, context)
+    tell(contactOf(proposal), `Please read and complete your proposal ${record.QuotationID}.`, context)
     return {}
   },
   'RODazave.svc/ABHAProcess': {

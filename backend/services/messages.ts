@@ -1,0 +1,26 @@
+import type { Context } from '../protocol'
+import type { Message } from '../state'
+
+export interface Contact {
+  email: string
+  mobile: string
+}
+
+export type Moment = Pick<Context, 'state' | 'now'>
+
+/** Tells one or several people the same. The link lies beside the services. */
+export function send(
+  kind: Message['kind'],
+  receivers: string | string[],
+  text: string,
+  { state, now }: Moment,
+  link?: string,
+) {
+  for (const to of [receivers].flat()) state.outbox.push({ at: now.toISOString(), kind, to, text, link })
+}
+
+/** Tells a customer by e-mail and by SMS. */
+export function tell({ email, mobile }: Contact, text: string, moment: Moment, link?: string) {
+  send('e-mail', email, text, moment, link)
+  send('SMS', mobile, text, moment, link)
+}
