@@ -50,6 +50,10 @@ export function invalidDob(date: string, now: Date): boolean {
   return !possible || midnight(date) > now
 }
 
+/** Some services write dates with slashes. */
+export const slashed = (date: string) => date.replaceAll('-', '/')
+export const dashed = (date: string) => date.replaceAll('/', '-')
+
 export const dateText = (date: Date) => dayjs(date).format('DD-MM-YYYY')
 
 /** The day a date picker starts from; undefined while the date is incomplete. */

@@ -1,3 +1,5 @@
+import type { MemberCard } from './members'
+import type { PlanCard } from './records'
 import type { SessionStore } from './stores'
 
 const noAddress = {
@@ -39,6 +41,12 @@ export class Journey {
 
   getGender(): string | undefined {
     return this.gender
+  }
+
+  /** The insured persons and the chosen plan as they are now, for a page that comes back. */
+  keepLists(members: MemberCard[], card: PlanCard) {
+    this.sessionStore.setRecord('ProposerDetails', members)
+    this.sessionStore.setRecord('planCardDetails', card)
   }
 
   /** Forgets the last quotation. */

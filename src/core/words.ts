@@ -1,5 +1,8 @@
 /** A word of the back end's as it is shown, however it is written there. */
 export const capital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase()
 
+/** Without blanks around, and with single ones between the words. */
+export const tidy = (text: string) => text.trim().replace(/\s+/g, ' ')
+
 /** The term of a policy: "1 Year", "3 Years". */
 export const years = (term: string | number) => (`${term}` === '1' ? '1 Year' : `${term} Years`)

@@ -23,10 +23,9 @@ export abstract class MandatePage extends PayingPage {
   }
 
   override onBackClick() {
-    const { session } = this.app
-    session.set('isViewPopped', 'true')
-    session.setRecord('ProposerDetails', this.params.memberDetails)
-    session.setRecord('planCardDetails', this.params.planCardDetails)
+    const { memberDetails, planCardDetails } = this.params
+    this.app.service.keepLists(memberDetails, planCardDetails)
+    this.app.session.set('isViewPopped', 'true')
     super.onBackClick()
   }
 }

@@ -1,4 +1,5 @@
 import { isValidMobile, matchEmail } from '../../core/checks'
+import { tidy } from '../../core/words'
 
 /** Whom a quote is for, as typed into the buy popup. */
 export interface Contact {
@@ -22,9 +23,8 @@ export function contactRefusal(contact: Contact) {
   return field && toast ? { field, toast } : undefined
 }
 
-/** Without blanks around, and with single ones between the words of the name. */
 export const tidyContact = ({ name, email, mobile }: Contact): Contact => ({
-  name: name.trim().replace(/\s+/g, ' '),
-  email: email.trim(),
-  mobile: mobile.trim(),
+  name: tidy(name),
+  email: tidy(email),
+  mobile: tidy(mobile),
 })

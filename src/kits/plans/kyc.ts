@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import { dashed } from '../../core/dates'
 
 /** `api_result` of the registry. */
 export interface CkycResult {
@@ -46,8 +47,6 @@ export function followKycPage(app: App, address: string): Promise<KycVisit> {
     browser.on('exit', () => resolve('closed'))
   })
 }
-
-const dashed = (date: string) => date.replaceAll('/', '-')
 
 /** Whether the registered date of birth is the quoted one. A proposer who is not insured has none to compare. */
 export function datesAgree({ dob, age }: CkycResult, quotedDob: string, isSelf: boolean): boolean {

@@ -110,7 +110,6 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
 
   private keepLists() {
     const { members, card } = this.proposal
-    this.app.session.setRecord('ProposerDetails', members)
-    this.app.session.setRecord('planCardDetails', card)
+    this.app.service.keepLists(members, card)
   }
 }

@@ -1,3 +1,4 @@
+import { slashed } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { type ClientNode, clientAddress } from '../../core/records'
 import type { PageKind, Proposal, ProposalProduct } from './definition'
@@ -17,7 +18,7 @@ export function getClientNode(product: ProposalProduct, proposal: Proposal): Cli
     Salutation: saluted(product.salutation, kind, proposer),
     FirstName: proposer.proposerName,
     LastName: '',
-    DOB: kind === 'quote' || kind === 'confirmation' ? proposer.age.replaceAll('-', '/') : proposer.age,
+    DOB: kind === 'quote' || kind === 'confirmation' ? slashed(proposer.age) : proposer.age,
     Gender: proposer.Gender,
     MaritalStatus: proposer.maritalCode,
     Occupation: proposer.occupationCode,

@@ -1,9 +1,10 @@
-import { ageYears } from '../../core/dates'
+import { ageYears, dashed } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
 import type { PageKind, Proposal, ProposalProduct } from './definition'
 import { insuredGender } from './gender'
 import { pairCards } from './pairing'
+import { pricedDate } from './priced'
 
 /** The rows of the insured persons; undefined where a priced person has no card. */
 export function getBeneficiaryDetails(
@@ -25,13 +26,11 @@ export function getBeneficiaryDetails(
   return cards && Member.map((priced, i) => row(priced, cards[i], true))
 }
 
-const born = ({ InsuredDob }: BeneficiaryRow) => InsuredDob.split(' ')[0]
-
 function asPriced(priced: BeneficiaryRow): Partial<BeneficiaryRow> {
   const { MemberId, CoverType, SumInsured, DeductibleDiscount, Relation, Height, Weight } = priced
   return {
     MemberId,
-    InsuredDob: born(priced).replaceAll('/', '-'),
+    InsuredDob: dashed(pricedDate(priced)),
     CoverType,
     SumInsured,
     DeductibleDiscount,
@@ -69,7 +68,7 @@ function nomineeOf({ kind, now }: Proposal, card: MemberCard): Partial<Beneficia
 
 type RowRule = (priced: BeneficiaryRow, card: MemberCard) => Partial<BeneficiaryRow>
 
-const slashedDate: RowRule = priced => ({ InsuredDob: born(priced) })
+const slashedDate: RowRule = priced => ({ InsuredDob: pricedDate(priced) })
 const correctedRow: RowRule = (_, { title, AptRelWithominee }) => ({ RelationName: title, AptRelWithominee })
 
 /** What a page sends otherwise where the price came as a list of persons. */

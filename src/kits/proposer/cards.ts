@@ -2,6 +2,7 @@ import { getCorrectAge } from '../../core/dates'
 import type { Masters } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { maritalCodeOf } from '../../core/people'
+import { tidy } from '../../core/words'
 import type { ProposalProduct } from '../proposal/definition'
 import { genderText } from '../proposal/gender'
 
@@ -13,7 +14,7 @@ export function completeCards(
   now: Date,
 ) {
   for (const member of members) {
-    member.proposerName = member.proposerName?.trim().replace(/\s+/g, ' ')
+    member.proposerName = member.proposerName && tidy(member.proposerName)
     const occupation = occupations.find(({ OccCode }) => OccCode === member.occupationCode)
     if (occupation) member.occupation = occupation.OccTitle
   }

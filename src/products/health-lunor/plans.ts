@@ -1,4 +1,5 @@
 import { getBMI } from '../../core/checks'
+import { slashed } from '../../core/dates'
 import { inserted } from '../../core/records'
 import { halfYearly, monthly, oneTime, quarterly, usualFigures, yearly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
@@ -23,7 +24,7 @@ export const lunorPlans: PlanDefinition = {
     const { age, DeductibleDiscount, Height, Weight } = member
     const own = {
       ...usual,
-      InsuredDob: age.replaceAll('-', '/'),
+      InsuredDob: slashed(age),
       CoverType: String(usual.CoverType).toLowerCase(),
       DeductibleDiscount,
       additionalnformationDeclairation,
@@ -39,7 +40,7 @@ export const lunorPlans: PlanDefinition = {
       ...request,
       Client: {
         ...request.Client,
-        DOB: request.Client.DOB.replaceAll('-', '/'),
+        DOB: slashed(request.Client.DOB),
         VIPFlag: 'N',
         VIPCategory: '',
       },
