@@ -1,5 +1,6 @@
 import { spokenSum } from './amounts'
 import type { PlanRow } from './master-data'
+import type { SessionStore } from './stores'
 import { capital } from './words'
 
 export interface SumInsuredOption {
@@ -37,6 +38,10 @@ export function getSumInsuredArray(plans: PlanRow[]): SumInsuredOption[] {
     })),
   )
 }
+
+/** Whose offers end at the lower sums insured. */
+export const isPointOfSale = (session: SessionStore) =>
+  session.get('Ispos') === 'true' && session.get('posVerification') === 'Y'
 
 /** The options of a list. */
 export const sumChoices = (options: SumInsuredOption[]) =>

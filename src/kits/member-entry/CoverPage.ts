@@ -1,7 +1,6 @@
 import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
-import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
-import { UNDERWRITING } from './checks'
+import { getSumInsuredArray, isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import { deductibles } from './deductibles'
 import type { MemberEntryDefinition } from './definition'
 import { insured, memberCards } from './members'
@@ -11,6 +10,10 @@ export interface MemberEntryParams {
   preLoginData?: MemberCard[][]
   preLoginQuickQuoteData?: MemberCard[][]
 }
+
+/** For a sum that is not sold without a medical examination. */
+const UNDERWRITING =
+  'Regret we cannot process proposal further on app as it requires medical underwriting. Please contact our nearest Branch office.'
 
 /** The kind of policy, the people it can insure and the sums that it can insure them for. */
 export abstract class CoverPage extends ServicePage<MemberEntryParams> {
@@ -68,9 +71,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
 
   /** A point-of-sale agent sells the two lowest sums. */
   get sumInsuredOptions(): SumInsuredOption[] {
-    const { session } = this.app
-    const isLimited =
-      !this.isOffline && session.get('Ispos') === 'true' && session.get('posVerification') === 'Y'
+    const isLimited = !this.isOffline && isPointOfSale(this.app.session)
     return getSumInsuredArray(this.plans).slice(0, isLimited ? 2 : undefined)
   }
 

@@ -212,7 +212,7 @@ export abstract class MemberEntryPage extends CoverPage {
     return true
   }
 
-  isOnline() {
+  hasNetwork() {
     return this.ready('network')
   }
 }

@@ -21,10 +21,6 @@ function neededPartner({ maritalStatus, age, max }: MemberCard, past: number) {
   return isOlder ? partnerBy[maritalStatus] : undefined
 }
 
-/** For a sum that is not sold without a medical examination. */
-export const UNDERWRITING =
-  'Regret we cannot process proposal further on app as it requires medical underwriting. Please contact our nearest Branch office.'
-
 // Before a card opens.
 
 export const selfFirst: Check = ({ membersInsured }, { code }) =>
@@ -132,7 +128,7 @@ export const ageList: Check = page => {
 }
 
 /** The popup tells. */
-export const network: Check = page => when(!page.isOnline(), '')
+export const network: Check = page => when(!page.hasNetwork(), '')
 
 const noFamilySum = ({ individual, familySlide }: MemberEntryPage) => !individual && !familySlide
 export const chooseSum: Check = page => when(noFamilySum(page), 'Please select sum insured amount.')

@@ -8,6 +8,9 @@ import type { CoverPage } from './CoverPage'
 import type { Check } from './checks'
 import type { MemberForm } from './form'
 
+/** What some products want to know beside age, status and smoking. */
+export type Question = 'tobacco' | 'gender' | 'nationality'
+
 export interface MemberEntryDefinition extends QuotedProduct {
   relations(masters: Masters, individual: boolean): MasterRow[]
   /** How a card starts where it differs. */
@@ -20,7 +23,7 @@ export interface MemberEntryDefinition extends QuotedProduct {
   ages?: AgeRule[]
   /** Height and weight are asked. */
   bmi?: BmiTable
-  asks?: ('tobacco' | 'gender' | 'nationality')[]
+  asks?: Question[]
   /** The answers as the product stores them. */
   answers?(form: MemberForm): Partial<MemberCard>
 

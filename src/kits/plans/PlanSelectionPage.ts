@@ -3,7 +3,7 @@ import { ageYears } from '../../core/dates'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import { coverOf, getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import { coverOf, getSumInsuredArray, isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import { years } from '../../core/words'
 import { changeSum, sumsFor } from '../quoting/member-sums'
 import { seriesOptions } from '../quoting/series'
@@ -154,9 +154,7 @@ export abstract class PlanSelectionPage extends BuyingPage {
 
   /** Point-of-sale agents sell no sum of ten lakhs. */
   private canSell({ sumInsured }: PlanCard) {
-    const { session } = this.app
-    const isLimited = session.get('posVerification') === 'Y' && session.get('Ispos') === 'true'
-    return !(isLimited && Number(sumInsured) === 1000000)
+    return !(isPointOfSale(this.app.session) && Number(sumInsured) === 1000000)
   }
 
   /** The priced answer; undefined once the user was told why there is none, or nobody waits for it. */

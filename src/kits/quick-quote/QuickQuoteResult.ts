@@ -1,7 +1,7 @@
 import { Page } from '../../app/page'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import { getSumInsuredArray, isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import { changeSum, sumsFor } from '../quoting/member-sums'
 import type { QuotedProduct } from '../quoting/product'
 import { type SeriesRule, seriesOptions } from '../quoting/series'
@@ -35,8 +35,9 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
 
   /** The members as they were last priced. */
   memberArray: MemberCard[] = []
-  /** The members as they are being changed; absent while nothing is. */
-  tempMemberArray?: MemberCard[]
+  /** The members under edit; a new quote takes them over. */
+  tempMemberArray: MemberCard[] = []
+  editing = false
   installTyp: Frequency = 'OT'
   years = 1
   /** The place of the chosen card. */
@@ -91,9 +92,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     const ofPlan = options.filter(({ title }) => title.toUpperCase() === plan)
     const offered = seriesOptions(ofPlan, insuredCode, definition.series)
     // A point-of-sale agent sells the two lowest sums insured.
-    const { session } = this.app
-    const isLimited = session.get('Ispos') === 'true' && session.get('loginStatus') === 'true'
-    return offered.slice(0, isLimited ? 2 : undefined)
+    return offered.slice(0, isPointOfSale(this.app.session) ? 2 : undefined)
   }
 
   selectSumInsured(place: number) {
@@ -113,19 +112,20 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
 
   edit() {
     this.tempMemberArray = JSON.parse(JSON.stringify(this.memberArray))
+    this.editing = true
   }
 
   setSIAmountValue(member: MemberCard): SumInsuredOption[] {
-    return sumsFor(member, this.tempMemberArray ?? [], this.options)
+    return sumsFor(member, this.tempMemberArray, this.options)
   }
 
   selectedMemberValue(member: MemberCard, code: string) {
-    changeSum(member, this.tempMemberArray ?? [], code, this.options)
+    changeSum(member, this.tempMemberArray, code, this.options)
   }
 
   generateQuote() {
-    this.memberArray = this.tempMemberArray ?? this.memberArray
-    this.tempMemberArray = undefined
+    this.memberArray = this.tempMemberArray
+    this.editing = false
   }
 
   /** The quote goes on after sign-in. */
