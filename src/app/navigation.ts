@@ -70,9 +70,7 @@ export class Navigation {
       service.showToast('This is not available in the app yet.')
       return undefined
     }
-    service.presentServiceLoading(300)
-    const module = await file().catch(() => undefined)
-    service.stopLoading()
+    const module = await service.whileLoading(file(), 300).catch(() => undefined)
     if (!module) {
       service.showToast(NO_ANSWER)
       return undefined

@@ -60,11 +60,15 @@ export class AppService extends Journey {
    * Sends a record and gives its answer; undefined when none came that can be read.
    * The answer's token is kept whatever its code.
    */
-  async ask<Data>(path: string, record: object, manner: Manner = {}): Promise<Answer<Data> | undefined> {
+  ask<Data>(path: string, record: object, manner: Manner = {}): Promise<Answer<Data> | undefined> {
+    const answer = this.exchange<Data>(path, record, manner)
+    return manner.quiet ? answer : this.whileLoading(answer)
+  }
+
+  private async exchange<Data>(path: string, record: object, manner: Manner) {
     const { session } = this.app
     const number = ++this.sent
     const { era } = session
-    if (!manner.quiet) this.presentServiceLoading()
     try {
       const body = manner.plain
         ? record
@@ -79,8 +83,6 @@ export class AppService extends Journey {
       return answer as Answer<Data>
     } catch {
       return undefined
-    } finally {
-      if (!manner.quiet) this.stopLoading()
     }
   }
 
@@ -138,6 +140,16 @@ export class AppService extends Journey {
 
   stopLoading() {
     if (this.waiting && --this.waiting === 0) this.app.ui.hideLoading()
+  }
+
+  /** Shows the indicator until this has come to its end. */
+  async whileLoading<T>(work: Promise<T>, delay?: number): Promise<T> {
+    this.presentServiceLoading(delay)
+    try {
+      return await work
+    } finally {
+      this.stopLoading()
+    }
   }
 
   /** One toast at a time: the first of an action stays, a later action's takes its place. */

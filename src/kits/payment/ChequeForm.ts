@@ -58,16 +58,13 @@ export class ChequeForm extends Watched {
 
   async captureImage() {
     const { service, phone } = this.app
-    service.presentServiceLoading()
     try {
-      const picture = await phone.camera.takePicture()
+      const picture = await service.whileLoading(phone.camera.takePicture())
       this.imageView = await picture.base64()
       this.thumbnail = picture.address
       service.showToast('Cheque image is captured.')
     } catch {
       // The earlier photo stays, if there was one.
-    } finally {
-      service.stopLoading()
     }
   }
 

@@ -106,13 +106,12 @@ export abstract class PlanSelectionPage extends BuyingPage {
     this.cards = []
     this.individualDisplayData = undefined
     this.incomplete = false
+    const priced = this.floater ? this.getFamilyFoaterRespose() : this.getBuyPageServiceData()
     // One indicator over the whole series: no second one starts meanwhile.
-    this.app.service.presentServiceLoading()
     let complete = false
     try {
-      complete = await (this.floater ? this.getFamilyFoaterRespose() : this.getBuyPageServiceData())
+      complete = await this.app.service.whileLoading(priced)
     } finally {
-      this.app.service.stopLoading()
       if (this.run === run || !this.run) this.incomplete = !complete
     }
   }

@@ -19,16 +19,13 @@ export class ProposerPhoto extends Watched {
 
   async captureImage() {
     const { service, phone } = this.app
-    service.presentServiceLoading()
     try {
-      const { address } = await phone.camera.takePicture()
+      const { address } = await service.whileLoading(phone.camera.takePicture())
       this.keep(address)
       service.showToast('Proposer image captured.')
     } catch (failure) {
       // After a cancel the earlier photo stays.
       if (!String(failure).includes('No Image Selected')) this.forget()
-    } finally {
-      service.stopLoading()
     }
   }
 

@@ -9,14 +9,11 @@ interface AbhaEntry {
 /** Opens the web page where a customer gets a health-account number. */
 export async function openHealthAccountPage(app: App) {
   const { service } = app
-  service.presentServiceLoading()
   try {
-    const { ABHAProcessResult } = await service.createAbhaToken()
+    const { ABHAProcessResult } = await service.whileLoading(service.createAbhaToken())
     const { ReturnCode, Data } = ABHAProcessResult as AbhaEntry
     if (ReturnCode === '200') openOutside(app, Data?.RedirectURL)
   } catch {
     service.showToast('Site Not Reachable Create Abha number through ABHA Website')
-  } finally {
-    service.stopLoading()
   }
 }
