@@ -3,7 +3,7 @@ import { HTTPException } from 'hono/http-exception'
 import type { Agent } from './data/agents'
 import type { Session, State } from './state'
 
-export const DEFAULT_KEY = process.env.VITE_DEFAULT_KEY ?? 'local-backend-01'
+const DEFAULT_KEY = process.env.VITE_DEFAULT_KEY ?? 'local-backend-01'
 
 /** What a service or a web page may use beside the record sent to it. */
 export interface Context {

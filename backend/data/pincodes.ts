@@ -24,7 +24,7 @@ const cities: Record<string, Area> = {
   834: ['Ranchi', 'Jharkhand', '3'],
 }
 
-/** Elsewhere the main city of the region stands for its towns: the last first two digits of each region. */
+/** Elsewhere the main city of a region stands for its towns; by the highest first two digits of the region. */
 const regions: [upTo: number, Area][] = [
   [11, ['New Delhi', 'Delhi', '1']],
   [13, ['Ambala', 'Haryana', '2']],

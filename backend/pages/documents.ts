@@ -26,7 +26,7 @@ const relations = new Map([...Members_HU, ...Members].map(({ code, title }) => [
 const rupees = (amount: number) => `Rs. ${amount.toLocaleString('en-IN')}`
 const day = (text: string) => dayjs(text).format('DD-MM-YYYY')
 
-export function policyDocument({ holder, insured, Installment, ...policy }: Policy): Buffer {
+function policyDocument({ holder, insured, Installment, ...policy }: Policy): Buffer {
   const premium = rupees(policy.premium)
   return pdf(`Policy ${policy.PolicyNo}`, [
     { text: policy.title, size: 20, bold: true },

@@ -3,7 +3,7 @@ const margin = 50
 const labelWidth = 130
 
 /** One paragraph of a document, with its label beside it. */
-export interface Paragraph {
+interface Paragraph {
   label?: string
   text: string
   size?: number

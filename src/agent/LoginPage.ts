@@ -91,7 +91,7 @@ export class LoginPage extends Page<LoginParams> {
     return answer.Data.User
   }
 
-  /** A quick quote is carried on, and the bank's branch asked, by the remember-me choice. */
+  /** With "Remember me" bank staff choose their branch first; without it a quick quote goes on at once. */
   private openNextPage(userData: User) {
     const { nav } = this.app
     const preLoginData = this.params.preLoginQuickQuoteData

@@ -1,7 +1,7 @@
 import type { App } from '../app/app'
 import { Page } from '../app/page'
 
-export interface CatalogueParams {
+interface CatalogueParams {
   page?: string
   /** "online" to buy, "offline" for a quick quote; absent from the home page. */
   policyStatus?: string

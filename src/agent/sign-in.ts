@@ -68,7 +68,7 @@ export async function rememberSignIn({ session, phone }: App, record: SignInReco
   await kept.catch(() => undefined)
 }
 
-/** A new password is typed once before it is remembered. */
+/** After a change the old password is not filled in any more: the next sign-in remembers the new one. */
 export async function forgetPassword(app: App) {
   const record = await rememberedSignIn(app)
   if (!record) return

@@ -32,7 +32,7 @@ export class MyApp extends Watched {
     app.nav.show(new HomePage(app, {}))
   }
 
-  /** The phone's back button leaves the app from its front doors. Elsewhere it does what the page wants, mostly nothing. */
+  /** Where the app begins, the phone's back button leaves it. Elsewhere it does what the page wants, mostly nothing. */
   async backButtonFunction() {
     const { top, topName } = this.app.nav
     if (topName === 'LoginPage' || topName === 'LandingScreenPage') return this.closeAppFunc()

@@ -19,7 +19,7 @@ const pageFiles = new Map(
 /** The one stack of pages. Only the page in front has a view. */
 export class Navigation {
   readonly pages = shallowReactive<Page[]>([])
-  /** A build shortens the names of classes. */
+  /** By which each page was opened: a build shortens the names of the classes themselves. */
   private readonly names = new WeakMap<Page, string>()
   private opening?: { name: string; page: Promise<Page | undefined> }
 

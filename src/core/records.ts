@@ -1,7 +1,7 @@
 import type { MemberCard } from './members'
 
 /** Passed on as it came, text or number: never convert it. */
-export type Held = string | number | null
+type Held = string | number | null
 
 /** The proposer as the back end receives it. */
 export interface ClientNode {
@@ -29,7 +29,7 @@ export interface ClientNode {
   Address2?: ClientAddress
 }
 
-export interface ClientAddress {
+interface ClientAddress {
   AddrLine1?: string
   AddrLine2?: string
   AddrLine3?: string
@@ -84,7 +84,7 @@ export interface BeneficiaryRow {
   }
 }
 
-export interface RiskNode {
+interface RiskNode {
   BranchReferenceID?: string
   BankStaffID?: string
   CMBankBranchStaffID?: string

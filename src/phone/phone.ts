@@ -25,7 +25,7 @@ export interface Phone {
   onBackButton(handler: () => void): void
 }
 
-export interface Network {
+interface Network {
   readonly online: boolean
   onConnect(handler: () => void): void
   onDisconnect(handler: () => void): void

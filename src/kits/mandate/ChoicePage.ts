@@ -76,9 +76,9 @@ export abstract class ChoicePage extends MandatePage {
     return this.app.nav.push(this.definition.followUpPage, this.params)
   }
 
-  protected override async lookAfter(roads: Attempt['road'][]) {
+  protected override async followUpEarlier(roads: Attempt['road'][]) {
     if (roads.includes('mandate')) await this.openFollowUp()
-    else await super.lookAfter(roads)
+    else await super.followUpEarlier(roads)
   }
 
   private requestAddress() {

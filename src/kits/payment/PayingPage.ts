@@ -55,7 +55,7 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
   private get proposal() {
     const { mobile, age } = this.params.memberDetails[0]
     const person = `${mobile} ${age}`
-    // Tells customers apart, but names them to nobody who does not know them.
+    // The phone keeps this to recognise a customer, and shall not keep who that is.
     return { id: this.QuotationID, payer: this.app.service.encryptData(person, person) }
   }
 
@@ -97,16 +97,16 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
       ok: 'Pay again',
     })
     const own = attempts.filter(({ id }) => id === this.QuotationID)
-    if (!again) await this.lookAfter(own.map(({ road }) => road))
+    if (!again) await this.followUpEarlier(own.map(({ road }) => road))
     return again
   }
 
-  /** Where the agent does not pay again, the back end may know by now how the earlier payment went. */
-  protected async lookAfter(roads: Attempt['road'][]) {
+  /** When the agent does not pay again: the back end may know by now how the earlier payment went. */
+  protected async followUpEarlier(roads: Attempt['road'][]) {
     if (roads.includes('gateway')) await this.askOutcome()
   }
 
-  /** Remembers that money may move from now on. Where that is impossible none may: undefined. */
+  /** Remembers that a payment begins. Undefined where the phone cannot: then no money may move. */
   protected async begin(road: Attempt['road']) {
     const attempt = await this.outcomes.begin({ ...this.proposal, road })
     if (!attempt) this.showServicePopup(NO_ANSWER)

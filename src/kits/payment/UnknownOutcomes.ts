@@ -10,7 +10,7 @@ interface Proposal {
 /** A payment that was begun and has come to no known end. */
 export interface Attempt extends Proposal {
   key: string
-  /** Each road is asked about in its own way. */
+  /** How it was to be paid: each is asked about in its own way. */
   road: 'gateway' | 'float' | 'mandate'
 }
 

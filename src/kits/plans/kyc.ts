@@ -12,7 +12,7 @@ export interface CkycResult {
   gender?: string | null
 }
 
-export type KycVisit = 'verified' | 'failed' | 'closed'
+type KycVisit = 'verified' | 'failed' | 'closed'
 
 const returnPages: Record<string, KycVisit> = {
   'KYC/KYCResponse.aspx': 'verified',

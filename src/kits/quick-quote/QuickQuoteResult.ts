@@ -23,7 +23,7 @@ interface QuickQuoteParams {
   loginStatus?: string
 }
 
-export interface QuickQuoteCard extends PremiumRow {
+interface QuickQuoteCard extends PremiumRow {
   /** Of a family floater. */
   option?: SumInsuredOption
 }

@@ -16,9 +16,8 @@ export const lunorPlans: PlanDefinition = {
   series: 'plan',
   storesFloaterChoice: true,
   tabs: [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly],
-  // A floater is shown for one payment a term.
-  instalments: ({ Installments_HU }) =>
-    Installments_HU.filter(({ frequencyCode }) => !['Q', 'A', 'HY', 'M'].includes(frequencyCode)),
+  // A floater is priced for full payment only.
+  instalments: ({ Installments_HU }) => Installments_HU.filter(({ frequencyCode }) => frequencyCode === 'OT'),
 
   row(usual, member, { additionalnformationDeclairation }) {
     const { age, DeductibleDiscount, Height, Weight } = member

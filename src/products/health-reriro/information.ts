@@ -2,7 +2,7 @@ import { Page } from '../../app/page'
 import type { PlanRow } from '../../core/master-data'
 
 /** A benefit or a limit that is explained when it is tapped. */
-export interface Topic {
+interface Topic {
   title: string
   text: string
 }
