@@ -133,6 +133,15 @@ export class AppService extends Journey {
     return toBase64(new TextEncoder().encode(text))
   }
 
+  /** For the address of a web page of the back end: a record that only this session can open, and the session. */
+  webPageQuery(record: object) {
+    const token = this.app.session.get('TokenId')
+    return {
+      request: encodeURIComponent(this.encryptData(JSON.stringify(record), token)),
+      tokenID: this.getBase64string(`${token}~${this.app.session.get('UserId')}`),
+    }
+  }
+
   /** One indicator for all that is under way. What takes a moment at most is given `delay` milliseconds. */
   presentServiceLoading(delay = 0) {
     if (++this.waiting === 1) this.app.ui.showLoading('Please wait...', delay)

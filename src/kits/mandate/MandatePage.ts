@@ -6,9 +6,10 @@ import { PayingPage } from '../payment/PayingPage'
 /** Takes a premium that is paid by instalments, and the authority to collect the later ones. */
 export abstract class MandatePage extends PayingPage {
   protected mandateAddress(page: RequestPage, SI: string, more: Record<string, string> = {}) {
-    const { request, tokenID } = this.gatewayQuery
+    const { service } = this.app
+    const { request, tokenID } = service.webPageQuery(this.paymentIds)
     const query = { request, tokenID: encodeURIComponent(tokenID), SI, ...more }
-    return gatewayAddress(this.app.service.baseUrl, page, query)
+    return gatewayAddress(service.baseUrl, page, query)
   }
 
   /** Here "500" tells of a payment under way. */

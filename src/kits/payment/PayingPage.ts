@@ -129,15 +129,6 @@ export abstract class PayingPage extends ServicePage<PayingParams> {
     return this.visit
   }
 
-  protected get gatewayQuery() {
-    const { service, session } = this.app
-    const token = session.get('TokenId')
-    return {
-      request: encodeURIComponent(service.encryptData(JSON.stringify(this.paymentIds), token)),
-      tokenID: service.getBase64string(`${token}~${session.get('UserId')}`),
-    }
-  }
-
   /** A failure told before no longer holds where the customer has tried again in the same window. */
   protected async takeBackResult() {
     await this.result

@@ -66,7 +66,10 @@ export abstract class PaymentPage extends PayingPage {
   openBrowser() {
     const { service } = this.app
     const address = () =>
-      gatewayAddress(service.baseUrl, 'PGRequest', { ...this.gatewayQuery, isOpt_enach: 'N' })
+      gatewayAddress(service.baseUrl, 'PGRequest', {
+        ...service.webPageQuery(this.paymentIds),
+        isOpt_enach: 'N',
+      })
     return this.pay(() =>
       this.visitGateway(address, {
         Cancel() {},

@@ -27,11 +27,9 @@ export function kycOutcome(address: string, baseUrl: string): KycVisit | undefin
 }
 
 /** The registry's web page for a quote. */
-export function kycAddress({ service, session }: App, reference: string): string {
-  const token = session.get('TokenId')
-  const request = service.encryptData(JSON.stringify({ proposal_id: reference, pan: '', dob: '' }), token)
-  const tokenID = service.getBase64string(`${token}~${session.get('UserId')}`)
-  return `${service.baseUrl}KYC/CKYCRequest.aspx?request=${encodeURIComponent(request)}&tokenID=${encodeURI(tokenID)}`
+export function kycAddress({ service }: App, reference: string): string {
+  const { request, tokenID } = service.webPageQuery({ proposal_id: reference, pan: '', dob: '' })
+  return `${service.baseUrl}KYC/CKYCRequest.aspx?request=${request}&tokenID=${tokenID}`
 }
 
 /** Shows the registry's web page until it comes to an end or the user closes it. */
