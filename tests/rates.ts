@@ -20,22 +20,23 @@ export const insuredFor = (code: string, plan: string, deductible: string, more:
     ...more,
   }) as MemberCard
 
-/** Master data with one rate, and one discount for whoever gets any. */
-export const rated = (rate: number, perc: number) => {
-  const table = (more: number) => [{ agecode: 'ag005', sicode: 'si001', rate: rate + more }]
+/** A table with one rate. */
+export const rates = (rate: number) => [{ agecode: 'ag005', sicode: 'si001', rate }]
+
+/** Master data with a product's tables of rates, and one discount for whoever gets any. */
+export function rated(tables: Partial<AppData>, perc: number) {
   const Discount = { indifloaterdisc: [{ perc }], flyfloaterdisc: [{ agecode: 'ag005', perc }] }
   const Masters = { Discount, Loading: { smokingload: [{ perc: 10 }] } }
-  const Premiums = table(0)
-  return { Masters, Premiums, Premiums_HU_B60: Premiums, Premiums_HU_A60: table(500) } as unknown as AppData
+  return { Masters, ...tables } as unknown as AppData
 }
 
-/** What a member pays of a yearly rate of 1000, as one of two for the discount of several. */
+/** What one of two equal members pays for a year. */
 export function shareOf(
   premiums: MemberPremiums,
+  data: AppData,
   kind: 'individual' | 'floater',
   card: MemberCard,
-  perc: number,
 ) {
   const familySum = kind === 'floater' ? card.insuredCode : undefined
-  return (yearlyPremium(premiums, [card, card], rated(1000, perc), familySum) ?? Number.NaN) / 2
+  return (yearlyPremium(premiums, [card, card], data, familySum) ?? Number.NaN) / 2
 }

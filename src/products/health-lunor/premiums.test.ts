@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
-import { habits, insuredFor, rated, shareOf } from '../../../tests/rates'
+import { habits, insuredFor, rated, rates, shareOf } from '../../../tests/rates'
 import { yearlyPremium } from '../../kits/quick-quote/yearly'
 import { lunorPremiums } from './premiums'
+
+const tables = { Premiums_HU_B60: rates(1000), Premiums_HU_A60: rates(1500) }
 
 test.each([
   ['floater', insuredFor('SELF', 'CLASSIC', '10000'), 10, 920],
@@ -13,13 +15,13 @@ test.each([
   ['individual', insuredFor('SELF', 'PLATINUM', '50000', habits.both), 0, 935],
   ['individual', insuredFor('SELF', 'CLASSIC', '75000'), 0, 1000],
 ] as const)('in an %s policy, %o pays with %d %% off: %d', (kind, card, perc, premium) => {
-  expect(shareOf(lunorPremiums, kind, card, perc)).toBeCloseTo(premium, 8)
+  expect(shareOf(lunorPremiums, rated(tables, perc), kind, card)).toBeCloseTo(premium, 8)
 })
 
 test('one person alone gets no discount, and nobody a premium without a rate', () => {
   const self = insuredFor('SELF', 'CLASSIC', '0')
-  expect(yearlyPremium(lunorPremiums, [self], rated(1000.5, 5))).toBe(1000)
-  expect(yearlyPremium(lunorPremiums, [self], rated(1000, 5), 'si099')).toBeUndefined()
+  expect(yearlyPremium(lunorPremiums, [self], rated({ Premiums_HU_B60: rates(1000.5) }, 5))).toBe(1000)
+  expect(yearlyPremium(lunorPremiums, [self], rated(tables, 5), 'si099')).toBeUndefined()
 })
 
 test('a family with somebody above 61 pays by the higher table', () => {
@@ -27,6 +29,6 @@ test('a family with somebody above 61 pays by the higher table', () => {
     insuredFor('SELF', 'CLASSIC', '0'),
     insuredFor('FATH', 'CLASSIC', '0', { max }),
   ])
-  const premiums = family.map(members => yearlyPremium(lunorPremiums, members, rated(1000, 0)))
+  const premiums = family.map(members => yearlyPremium(lunorPremiums, members, rated(tables, 0)))
   expect(premiums).toEqual([2000, 3000])
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { habits, insuredFor, shareOf } from '../../../tests/rates'
+import { habits, insuredFor, rated, rates, shareOf } from '../../../tests/rates'
 import { reriroPremiums } from './premiums'
 
 test.each([
@@ -9,5 +9,5 @@ test.each([
   ['floater', insuredFor('SELF', 'SUPERIOR', '100000', habits.smokes), 20, 825],
   ['floater', insuredFor('SPOU', 'SUPERIOR', '100000', habits.smokes), 20, 660],
 ] as const)('in an %s policy, %o pays with %d %% off: %d', (kind, card, perc, premium) => {
-  expect(shareOf(reriroPremiums, kind, card, perc)).toBeCloseTo(premium, 8)
+  expect(shareOf(reriroPremiums, rated({ Premiums: rates(1000) }, perc), kind, card)).toBeCloseTo(premium, 8)
 })
