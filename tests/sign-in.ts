@@ -5,10 +5,11 @@ import type { App } from '../src/app/app'
 import { front } from './start-app'
 
 /** Fills the sign-in page in front as an agent does, and presses its button. */
-export async function logIn(app: App, user = '20011001') {
+export async function logIn(app: App, user = '20011001', { remember = false } = {}) {
   const page = await front(app, LoginPage)
   page.employeeID = user
   page.password = DEMO_PASSWORD
+  page.keepSignedIn = remember
   if (user.startsWith('3')) page.userType = 'Employees'
   await page.loginBtn()
 }

@@ -7,7 +7,7 @@ import { LoginPage } from '../../src/agent/LoginPage'
 import { OtpPasswdPage } from '../../src/agent/OtpPasswdPage'
 import { StafBankDeatailBancaPage } from '../../src/agent/StafBankDeatailBancaPage'
 import { ViewProfilePage } from '../../src/agent/ViewProfilePage'
-import { signIn } from '../sign-in'
+import { logIn, signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
 test('an agent signs in, accepts the guideline and signs out', async () => {
@@ -53,9 +53,7 @@ test('without a network nobody can sign in, and the user learns why', async () =
 
 test('a remembered sign-in lives in the secure store alone and is there after a restart', async () => {
   const first = await startApp()
-  const login = await front(first.app, LoginPage)
-  Object.assign(login, { employeeID: '20011002', password: DEMO_PASSWORD, keepSignedIn: true })
-  await login.loginBtn()
+  await logIn(first.app, '20011002', { remember: true })
   const bank = await front(first.app, StafBankDeatailBancaPage)
   await until(() => bank.bankBranchCodeList.length)
   expect([...first.texts.values()].join()).not.toContain(DEMO_PASSWORD)
@@ -74,18 +72,14 @@ test('a remembered sign-in lives in the secure store alone and is there after a 
 
 test('a phone that cannot keep a secret still lets its user in', async () => {
   const { app, phone } = await startApp()
-  const login = await front(app, LoginPage)
   phone.secureStore.set = () => Promise.reject(new Error('No key.'))
-  Object.assign(login, { employeeID: '20011001', password: DEMO_PASSWORD, keepSignedIn: true })
-  await login.loginBtn()
+  await logIn(app, '20011001', { remember: true })
   await front(app, LandingScreenPage)
 })
 
 test('bank staff choose for whom they sell, and the next user does not inherit it', async () => {
   const { app, root, toasts } = await startApp()
-  const login = await front(app, LoginPage)
-  Object.assign(login, { employeeID: '20011002', password: DEMO_PASSWORD, keepSignedIn: true })
-  await login.loginBtn()
+  await logIn(app, '20011002', { remember: true })
   const bank = await front(app, StafBankDeatailBancaPage)
   await until(() => bank.bankBranchCodeList.length)
   expect(bank.bankBranchCodeList).toEqual(['BR007', 'BR021'])
@@ -107,9 +101,7 @@ test('bank staff choose for whom they sell, and the next user does not inherit i
 
 test('staff of a bank without branches are told whom to ask', async () => {
   const { app } = await startApp()
-  const login = await front(app, LoginPage)
-  Object.assign(login, { employeeID: '20011005', password: DEMO_PASSWORD, keepSignedIn: true })
-  await login.loginBtn()
+  await logIn(app, '20011005', { remember: true })
   const bank = await front(app, StafBankDeatailBancaPage)
   await until(() => !bank.serviceResponsePopup)
   expect(bank.serviceMessage).toMatch(/\. Please contact our nearest Branch office\.$/)
@@ -159,9 +151,7 @@ test('a forgotten password is replaced with the code sent to the phone', async (
 
 test('a signed-in user looks up the profile and changes the password', async () => {
   const { app, root, toasts } = await startApp()
-  const login = await front(app, LoginPage)
-  Object.assign(login, { employeeID: '20011001', password: DEMO_PASSWORD, keepSignedIn: true })
-  await login.loginBtn()
+  await logIn(app, '20011001', { remember: true })
   root.viewProfile()
   const profile = await front(app, ViewProfilePage)
   await until(() => profile.profile)
@@ -199,17 +189,15 @@ test.each([
 test.each([
   [false, 'BuyPage'],
   [true, 'LandingScreenPage'],
-])('a quick quote goes on after signing in with remember-me %j on %s', async (keepSignedIn, name) => {
+])('a quick quote goes on after signing in with remember-me %j on %s', async (remember, name) => {
   const { app } = await startApp()
   await front(app, LoginPage)
   const preLoginQuickQuoteData = [[{ code: 'SELF', title: 'Self' }], [], []]
   await app.nav.push('ProductLandingPage')
   await app.nav.push('LoginPage', { preLoginQuickQuote: true, preLoginQuickQuoteData })
-  const login = await front(app, LoginPage)
-  Object.assign(login, { employeeID: '20011001', password: DEMO_PASSWORD, keepSignedIn })
-  await login.loginBtn()
+  await logIn(app, '20011001', { remember })
   await until(() => app.nav.topName === name)
-  if (!keepSignedIn) expect(app.nav.top?.params).toMatchObject({ preLoginData: preLoginQuickQuoteData })
+  if (!remember) expect(app.nav.top?.params).toMatchObject({ preLoginData: preLoginQuickQuoteData })
 })
 
 test('a sub-agent signs in and goes on under the code of an agent', async () => {
