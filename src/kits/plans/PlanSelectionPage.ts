@@ -1,181 +1,15 @@
-import { now } from '../../core/clock'
-import { ageYears } from '../../core/dates'
-import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import type { PlanCard } from '../../core/records'
-import { coverOf, getSumInsuredArray, isPointOfSale, type SumInsuredOption } from '../../core/sums'
-import { years } from '../../core/words'
+import { coverOf, type SumInsuredOption } from '../../core/sums'
 import { changeSum, sumsFor } from '../quoting/member-sums'
-import { seriesOptions } from '../quoting/series'
-import type { EnquiryData } from './answer'
-import { BuyingPage } from './BuyingPage'
-import { floaterCards, individualCards } from './cards'
-import type { PlanDefinition } from './definition'
-import { enquiryRequest } from './enquiry'
+import { PricingPage } from './PricingPage'
 
-const ageOf = ({ age }: MemberCard) => ageYears(age, now(), 'calendar') ?? 0
-
-/** Above 55, nobody is insured for more than five lakhs. */
-const isTooHigh = ({ suminsured }: SumInsuredOption, age: number) => age > 55 && suminsured > 500000
-
-/** The back end's word for yearly instalments. */
-const asked = (instalment: string) => (instalment === 'ANNUALLY' ? 'YEARLY' : instalment)
-
-/** Prices the insured members, shows the premiums as cards and lets one of them be bought. */
-export abstract class PlanSelectionPage extends BuyingPage {
+/** Shows the premiums, and lets the members be changed beside them. */
+export abstract class PlanSelectionPage extends PricingPage {
   static override view = () => import('./PlanSelectionView.vue')
-  abstract override readonly definition: PlanDefinition
 
-  /** Every premium of the members as they are insured now. */
-  cards: PlanCard[] = []
-  /** Not every premium could be fetched. */
-  incomplete = false
-  /** The tab on show: a way to pay for an individual policy, a term for a floater. */
-  pet = ''
-  /** The instalment that a floater is priced for. */
-  installTyp = 'FULL'
   /** The members under edit; a new quote takes them over. */
   tempMemberArray: MemberCard[] = []
   editing = false
-
-  private individualDisplayData?: EnquiryData
-  private run?: symbol
-
-  override load() {
-    super.load()
-    this.onSelectChange(this.instalments[0].CMCode)
-  }
-
-  /** Ends a series under way: nobody waits for its premiums any more. */
-  override leave() {
-    this.run = undefined
-  }
-
-  private get masters() {
-    return (this.app.data as AppData).Masters
-  }
-
-  get instalments() {
-    return this.definition.instalments(this.masters)
-  }
-
-  get sumInsuredOptions() {
-    const { plans, needsExamination } = this.definition
-    return getSumInsuredArray(plans(this.masters)).filter(option => !needsExamination(option))
-  }
-
-  get floater() {
-    return this.membersInsured[0].PolicyType === this.definition.policyTypes.floater
-  }
-
-  get tabs(): { code: string; title: string }[] {
-    if (this.floater) return this.terms.map(code => ({ code, title: years(code) }))
-    return this.definition.tabs
-      .filter(({ cardText }) => this.cards.some(({ Installment }) => Installment === cardText))
-      .map(({ pet, title }) => ({ code: pet, title }))
-  }
-
-  /** Instalments are for policies of several years. */
-  private get terms() {
-    return this.installTyp === 'FULL' ? ['1', '2', '3'] : ['2', '3']
-  }
-
-  get cardsOnShow(): PlanCard[] {
-    if (this.floater) return this.cards.filter(({ DurationYears }) => DurationYears === this.pet)
-    const tab = this.definition.tabs.find(({ pet }) => pet === this.pet)
-    return this.cards.filter(({ Installment }) => Installment === tab?.cardText)
-  }
-
-  showTab(pet: string) {
-    this.pet = pet
-    if (this.floater) this.dropChoice()
-    else this.showIndividualCards(true)
-  }
-
-  onSelectChange(instalment: string) {
-    this.installTyp = instalment
-    this.pet = this.terms[0]
-    return this.loadDisplayMemberData()
-  }
-
-  /** Prices the members anew. No premium of an earlier quote outlives this. */
-  async loadDisplayMemberData() {
-    const run = Symbol()
-    this.run = run
-    this.dropChoice()
-    this.cards = []
-    this.individualDisplayData = undefined
-    this.incomplete = false
-    const priced = this.floater ? this.getFamilyFoaterRespose() : this.getBuyPageServiceData()
-    // One indicator over the whole series: no second one starts meanwhile.
-    let complete = false
-    try {
-      complete = await this.app.service.whileLoading(priced)
-    } finally {
-      if (this.run === run || !this.run) this.incomplete = !complete
-    }
-  }
-
-  private async getBuyPageServiceData(): Promise<boolean> {
-    const options = this.sumInsuredOptions
-    const answer = await this.getServiceResponse(
-      member => options.find(({ sicode }) => sicode === member.insuredCode),
-      this.definition.tabs.map(({ code }) => code),
-    )
-    if (!answer) return false
-    this.individualDisplayData = answer
-    this.pet = this.definition.tabs[0].pet
-    this.showIndividualCards(this.app.session.get('posVerification') === 'Y')
-    return this.cards.length > 0
-  }
-
-  private showIndividualCards(offersInstalments: boolean) {
-    const { individualDisplayData: answer, definition } = this
-    this.dropChoice()
-    if (!answer) return
-    this.cards = definition.tabs.flatMap(tab => individualCards(answer, tab, definition, offersInstalments))
-  }
-
-  /** One request for each sum insured: the next leaves only after the last answer has become cards. */
-  private async getFamilyFoaterRespose(): Promise<boolean> {
-    const [{ insuredPlanTypeText, insuredCode }] = this.membersInsured
-    const plan = this.sumInsuredOptions.filter(({ title }) => title.toUpperCase() === insuredPlanTypeText)
-    const oldest = Math.max(...this.membersInsured.map(ageOf))
-    for (const [index, option] of seriesOptions(plan, insuredCode, this.definition.series).entries()) {
-      if (index && isTooHigh(option, oldest)) break
-      const answer = await this.getServiceResponse(() => option, [asked(this.installTyp)])
-      if (!answer) return false
-      this.dropChoice()
-      this.cards.push(...floaterCards(answer, index, this.definition).filter(card => this.canSell(card)))
-    }
-    return this.cards.length > 0
-  }
-
-  /** Point-of-sale agents sell no sum of ten lakhs. */
-  private canSell({ sumInsured }: PlanCard) {
-    return !(isPointOfSale(this.app.session) && Number(sumInsured) === 1000000)
-  }
-
-  /** The priced answer; undefined once the user was told why there is none, or nobody waits for it. */
-  private async getServiceResponse(
-    sumOf: (member: MemberCard) => SumInsuredOption | undefined,
-    instalments: string[],
-  ) {
-    if (!this.ready('token')) return undefined
-    const { run, app, definition, membersInsured } = this
-    const request = enquiryRequest(app, definition, membersInsured, sumOf, instalments)
-    const answer = await app.service.ask<EnquiryData>(definition.enquiryPath, request)
-    if (run !== this.run) return undefined
-    if (answer?.ReturnCode === '0' && answer.Data) return answer.Data
-    this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
-  }
-
-  override selectSumInsured(card: PlanCard) {
-    super.selectSumInsured(card)
-    if (!this.floater || !this.definition.storesFloaterChoice) return
-    this.app.store.set('QuotationID', card.QuotationID)
-    this.app.store.set('UID', card.UID)
-  }
 
   edit() {
     this.tempMemberArray = JSON.parse(JSON.stringify(this.membersInsured))
@@ -192,9 +26,9 @@ export abstract class PlanSelectionPage extends BuyingPage {
 
   /** A family shares the proposer's sum, and the limits of its oldest member. */
   insurenceAmtToShow(member: MemberCard): SumInsuredOption[] {
-    const oldest = Math.max(...(this.floater ? this.tempMemberArray : [member]).map(ageOf))
+    const insured = this.floater ? this.tempMemberArray : [member]
     return sumsFor(member, this.tempMemberArray, this.sumInsuredOptions).filter(
-      option => option.sicode === member.insuredCode || !isTooHigh(option, oldest),
+      option => option.sicode === member.insuredCode || !this.isTooHigh(option, insured),
     )
   }
 
