@@ -99,6 +99,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     this.selectdeductSumInsured = '0'
   }
 
+  /** Tells why a sum cannot be chosen. */
   protected isRefused(option: SumInsuredOption): boolean {
     const { needsExamination, sumRefusal } = this.definition
     const refusal = !this.isOffline && needsExamination(option) ? UNDERWRITING : sumRefusal?.(option, this)
