@@ -59,7 +59,10 @@ export class PersistentStore {
   set(key: string, value: string): Promise<void> {
     this.values.set(key, value)
     this.records.delete(key)
-    return this.shelf.set(key, value)
+    const kept = this.shelf.set(key, value)
+    // The run goes on with the text in memory; who needs more than that waits for the promise.
+    kept.catch(() => undefined)
+    return kept
   }
 
   setRecord(key: string, record: unknown): Promise<void> {

@@ -111,3 +111,14 @@ test('master data without some of their lists are kept as they are', async () =>
   await front(app, LoginPage)
   expect([texts.get('AppID'), texts.get('BankData')]).toEqual(['A1', '[]'])
 })
+
+test('a phone without room for the master data sells with what it holds in memory', async () => {
+  const earlier = await startApp({ online: false })
+  vi.spyOn(earlier.texts, 'set').mockImplementation(() => {
+    throw new Error('The disk is full.')
+  })
+  const { app } = await startApp({ earlier })
+  await front(app, LoginPage)
+  await until(() => app.store.get('AppData_hor'))
+  expect(app.data?.Masters.Members.length).toBeGreaterThan(0)
+})
