@@ -98,7 +98,7 @@ export function savedRecord(
       adhaar: '',
     }),
   }
-  const record = getProceedrequest(product, proposal)
+  const record = getProceedrequest(product, proposal) as ProceedRequest | undefined
   if (record?.Risk.MemberDetails !== proposal.members || record.Risk.CardDetails !== proposal.card) {
     throw new Error('The member cards and the plan card must travel whole.')
   }

@@ -82,7 +82,7 @@ export async function readyToPay(
     },
   })
   const record = proposal(enquiry, 0, '6', plans.result.key)
-  const { pID } = await ask<{ pID: string }>(app, plans.product.savePath, record)
+  const { pID } = await ask<{ pID: string }>(app, plans.product.savePath('confirmation'), record)
   backend.state.proposals[record.QuotationID].confirmed = true
   app.session.set('policyID', pID)
 

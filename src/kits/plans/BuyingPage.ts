@@ -4,7 +4,7 @@ import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { Proposal } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
-import { pricedDates } from '../proposal/priced'
+import { isAsPriced } from '../proposal/priced'
 import { type Contact, contactRefusal, tidyContact } from './contact'
 import type { BuyingDefinition } from './definition'
 import { type CkycResult, datesAgree, followKycPage, kycAddress } from './kyc'
@@ -16,10 +16,6 @@ export interface BuyingParameters {
   /** A member's details were cleared on the page before. */
   clearMember?: boolean
 }
-
-/** Whether the members still have the dates of birth that a premium was worked out for. */
-const isPricedFor = (card: PlanCard, members: MemberCard[]) =>
-  pricedDates(card).every((date, index) => date === members[index]?.age)
 
 /** Sells a premium: contact, KYC check, first save of the proposal, and the quote to the customer. */
 export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
@@ -55,7 +51,7 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
     if (!this.goneOn || !this.returned || !card) return
     this.goneOn = false
     this.membersInsured = session.record('ProposerDetails') ?? this.membersInsured
-    if (isPricedFor(card, this.membersInsured)) {
+    if (isAsPriced(card, this.membersInsured)) {
       this.selectSumInsured(card)
       this.buyPopUpOpen()
     } else {

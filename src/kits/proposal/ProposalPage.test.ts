@@ -9,7 +9,7 @@ const savePath = 'Test.svc/Proceed_Policy'
 class TestPage extends ProposalPage {
   readonly kind = 'review'
   readonly definition = {
-    product: { savePath, thirdGender: 'Others', tests: [], salutation: { MX: [], MS: [] } },
+    product: { savePath: () => savePath, thirdGender: 'Others', tests: [], salutation: { MX: [], MS: [] } },
   }
   refusal?: string
 
@@ -88,4 +88,14 @@ test('a page that is opened again takes up the lists that were left', async () =
   const again = new TestPage(app, {})
   app.nav.show(again)
   expect(again.memberDetails[0].proposerName).toBe('Asha Rao')
+})
+
+test.each([
+  ['is emptied', null],
+  ['holds nothing', undefined],
+])('a save that was granted is saved, though its answer %s', async (_, Data) => {
+  const { page, faults, sent } = await openPage()
+  faults.set(savePath, { ReturnCode: '0', Data })
+  await page.onSaveAndEmail()
+  expect(sent()).toHaveLength(2)
 })

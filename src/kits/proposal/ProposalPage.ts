@@ -6,10 +6,11 @@ import type { PlanCard } from '../../core/records'
 import type { PageKind, Proposal, ProposalDefinition } from './definition'
 import { getProceedrequest } from './request'
 
+/** What a save is answered with. Nothing of it is sure to come. */
 interface SavedProposal {
-  pID: string
-  QuotationID: string
-  UID: string
+  pID?: string
+  QuotationID?: string
+  UID?: string
 }
 
 /** A page that saves the proposal at its stage, and can have it e-mailed to the customer instead of going on. */
@@ -23,6 +24,15 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   selectedCardArray!: PlanCard
   /** True while the popup is hidden. */
   thankyouPopup = true
+
+  /** Sends the customer the proposal that the last save holds. */
+  protected readonly eProposalPath: string = 'RODazave.svc/Eproposal'
+
+  /** Whether the page has "Save & e-mail". */
+  get canEmail() {
+    const { withoutEmail, savesLater } = this.definition
+    return !withoutEmail && !savesLater
+  }
 
   /** What the page's own fields add to the proposal, or hold in place of the two lists below. */
   protected proposalValues(): Partial<Proposal> {
@@ -46,15 +56,19 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   }
 
   /** Saves the proposal. Gives what the back end made of it; undefined once the user was told why it did not. */
-  protected async sendStage1Data(): Promise<SavedProposal | undefined> {
-    const { product } = this.definition
+  protected async sendStage1Data(emailed?: boolean): Promise<SavedProposal | undefined> {
+    const { product, savesLater } = this.definition
+    if (savesLater) return {}
     const record = getProceedrequest(product, this.proposal)
     if (!record) {
       this.showServicePopup(NO_ANSWER)
       return undefined
     }
-    const answer = await this.app.service.ask<SavedProposal>(product.savePath, record)
-    if (answer?.ReturnCode === '0') return answer.Data
+    const { savePath, answerIsCipher } = product
+    const answer = await this.app.service.ask<SavedProposal | null>(savePath(this.kind, emailed), record, {
+      answerIsCipher,
+    })
+    if (answer?.ReturnCode === '0') return answer.Data ?? {}
     this.refuse(answer)
     return undefined
   }
@@ -66,12 +80,12 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   }
 
   protected async saveEmailData() {
-    if (await this.sendStage1Data()) await this.callEProposalService()
+    if (await this.sendStage1Data(true)) await this.callEProposalService()
   }
 
   private async callEProposalService() {
     const { QuotationID, UID } = this.proposal.card
-    const answer = await this.app.service.ask('RODazave.svc/Eproposal', { QuotationID, UID })
+    const answer = await this.app.service.ask(this.eProposalPath, { QuotationID, UID })
     if (answer?.ReturnCode === '0') this.thankyouPopup = false
     else if (answer || !this.definition.quietWhenUnanswered) this.refuse(answer)
   }

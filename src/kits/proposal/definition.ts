@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
 import type { MemberCard } from '../../core/members'
-import type { BeneficiaryRow, ClientNode, PlanCard } from '../../core/records'
+import type { BeneficiaryRow, ClientNode, PlanCard, ProceedRequest } from '../../core/records'
 
 /** The pages that save a proposal, in their order. */
 export type PageKind = 'quote' | 'proposer' | 'nominee' | 'review' | 'declaration' | 'confirmation'
@@ -16,11 +16,28 @@ export interface Proposal {
   /** Messages by WhatsApp, and no printed policy. */
   consents?: { termsConditionFive: boolean; termsConditionSix: boolean }
   adhaar?: string
+  /** A saved proposal is taken up again: its cards hold the nominees, which the proposer page sends too. */
+  resumed?: boolean
+}
+
+/** Where an insured person's row comes from. */
+export interface RowSources {
+  /** The person's card. */
+  card: MemberCard
+  /** The person as priced. */
+  priced: BeneficiaryRow
+  /** The price came as a list of persons. */
+  inList: boolean
 }
 
 /** How a product's proposals differ from all others. */
 export interface ProposalProduct {
-  savePath: string
+  /** Where a page saves; `emailed`: before it sends an e-proposal. */
+  savePath(kind: PageKind, emailed?: boolean): string
+  /** The stages at which pages save, where they are not the usual ones. */
+  stages?: Partial<Record<PageKind, string>>
+  /** Answers to saves and enquiries come as cipher text. */
+  answerIsCipher?: true
   /** The product's word for gender "T". */
   thirdGender: string
   /** Before Proceed on the nominee, review and declaration pages. */
@@ -35,15 +52,23 @@ export interface ProposalProduct {
   appointeeOnEveryCard?: true
   /** The partner of a third-gender proposer counts as one too. */
   thirdGenderPartner?: true
+  /** What the proposer is to a member, by the member's title and the proposer's gender. */
+  relationTo?(title: string, gender: string | undefined): string | undefined
+  /** The whole record, made from the one that most products send. */
+  request?(usual: ProceedRequest, proposal: Proposal): object
   /** The proposer's record, made from the one that most products send. */
   client?(usual: ClientNode, proposal: Proposal): ClientNode
-  /** An insured person's row, made from the one that most products send; `inList`: several persons were priced. */
-  row?(usual: BeneficiaryRow, proposal: Proposal, card: MemberCard, inList: boolean): BeneficiaryRow
+  /** An insured person's row, made from the one that most products send. */
+  row?(usual: BeneficiaryRow, proposal: Proposal, sources: RowSources): BeneficiaryRow
 }
 
 /** What every page that saves a proposal is told by its product. */
 export interface ProposalDefinition {
   product: ProposalProduct
+  /** No "Save & e-mail". */
+  withoutEmail?: true
+  /** Nothing is sent: the next page's save carries what was entered. No "Save & e-mail" either. */
+  savesLater?: true
   /** An e-proposal without any answer shows nothing. */
   quietWhenUnanswered?: true
 }

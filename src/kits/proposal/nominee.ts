@@ -20,7 +20,7 @@ export function nomineeOptions(data: AppData | undefined, members: MemberCard[],
 
 /** The proposer gets the nominee of the form; everybody else gets the proposer, where the review named no other. */
 export function writeNominee(
-  { appointeeOnEveryCard }: ProposalProduct,
+  { appointeeOnEveryCard, relationTo = getRelationForOtherMembers }: ProposalProduct,
   members: MemberCard[],
   form: NomineeForm,
 ) {
@@ -42,7 +42,7 @@ export function writeNominee(
     Object.assign(member, {
       ...(member.nomineeInsured !== false && {
         nominee: proposer.proposerName,
-        NomineeRelation: getRelationForOtherMembers(member.title, proposer.Gender) ?? '',
+        NomineeRelation: relationTo(member.title, proposer.Gender) ?? '',
       }),
       nomineeAge: proposer.age,
       appointeeName: '',

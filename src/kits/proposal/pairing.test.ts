@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
+import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
 import { pairCards } from './pairing'
+import { isAsPriced } from './priced'
 
 test.each([
   ['each card at its place', 'SELF SPOU SON', 'SELF SPOU SON', '0 1 2'],
@@ -16,4 +19,34 @@ test.each([
     members,
   )
   expect(cards?.map(card => members.indexOf(card)).join(' ')).toBe(places)
+})
+
+test.each([
+  ['the only card', { Relation: 'SELF' }, 'Self1', 'Self1'],
+  ['the son of an uninsured proposer', { Relation: 'SON' }, 'SELF SON', 'SON'],
+  ['a relation by its other name', { InsuredRelation: 'SPOU' }, 'SELF SPOU', 'SPOU'],
+  ['nobody else', { Relation: 'SON' }, 'SELF SPOU', undefined],
+])('pairs a person priced alone with %s', (_, priced, codes, code) => {
+  const members = codes.split(' ').map(code => ({ code }))
+  expect(pairCards(priced, members)?.map(card => card.code)).toEqual(code && [code])
+})
+
+const born = (text: string) =>
+  text.split(', ').map(person => {
+    const [code, age] = person.split(' ')
+    return { code, age } as MemberCard
+  })
+
+test.each([
+  ['written otherwise', 'SELF 3/8/1992 00:00:00', 'SELF 03-08-1992', true, true],
+  ['in another order', 'SPOU 01/02/1990, SELF 03/08/1992', 'SELF 03-08-1992, SPOU 01-02-1990', true, true],
+  ['without the proposer', 'SON 01/02/2015', 'SELF 03-08-1992, SON 01-02-2015', true, true],
+  ['of nobody', 'SELF ', 'SELF 03-08-1992', true, true],
+  ['of another son', 'SON 01/02/2015, SON 02/02/2017', 'SON 01-02-2015, SON 02-02-2016', false, true],
+  ['changed', 'SELF 03/08/1992, SPOU 01/02/1990', 'SELF 04-08-1992, SPOU 01-02-1990', false, false],
+])('dates of birth priced %s', (_, priced, cards, all, first) => {
+  const Member = born(priced).map(({ code, age }) => ({ Relation: code, InsuredDob: age }))
+  const card = { Request: { BeneficiaryDetails: { Member } } } as PlanCard
+  const members = born(cards)
+  expect([isAsPriced(card, members), isAsPriced(card, members, members[0])]).toEqual([all, first])
 })

@@ -1,11 +1,23 @@
-import { dashed } from '../../core/dates'
+import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, PlanCard } from '../../core/records'
+import { pairCards } from './pairing'
 
 /** An insured person's date of birth as it was priced: the back end repeats it with a time. */
-export const pricedDate = ({ InsuredDob }: BeneficiaryRow) => InsuredDob.split(' ')[0]
+export const pricedDate = ({ InsuredDob }: BeneficiaryRow) => (InsuredDob ?? '').split(' ')[0]
 
-/** The dates of birth that a premium was worked out for, in the order of the insured persons. */
-export const pricedDates = ({ Request }: PlanCard): string[] =>
-  [Request.BeneficiaryDetails.Member].flat().map(row => dashed(pricedDate(row)))
+/** The same day, however it is written: "3/8/1992" or "03-08-1992". */
+const day = (date: string) => date.split(/[-/]/).map(Number).join('-')
+
+/**
+ * Whether the insured persons, or one of them, still have the dates of birth that a premium was worked
+ * out for. Who was priced without one can have any.
+ */
+export function isAsPriced({ Request }: PlanCard, members: MemberCard[], one?: MemberCard): boolean {
+  const { Member } = Request.BeneficiaryDetails
+  const cards = pairCards(Member, members)
+  const hasChanged = (row: BeneficiaryRow, card: MemberCard) =>
+    (!one || card === one) && !!pricedDate(row) && day(pricedDate(row)) !== day(card.age)
+  return !!cards && ![Member].flat().some((row, i) => hasChanged(row, cards[i]))
+}
 
 export const NOT_PRICED = 'A date of birth has changed. Please go back and choose a premium again.'

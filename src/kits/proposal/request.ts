@@ -1,4 +1,4 @@
-import type { ProceedRequest } from '../../core/records'
+import { inserted, type ProceedRequest } from '../../core/records'
 import { getClientNode } from './client'
 import type { PageKind, Proposal, ProposalProduct } from './definition'
 import { getBeneficiaryDetails } from './rows'
@@ -13,39 +13,45 @@ const stages: Record<PageKind, string> = {
 }
 
 /** The whole proposal in its present state; undefined where an insured person has no card. */
-export function getProceedrequest(product: ProposalProduct, proposal: Proposal): ProceedRequest | undefined {
+export function getProceedrequest(product: ProposalProduct, proposal: Proposal): object | undefined {
   const { app, kind, card, members, consents } = proposal
   const { PolicyType, Duration, Installments } = card.Request
   const BeneficiaryDetails = getBeneficiaryDetails(product, proposal)
-  return (
-    BeneficiaryDetails && {
-      QuotationID: card.QuotationID,
-      UID: card.UID,
-      stage: stages[kind],
-      Client: getClientNode(product, proposal),
-      ...(consents && {
-        wFlag: consents.termsConditionFive ? 'Y' : 'N',
-        SentToOutSourcePrint: consents.termsConditionSix ? 0 : 1,
+  if (!BeneficiaryDetails) return undefined
+  const usual: ProceedRequest = {
+    QuotationID: card.QuotationID,
+    UID: card.UID,
+    stage: product.stages?.[kind] ?? stages[kind],
+    Client: getClientNode(product, proposal),
+    ...(consents && {
+      wFlag: consents.termsConditionFive ? 'Y' : 'N',
+      SentToOutSourcePrint: consents.termsConditionSix ? 0 : 1,
+    }),
+    Risk: {
+      ...(kind === 'confirmation' && {
+        BranchReferenceID: app.service.bankBranchCode,
+        BankStaffID: app.service.StaffCode,
+        CMBankBranchStaffID: '',
+        BankCustomerID: '',
+        PartnerRefNo: '',
+        PayorID: '',
+        PayerName: '',
       }),
-      Risk: {
-        ...(kind === 'confirmation' && {
-          BranchReferenceID: app.service.bankBranchCode,
-          BankStaffID: app.service.StaffCode,
-          CMBankBranchStaffID: '',
-          BankCustomerID: '',
-          PartnerRefNo: '',
-          PayorID: '',
-          PayerName: '',
-        }),
-        PolicyType,
-        Duration,
-        Installments,
-        IsCmEmployee: app.session.get('IsCMEmployee'),
-        IsPos: app.session.get('Ispos'),
-        BeneficiaryDetails,
-        MemberDetails: members,
-        CardDetails: card,
-      },
-    }
-  )
+      PolicyType,
+      Duration,
+      Installments,
+      IsCmEmployee: app.session.get('IsCMEmployee'),
+      IsPos: app.session.get('Ispos'),
+      BeneficiaryDetails,
+      MemberDetails: members,
+      CardDetails: card,
+    },
+  }
+  return product.request?.(usual, proposal) ?? usual
 }
+
+/** The last save of some products tells which app it comes from. */
+export const withVersion = (record: ProceedRequest, { kind, app }: Proposal): ProceedRequest =>
+  kind === 'confirmation'
+    ? inserted(record, { SentToOutSourcePrint: { PF: 'A', version: app.service.appVersion } as object })
+    : record

@@ -1,7 +1,7 @@
 import { ageYears, dashed } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
-import type { PageKind, Proposal, ProposalProduct } from './definition'
+import type { PageKind, Proposal, ProposalProduct, RowSources } from './definition'
 import { insuredGender } from './gender'
 import { pairCards } from './pairing'
 import { pricedDate } from './priced'
@@ -12,18 +12,28 @@ export function getBeneficiaryDetails(
   proposal: Proposal,
 ): BeneficiaryRow[] | undefined {
   const { Member } = proposal.card.Request.BeneficiaryDetails
-  const row = (priced: BeneficiaryRow, card: MemberCard, inList: boolean) => {
+  const inList = Array.isArray(Member)
+  const row = (priced: BeneficiaryRow, card: MemberCard) => {
     const usual = beneficiaryRow({
       ...asPriced(priced),
       ...asInsured(proposal, card),
-      InsuredGender: insuredGender(proposal.members[0].Gender, card, product.thirdGenderPartner),
+      InsuredGender: genderOf(product, proposal, card),
       ...(inList && inLists[proposal.kind](priced, card)),
     })
-    return product.row?.(usual, proposal, card, inList) ?? usual
+    return product.row?.(usual, proposal, { card, priced, inList }) ?? usual
   }
-  if (!Array.isArray(Member)) return [row(Member, proposal.members[0], false)]
   const cards = pairCards(Member, proposal.members)
-  return cards && Member.map((priced, i) => row(priced, cards[i], true))
+  return cards && [Member].flat().map((priced, i) => row(priced, cards[i]))
+}
+
+/** Plans with sub-limits sell the standard ones; the proposer page says so of each person in a list. */
+export const standardSubLimit = ({ kind }: Proposal, { inList }: RowSources) =>
+  kind === 'proposer' && inList ? 'Standard' : undefined
+
+/** The first and the last save need a gender, where neither the relation nor the card tells one. */
+function genderOf({ thirdGenderPartner }: ProposalProduct, { kind, members }: Proposal, card: MemberCard) {
+  const unknown = kind === 'quote' || kind === 'confirmation' ? 'M' : undefined
+  return insuredGender(members[0].Gender, card, thirdGenderPartner) || unknown
 }
 
 function asPriced(priced: BeneficiaryRow): Partial<BeneficiaryRow> {
@@ -55,8 +65,8 @@ function abhaNumber(kind: PageKind, { AbhaNo }: MemberCard) {
 }
 
 /** The nominee page has written everybody's nominee into the cards. */
-function nomineeOf({ kind, now }: Proposal, card: MemberCard): Partial<BeneficiaryRow> {
-  if (kind === 'quote' || kind === 'proposer') return {}
+function nomineeOf({ kind, now, resumed }: Proposal, card: MemberCard): Partial<BeneficiaryRow> {
+  if (kind === 'quote' || (kind === 'proposer' && !resumed)) return {}
   return {
     NomineeName: card.nominee,
     NomineeRelation: (kind === 'nominee' ? card.NomineeRelation.trim() : card.NomineeRelation) || undefined,
@@ -74,7 +84,7 @@ const correctedRow: RowRule = (_, { title, AptRelWithominee }) => ({ RelationNam
 /** What a page sends otherwise where the price came as a list of persons. */
 const inLists: Record<PageKind, RowRule> = {
   quote: slashedDate,
-  proposer: () => ({ BaseSubLimit: 'Standard' }),
+  proposer: () => ({}),
   nominee: ({ MemberId }, { code, title }) => ({
     MemberId: code === 'SELF' ? MemberId : Number(MemberId),
     RelationName: title,

@@ -1,3 +1,4 @@
+import { NO_ANSWER } from '../../core/answer'
 import { now } from '../../core/clock'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
@@ -5,7 +6,7 @@ import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
 import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
-import { pricedDates } from '../proposal/priced'
+import { isAsPriced } from '../proposal/priced'
 import { completeCards } from './cards'
 import { isBirthDate, isPartialAbha, personRefusal } from './checks'
 import { openHealthAccountPage } from './health-account'
@@ -133,6 +134,7 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
     this.getMemberContactDetails()
     const saved = await this.sendStage1Data()
     if (!saved) return
+    if (!saved.pID) return this.showServicePopup(NO_ANSWER)
     const { session } = this.app
     session.set('policyID', saved.pID)
     this.openNext(this.definition.next, {
@@ -160,7 +162,7 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
       showsPan: this.panShowHide,
       showsNationality: !!this.definition.asksNationality,
       dependantsOnly: this.definition.dependantsOnly(this.selectedCardArray),
-      pricedDates: pricedDates(this.selectedCardArray),
+      isAsPriced: (card: MemberCard) => isAsPriced(this.selectedCardArray, this.memberDetails, card),
       now: now(),
     }
     for (const person of persons) {

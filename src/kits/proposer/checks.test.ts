@@ -14,7 +14,7 @@ const refusals = (card: MemberCard, changes: Partial<Surroundings>, entries: Par
     showsPan: true,
     showsNationality: true,
     dependantsOnly: true,
-    pricedDates: [date, date],
+    isAsPriced: card => card.age === date,
     now: new Date(2026, 11, 22),
     ...changes,
   }

@@ -10,8 +10,8 @@ export interface Surroundings {
   showsNationality: boolean
   /** Children and parents are insured only while they depend on the proposer. */
   dependantsOnly: boolean
-  /** The dates of birth that the premium was worked out for. */
-  pricedDates: string[]
+  /** Whether a person still has the date of birth that the premium was worked out for. */
+  isAsPriced(card: MemberCard): boolean
   now: Date
 }
 
@@ -90,9 +90,9 @@ const healthAccount = ({ members }: Surroundings): Check[] => [
   ],
 ]
 
-const birth = ({ members, pricedDates, now }: Surroundings): Check[] => [
+const birth = ({ isAsPriced, now }: Surroundings): Check[] => [
   ['age', card => !isBirthDate(card.age, now), 'Please enter valid DOB.'],
-  ['age', card => card.age !== pricedDates[members.indexOf(card)], NOT_PRICED],
+  ['age', card => !isAsPriced(card), NOT_PRICED],
 ]
 
 /** The first thing that is missing or wrong on a person's tab. To save and e-mail, the health account can wait. */

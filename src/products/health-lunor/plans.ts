@@ -3,8 +3,9 @@ import { slashed } from '../../core/dates'
 import { inserted } from '../../core/records'
 import { halfYearly, monthly, oneTime, quarterly, usualFigures, yearly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
+import { healthOf } from '../../kits/proposal/health-block'
 import { lunor } from './product'
-import { healthOf, lunorProposal } from './proposal'
+import { lunorProposal } from './proposal'
 
 export const lunorPlans: PlanDefinition = {
   ...lunor,

@@ -1,17 +1,11 @@
 import { getCorrectAge } from '../../core/dates'
-import type { MemberCard } from '../../core/members'
 import { inserted } from '../../core/records'
 import type { ProposalProduct } from '../../kits/proposal/definition'
-
-export const healthOf = ({ smoking, tobbacco }: MemberCard) => ({
-  Smoking: String(smoking),
-  Tobacco: tobbacco,
-  IsGoodHealth: 'Y',
-  IsExistingLunorPolicy: 'N',
-})
+import { healthBlock } from '../../kits/proposal/health-block'
+import { standardSubLimit } from '../../kits/proposal/rows'
 
 export const lunorProposal: ProposalProduct = {
-  savePath: 'HUQuoteEnquiry.svc/Proceed_Policy',
+  savePath: () => 'HUQuoteEnquiry.svc/Proceed_Policy',
   thirdGender: 'Third Gender',
   tests: ['network'],
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
@@ -25,28 +19,16 @@ export const lunorProposal: ProposalProduct = {
           : { 'proposerNationality ': proposerNationality, 'othersNationality ': othersNationality },
     }),
 
-  row(usual, { app, kind, now }, card, inList) {
-    const information = app.service.additionalnformationDeclairation
-    const isConfirmed = kind === 'confirmation'
-    const isDeclared = isConfirmed || kind === 'declaration'
+  row(usual, proposal, sources) {
+    const { kind, now } = proposal
+    const { card, inList } = sources
     const own = {
       ...usual,
       CoverType: kind === 'quote' ? String(usual.CoverType).toLowerCase() : usual.CoverType,
       DeductibleDiscount: inList && kind !== 'proposer' ? card.DeductibleDiscount : usual.DeductibleDiscount,
       NomineeAge: usual.NomineeAge && getCorrectAge(card.nomineeAge ?? '', now),
+      BaseSubLimit: standardSubLimit(proposal, sources),
     }
-    return inserted(own, {
-      Weight: {
-        ...healthOf(card),
-        AdditionalInformation: isDeclared || kind === 'proposer' ? information : '',
-      },
-      MedicalLoading: isDeclared
-        ? {
-            medicalDeclarationCover: isConfirmed && !!card.medicalDeclarationCover,
-            medicalDeclaration: isConfirmed && card.medicalDeclaration,
-          }
-        : { additionalnformationDeclairation: information },
-      BaseSubLimit: { AbhaNo: usual.AbhaNo },
-    })
+    return inserted(own, { ...healthBlock(proposal, card), BaseSubLimit: { AbhaNo: usual.AbhaNo } })
   },
 }

@@ -112,3 +112,14 @@ test.each([
     savedRecord(reriroProposal, kind, { proposer: { Gender, maritalStatus } }).Client.Salutation
   expect([salutation('proposer'), salutation('confirmation')]).toEqual([first, last])
 })
+
+test.each([
+  ['quote', 'M', 'M'],
+  ['review', undefined, undefined],
+  ['confirmation', undefined, 'M'],
+] as const)('the %s page names the gender of a sibling that no page has told', (kind, client, row) => {
+  const { Client, Risk } = savedRecord(reriroProposal, kind, {
+    proposer: { title: 'Sibling', Gender: undefined },
+  })
+  expect([Client.Gender, Risk.BeneficiaryDetails?.[0].InsuredGender]).toEqual([client, row])
+})

@@ -1,11 +1,16 @@
 import type { ProposalProduct } from '../../kits/proposal/definition'
+import { standardSubLimit } from '../../kits/proposal/rows'
 
 export const reriroProposal: ProposalProduct = {
-  savePath: 'QuotePurchase.svc/Proceed_Policy',
+  savePath: () => 'QuotePurchase.svc/Proceed_Policy',
   thirdGender: 'Others',
   tests: [],
   salutation: { MX: ['proposer'], MS: ['Single', 'Live-In Partner'] },
   appointeeOnEveryCard: true,
-  row: (usual, { kind }, _, inList) =>
-    kind === 'confirmation' && inList ? { ...usual, MedicalLoading: usual.MedicalLoading ?? 0 } : usual,
+  row: (usual, proposal, sources) => ({
+    ...usual,
+    BaseSubLimit: standardSubLimit(proposal, sources),
+    MedicalLoading:
+      proposal.kind === 'confirmation' && sources.inList ? (usual.MedicalLoading ?? 0) : usual.MedicalLoading,
+  }),
 }
