@@ -37,23 +37,24 @@ export function backend({ file, now = () => new Date(), path: root = '/' }: Opti
   for (const [path, entry] of Object.entries(services)) {
     const rule: ServiceRule = typeof entry === 'function' ? { answer: entry } : entry
     app.post(`/${path}`, async c => {
-      const body = await c.req.json().catch(unreadable)
+      const body = await (rule.form ? c.req.parseBody() : c.req.json()).catch(unreadable)
       const baseUrl = new URL(root, c.req.url).href
       const result = answer(rule, body, c.req.header('CMHToken'), { state, now: now(), baseUrl })
+      if (rule.form) return c.json(result)
       return c.json({ [`${path.split('/').pop()}Result`]: result })
     })
   }
   return { app, state }
 }
 
-function answer(rule: ServiceRule, body: { request: string }, header: string | undefined, context: Context) {
+function answer(rule: ServiceRule, body: Record<string, any>, header: string | undefined, context: Context) {
   const token = header && Buffer.from(header, 'base64').toString().split('~')[0]
   const session = sessionOf(context.state, token, context.now)
   const sealed = (result: object) => (rule.cipherAnswer ? encipher(JSON.stringify(result)) : result)
   if (!session && (header || !rule.signedOut)) {
     return sealed(wrapper({ ReturnCode: rule.sessionOverCode ?? '807', ReturnMsg: SESSION_OVER }, ''))
   }
-  const record = rule.plainRequest ? body : decipheredRecord(body?.request, token)
+  const record = rule.plainRequest || rule.form ? body : decipheredRecord(body?.request, token)
   const agent = session && agentOf(session, context.state)
   const reply = replyOf(rule.answer, record, { ...context, session, agent })
   if (rule.bare) return reply.Data

@@ -1,7 +1,7 @@
 import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto'
 import { HTTPException } from 'hono/http-exception'
 import type { Agent } from './data/agents'
-import type { Session, State } from './state'
+import type { Session, State } from './records'
 
 const DEFAULT_KEY = process.env.VITE_DEFAULT_KEY ?? 'local-backend-01'
 
@@ -38,6 +38,8 @@ export interface ServiceRule {
   cipherAnswer?: true
   /** The result member is the reply's `Data` itself, outside the usual wrapper. */
   bare?: true
+  /** The record comes as a form, with a file, and the wrapper is the whole answer, in no result member. */
+  form?: true
 }
 
 /** Services by path, such as "Payment.svc/GetPaymentDetails". */

@@ -1,57 +1,10 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
-import { type Agent, demoAgents } from './data/agents'
-import type { KycResult } from './services/kyc'
-import type { Payment } from './services/ledger'
-import type { OneTimePassword } from './services/one-time-passwords'
-import type { Policy } from './services/policies'
-import type { Proposal } from './services/proposals'
-import type { Quote } from './services/quotes'
-
-export interface Session {
-  /** Who signed in. */
-  username: string
-  /** The agent under whose code they went on. */
-  agentCode?: string
-  /** Every token given out stays valid until the session ends. */
-  tokens: string[]
-  started: string
-  /** The proposal that a one-time password would confirm. */
-  lastProposal?: string
-}
-
-export interface Message {
-  at: string
-  kind: 'e-mail' | 'SMS'
-  to: string
-  text: string
-  link?: string
-}
+import { demoAgents } from './data/agents'
+import type { State } from './records'
 
 /** Rises when records kept by an earlier run can no longer be used. */
-const FORM = 2
-
-/** All that the back end remembers, as plain records: it is kept in one JSON file. */
-export interface State {
-  form: number
-  agents: Record<string, Agent>
-  sessions: Session[]
-  outbox: Message[]
-  /** By purpose. */
-  oneTimePasswords: Record<string, OneTimePassword>
-  /** Users whose one-time password was right and who may set a new password once. */
-  passwordChangesAllowed: string[]
-  /** By `QuotationID`. */
-  quotes: Record<string, Quote>
-  /** By the quotation's `RefrenceNo`. */
-  kycResults: Record<string, KycResult>
-  /** By `QuotationID`. */
-  proposals: Record<string, Proposal>
-  payments: Payment[]
-  policies: Policy[]
-  /** Last number given out, by kind. */
-  numbers: Record<string, number>
-}
+const FORM = 3
 
 export const freshState = (): State => ({
   form: FORM,

@@ -2,7 +2,7 @@ import type { BeneficiaryRow, ClientNode } from '../src/core/records'
 import { TestBrowser } from '../tests/test-phone'
 import { backend } from './backend'
 import { decipher, encipher, newToken } from './protocol'
-import type { Session } from './state'
+import type { Session } from './records'
 
 const host = 'http://insurer.test/'
 
@@ -97,7 +97,8 @@ export function testClient(today = '2026-12-22') {
 /** The last save of a proposal for one of the premiums in an enquiry's answer. */
 export function proposal(answer: any, way = 0, stage = '6', result = 'Result') {
   const { UID, [result]: priced } = answer.PurchaseResponse[way]
-  const rows: BeneficiaryRow[] = [priced.Root.Policy.InputParameters.BeneficiaryDetails.Member].flat()
+  const { PolicyType, BeneficiaryDetails } = priced.Root.Policy.InputParameters
+  const rows: BeneficiaryRow[] = [BeneficiaryDetails.Member].flat()
   const Client: Partial<ClientNode> = {
     FirstName: 'Asha Rao',
     DOB: '12/05/1990',
@@ -118,7 +119,7 @@ export function proposal(answer: any, way = 0, stage = '6', result = 'Result') {
       EmailAddr: 'asha@example.com',
     },
   }
-  const BeneficiaryDetails = rows.map((row, i) => ({
+  const insured = rows.map((row, i) => ({
     ...row,
     InsuredName: i ? 'Ravi Rao' : 'Asha Rao',
     InsuredDob: row.InsuredDob.split(' ')[0],
@@ -134,6 +135,6 @@ export function proposal(answer: any, way = 0, stage = '6', result = 'Result') {
     Client,
     wFlag: 'Y',
     SentToOutSourcePrint: 0,
-    Risk: { BeneficiaryDetails },
+    Risk: { PolicyType, BeneficiaryDetails: insured },
   }
 }

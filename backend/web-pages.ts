@@ -3,12 +3,12 @@ import { documentPages } from './pages/documents'
 import { kycPages } from './pages/kyc'
 import { outbox } from './pages/outbox'
 import { paymentPages } from './pages/payment'
-import type { State } from './state'
+import type { State } from './records'
 
 /** The web pages that the app opens in its in-app browser, and the outbox. */
 export const webPages = (state: State, now: () => Date, root: string) =>
   new Hono()
-    .route('/', outbox(state, root))
+    .route('/', outbox(state, now, root))
     .route('/', kycPages(state, now))
     .route('/', paymentPages(state, now))
     .route('/', documentPages(state))

@@ -4,7 +4,7 @@ import { decipher } from '../backend/protocol'
 import { App } from '../src/app/app'
 import { MyApp } from '../src/app/MyApp'
 import type { Page } from '../src/app/page'
-import { setClock } from '../src/core/clock'
+import { now as clock, setClock } from '../src/core/clock'
 import { settings } from '../src/core/settings'
 import { PersistentStore, type Shelf } from '../src/core/stores'
 import type { Question, Ui } from '../src/ui/ui'
@@ -41,7 +41,7 @@ export async function startApp({ now, online = true, faults: atStart = {}, earli
   setClock(() => new Date(today))
   const texts = earlier?.texts ?? new Map<string, string>()
   const secrets = earlier?.secrets ?? new Map<string, string>()
-  const backend = earlier?.backend ?? createBackend({ now: () => new Date(today) })
+  const backend = earlier?.backend ?? createBackend({ now: clock })
   const toasts: string[] = []
   const questions: Question[] = []
   const requests: { path: string; record: any }[] = []
@@ -57,7 +57,8 @@ export async function startApp({ now, online = true, faults: atStart = {}, earli
     if (init?.method !== 'POST') return backend.app.request(url.href, init)
     const header = new Headers(init.headers).get('CMHToken')
     const token = header ? atob(header).split('~')[0] : undefined
-    const body = JSON.parse(String(init.body))
+    const isForm = init.body instanceof FormData
+    const body = init.body instanceof FormData ? Object.fromEntries(init.body) : JSON.parse(String(init.body))
     requests.push({
       path,
       record: body.request ? JSON.parse(decipher(body.request, token || undefined)) : body,
@@ -69,7 +70,7 @@ export async function startApp({ now, online = true, faults: atStart = {}, earli
     if (fault === 'rubbish') return new Response('<html>Service unavailable</html>')
     if (typeof fault === 'object') {
       const result = { ReturnMsg: '', UserToken: { TokenId: token }, Data: null, ...fault }
-      return Response.json({ [`${path.split('/').pop()}Result`]: result })
+      return Response.json(isForm ? result : { [`${path.split('/').pop()}Result`]: result })
     }
     const answer = await backend.app.request(url.href, init)
     if (fault === 'lost') throw new TypeError('Failed to fetch')

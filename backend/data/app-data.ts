@@ -1,9 +1,17 @@
 import type { AppData } from '../../src/core/master-data'
+import { accidentData } from './accident-orvin'
 import { lunorData } from './health-lunor'
+import { merrowData } from './health-merrow'
+import { orvinData } from './health-orvin'
+import { rellowData } from './health-rellow'
 import { reriroData } from './health-reriro'
-import { laterProducts } from './later-products'
+import { wexorData } from './health-wexor'
 import { people } from './people'
+import { quenbyData } from './quenby-bima'
 import { ageBands } from './rates'
+import { vehicleData } from './vehicles'
+import { topUpData } from './zelmar-top-up'
+import { zudavData } from './zudav-health'
 
 /** What a family floater takes off each member's premium but the proposer's, by band. */
 const familyDiscounts = [55, 45, 45, 45, 42, 40, 38, 35, 30, 25, 20, 20, 20, 20]
@@ -21,9 +29,17 @@ const banks = ['Alder Bank', 'Banyan Bank', 'Cedar Bank', 'Deodar Cooperative Ba
 
 /** The master data that every app fetches at its start. */
 export const appData: AppData = {
-  ...laterProducts,
   ...reriroData,
   ...lunorData,
+  ...zudavData,
+  ...merrowData,
+  ...orvinData,
+  ...rellowData,
+  ...quenbyData,
+  ...wexorData,
+  ...topUpData,
+  ...accidentData,
+  ...vehicleData,
   appid: 'A1',
   versionControl: { version: '1.5.48', forceUpdate: 'N' },
   posVerification: 'Y',
@@ -32,9 +48,12 @@ export const appData: AppData = {
   AppointeeRelation: people.AppointeeRelation,
   BankDetails: banks.map((BankName, i) => ({ BankName, BankCode: `B${i + 101}` })),
   Masters: {
-    ...laterProducts.Masters,
     ...reriroData.Masters,
     ...lunorData.Masters,
+    ...zudavData.Masters,
+    ...merrowData.Masters,
+    ...rellowData.Masters,
+    ...accidentData.Masters,
     Occupation: people.Occupation,
     Salutations: people.Salutations,
     PolicyType: products.flatMap(([name, code]) => [

@@ -1,9 +1,6 @@
 import dayjs from 'dayjs'
 import { Hono } from 'hono'
-import { appData } from '../data/app-data'
-import { plainDate } from '../dates'
-import type { Policy } from '../services/policies'
-import type { State } from '../state'
+import type { Policy, State } from '../records'
 import { pdf } from './pdf'
 
 /** The policy documents that customers and agents open. */
@@ -20,13 +17,10 @@ export function documentPages(state: State) {
   return app
 }
 
-const { Members, Members_HU } = appData.Masters
-const relations = new Map([...Members_HU, ...Members].map(({ code, title }) => [code, title]))
-
 const rupees = (amount: number) => `Rs. ${amount.toLocaleString('en-IN')}`
 const day = (text: string) => dayjs(text).format('DD-MM-YYYY')
 
-function policyDocument({ holder, insured, Installment, ...policy }: Policy): Buffer {
+function policyDocument({ holder, covers, Installment, ...policy }: Policy): Buffer {
   const premium = rupees(policy.premium)
   return pdf(`Policy ${policy.PolicyNo}`, [
     { text: policy.title, size: 20, bold: true },
@@ -40,11 +34,10 @@ function policyDocument({ holder, insured, Installment, ...policy }: Policy): Bu
       label: 'Premium with tax',
       text: Installment === 'FULL' ? `${premium}, paid in full` : `${premium}, ${Installment.toLowerCase()}`,
     },
-    { text: 'Insured persons', size: 12, bold: true, gap: 24 },
-    ...insured.flatMap(({ name, relation, born, sumInsured, nominee }) => [
-      { text: name, bold: true, gap: 10 },
-      { text: `${relations.get(relation) ?? relation}, born ${plainDate(born)}, nominee ${nominee}` },
-      { text: `Sum insured ${rupees(sumInsured)}${policy.floater ? ', shared by the family' : ''}` },
+    { text: 'What is insured', size: 12, bold: true, gap: 24 },
+    ...covers.flatMap(({ title, facts }) => [
+      { text: title, bold: true, gap: 10 },
+      ...facts.map(text => ({ text })),
     ]),
   ])
 }

@@ -1,8 +1,8 @@
 import { Hono } from 'hono'
 import { html } from 'hono/html'
 import { plainDate } from '../dates'
-import { quoteByReference } from '../services/kyc'
-import type { State } from '../state'
+import type { State } from '../records'
+import { kycCase } from '../services/kyc'
 import { form, page, refusal, visit } from './page'
 
 const salutations: Record<string, string> = { M: 'MR', F: 'MS', T: 'MX' }
@@ -13,14 +13,14 @@ export function kycPages(state: State, now: () => Date) {
 
   app.get('/CKYCRequest.aspx', c => {
     const { query, record, context, returnTo } = visit(c, state, now())
-    const quote = quoteByReference(record.proposal_id, context)
+    const { id, born } = kycCase(record.proposal_id, context)
     const { request, tokenID, outcome, name, gender, number } = query
     if (outcome === 'failed') {
-      delete state.kycResults[quote.RefrenceNo]
+      delete state.kycResults[id]
       return returnTo('KYCFailed.aspx')
     }
     if (outcome) {
-      state.kycResults[quote.RefrenceNo] = {
+      state.kycResults[id] = {
         ckyc_number: number,
         registered_name: `${salutations[gender] ?? ''} ${name}`.trim(),
         dob: plainDate(query.dob) ?? null,
@@ -33,11 +33,10 @@ export function kycPages(state: State, now: () => Date) {
       }
       return returnTo(outcome === 'fetched' ? 'CKYCFetch.aspx' : 'KYCResponse.aspx')
     }
-    const born = plainDate(quote.members[0].InsuredDob) ?? ''
     const fields = html`<label>Name <input name="name" value="Arjun Nair"></label>
-<label>Date of birth <input name="dob" value="${born}" placeholder="DD-MM-YYYY"></label>
+<label>Date of birth <input name="dob" value="${plainDate(born) ?? ''}" placeholder="DD-MM-YYYY"></label>
 <label>Gender (M, F or T) <input name="gender" value="M"></label>
-<label>KYC number, if there is one <input name="number" value="${`5${quote.RefrenceNo.slice(1).padStart(13, '0')}`}"></label>`
+<label>KYC number, if there is one <input name="number" value="${`5${id.replace(/\D/g, '').slice(-13).padStart(13, '0')}`}"></label>`
     const buttons = { verified: 'Verify', fetched: 'Fetch', failed: 'Fail' }
     return c.html(page('KYC check', form({ request, tokenID }, fields, buttons)))
   })

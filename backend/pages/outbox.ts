@@ -1,13 +1,17 @@
+import dayjs from 'dayjs'
 import { Hono } from 'hono'
 import { csrf } from 'hono/csrf'
 import { html } from 'hono/html'
 import { DEMO_PASSWORD, demoUsers } from '../data/agents'
 import { timeText } from '../dates'
-import { freshState, type State } from '../state'
+import type { State } from '../records'
+import { freshState } from '../state'
 import { page } from './page'
 
-/** What customers and agents would receive, and the demo users: the front door of the local back end. */
-export function outbox(state: State, root: string) {
+const DAYS_AHEAD = 60
+
+/** What customers and agents would receive, and what the insurer decides: the front door of the local back end. */
+export function outbox(state: State, now: () => Date, root: string) {
   const app = new Hono()
   app.get('/', c => {
     const messages = state.outbox.toReversed().map(
@@ -19,6 +23,14 @@ ${text} ${link && html`<a href="${root}${link}">Open</a>`}
     )
     const users = demoUsers.map(
       ({ username, name, rights }) => html`<li><strong>${username}</strong> ${name}, ${rights}</li>`,
+    )
+    const proposals = openProposals(state).map(
+      ({ QuotationID, text }) => html`<li><strong>${QuotationID}</strong> ${JSON.parse(text).Client.FirstName}
+<button formaction="${root}reject?id=${QuotationID}">Reject</button></li>`,
+    )
+    const due = fallingDue(state, now()).map(
+      ({ PolicyNo, title, end }) => html`<li><strong>${PolicyNo}</strong><br>
+${title}, ends on ${dayjs(end).format('DD-MM-YYYY')}</li>`,
     )
     return c.html(
       page(
@@ -32,6 +44,8 @@ ${text} ${link && html`<a href="${root}${link}">Open</a>`}
 <button formaction="${root}reset" onclick="return confirm('Forget all quotes, proposals and policies?')">Forget everything</button>
 </form>
 </details>
+${proposals.length ? html`<details><summary>Open proposals</summary><form method="post"><ul>${proposals}</ul></form></details>` : ''}
+${due.length ? html`<details><summary>Policies that fall due</summary><ul>${due}</ul></details>` : ''}
 ${messages.length ? html`<ul>${messages}</ul>` : html`<p>Nothing has been sent yet.</p>`}`,
       ),
     )
@@ -41,6 +55,11 @@ ${messages.length ? html`<ul>${messages}</ul>` : html`<p>Nothing has been sent y
     state.sessions = []
     return c.redirect(root)
   })
+  app.post('/reject', csrf(), c => {
+    const proposal = openProposals(state).find(({ QuotationID }) => QuotationID === c.req.query('id'))
+    if (proposal) proposal.rejected = true
+    return c.redirect(root)
+  })
   app.post('/reset', csrf(), c => {
     Object.assign(state, freshState())
     return c.redirect(root)
@@ -48,3 +67,11 @@ ${messages.length ? html`<ul>${messages}</ul>` : html`<p>Nothing has been sent y
   app.get('/ABHAProcess/web/', c => c.html(page('Health account', 'Here a customer opens a health account.')))
   return app
 }
+
+const openProposals = ({ proposals, policies }: State) =>
+  Object.values(proposals).filter(
+    ({ QuotationID, rejected }) => !rejected && !policies.some(policy => policy.QuotationID === QuotationID),
+  )
+
+const fallingDue = ({ policies }: State, now: Date) =>
+  policies.filter(({ end }) => Math.abs(dayjs(end).diff(now, 'day')) <= DAYS_AHEAD)

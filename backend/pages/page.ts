@@ -9,7 +9,7 @@ import {
   SESSION_OVER,
   sessionOf,
 } from '../protocol'
-import type { State } from '../state'
+import type { State } from '../records'
 
 type Html = ReturnType<typeof html>
 

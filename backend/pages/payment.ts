@@ -1,8 +1,8 @@
 import { Hono } from 'hono'
 import { Refusal } from '../protocol'
-import { addPayment, type Payment, settle } from '../services/ledger'
-import { payable } from '../services/payments'
-import type { State } from '../state'
+import type { Payment, State } from '../records'
+import { addPayment, settle } from '../services/ledger'
+import { payable, purchaseOf } from '../services/purchases'
 import { form, page, refusal, visit } from './page'
 
 const buttons = {
@@ -29,9 +29,7 @@ export function paymentPages(state: State, now: () => Date) {
     const { query, record, context, returnTo } = visit(c, state, now())
     const { offer, bill, contact } = payable(record, context)
     const { outcome, ...hidden } = query
-    // A bank that needs time for its mandate takes two months at first.
-    const months = c.req.path.endsWith('New.aspx') && offer.Installment === 'MONTHLY' ? 2 : 1
-    const amount = offer.premium * months
+    const amount = (c.req.path.endsWith('New.aspx') && offer.first) || offer.premium
     if (!outcome) return c.html(page(`Pay ${rupees(amount)}`, form(hidden, '', buttons)))
     if (outcome === 'paid' || outcome === 'pending' || outcome === 'failed') {
       const mandate = query.SI === 'Y' || query.isOpt_enach === 'Y' || undefined
@@ -70,8 +68,9 @@ export function paymentPages(state: State, now: () => Date) {
       return c.html(page(rupees(amount), outcomeText.paid))
     }
     if (payment.outcome === 'pending') {
-      const proposal = state.proposals[QuotationID]
-      if (!proposal.confirmed || proposal.UID !== UID) throw new Refusal('The proposal has changed.')
+      const purchase = purchaseOf(payment, state)
+      if (!purchase || purchase.refusal || purchase.UID !== UID)
+        throw new Refusal('The proposal has changed.')
       if (!outcome) {
         return c.html(page(`Pay ${rupees(amount)}`, form({ id }, '', { paid: 'Pay', failed: 'Decline' })))
       }

@@ -12,20 +12,22 @@ interface Paragraph {
   gap?: number
 }
 
-/** A document of one page, in a typeface that every reader has. */
+/** A document in a typeface that every reader has, with as many pages as it needs. */
 export function pdf(title: string, paragraphs: Paragraph[]): Buffer {
-  const content = drawn(paragraphs)
   const font = (name: string) =>
     `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`
+  const pages = drawn(paragraphs)
+  const shared = ['<< /Type /Catalog /Pages 2 0 R >>', '', font('Helvetica'), font('Helvetica-Bold')]
+  const numbers = pages.map((_, i) => shared.length + 2 + 2 * i)
+  shared[1] = `<< /Type /Pages /Kids [${numbers.map(number => `${number} 0 R`).join(' ')}] /Count ${pages.length} >>`
   const objects = [
-    '<< /Type /Catalog /Pages 2 0 R >>',
-    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
-    `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 ${A4.width} ${A4.height}] /Contents 6 0 R
-/Resources << /Font << /Plain 4 0 R /Bold 5 0 R >> >> >>`,
-    font('Helvetica'),
-    font('Helvetica-Bold'),
-    `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
+    ...shared,
     `<< /Title (${literal(title)}) >>`,
+    ...pages.flatMap((content, i) => [
+      `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 ${A4.width} ${A4.height}] /Contents ${numbers[i] + 1} 0 R
+/Resources << /Font << /Plain 3 0 R /Bold 4 0 R >> >> >>`,
+      `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
+    ]),
   ]
   let file = '%PDF-1.4\n'
   const starts = objects.map((object, i) => {
@@ -35,25 +37,31 @@ export function pdf(title: string, paragraphs: Paragraph[]): Buffer {
   })
   const table = file.length
   file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${starts.join('')}`
-  file += `trailer\n<< /Size ${objects.length + 1} /Root 1 0 R /Info 7 0 R >>\nstartxref\n${table}\n%%EOF\n`
+  file += `trailer\n<< /Size ${objects.length + 1} /Root 1 0 R /Info 5 0 R >>\nstartxref\n${table}\n%%EOF\n`
   return Buffer.from(file, 'latin1')
 }
 
-function drawn(paragraphs: Paragraph[]): string {
+/** What each page shows. A line that has no room begins the next page. */
+function drawn(paragraphs: Paragraph[]): string[] {
+  const pages: string[][] = [[]]
   let y = A4.height - margin
   const show = (x: number, text: string, size: number, bold?: boolean) =>
-    `BT /${bold ? 'Bold' : 'Plain'} ${size} Tf ${x} ${y} Td (${literal(text)}) Tj ET`
-  return paragraphs
-    .flatMap(({ label, text, size = 10, bold, gap = 4 }) => {
-      const left = margin + (label ? labelWidth : 0)
-      y -= gap
-      return lines(text, (A4.width - margin - left) / size / 0.6).map((line, i) => {
-        y -= size * 1.4
-        const beside = label && i === 0 ? `${show(margin, label, size)}\n` : ''
-        return beside + show(left, line, size, bold)
-      })
-    })
-    .join('\n')
+    pages.at(-1)?.push(`BT /${bold ? 'Bold' : 'Plain'} ${size} Tf ${x} ${y} Td (${literal(text)}) Tj ET`)
+  for (const { label, text, size = 10, bold, gap = 4 } of paragraphs) {
+    const left = margin + (label ? labelWidth : 0)
+    y -= gap
+    for (const [i, line] of lines(text, (A4.width - margin - left) / size / 0.6).entries()) {
+      // A heading stays with the line below it.
+      if (y - size * (bold ? 3.2 : 1.4) < margin) {
+        pages.push([])
+        y = A4.height - margin
+      }
+      y -= size * 1.4
+      if (label && i === 0) show(margin, label, size)
+      show(left, line, size, bold)
+    }
+  }
+  return pages.map(page => page.join('\n'))
 }
 
 /** Broken between words, so that no line has more letters than that. */

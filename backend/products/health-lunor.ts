@@ -1,15 +1,9 @@
 import { appData } from '../data/app-data'
-import { less, more, type Product } from './pricing'
+import { type AgeRates, byAge } from './age-rates'
+import { health } from './health'
+import { less, more } from './terms'
 
-export const healthLunor: Product = {
-  title: 'Health Lunor',
-  productType: 'HealthLunor',
-  individual: 'HUI',
-  floater: 'HUF',
-  smallestFamily: 1,
-  services: { selling: 'HUQuoteEnquiry.svc', payment: 'HUPayment.svc' },
-  result: 'Result_healthlunor',
-  policyPrefix: 'KHU',
+export const lunorRates: AgeRates = {
   plans: appData.Masters.PlanType_HU,
   ages: appData.Masters.Age_HU,
   premiums: insured =>
@@ -20,3 +14,15 @@ export const healthLunor: Product = {
   floaterPremium: ({ rate, loading, discount, deductible }) =>
     less(less(more(rate, loading), discount), deductible),
 }
+
+export const healthLunor = health({
+  title: 'Health Lunor',
+  productType: 'HealthLunor',
+  individual: 'HUI',
+  floater: 'HUF',
+  smallestFamily: 1,
+  services: { selling: ['HUQuoteEnquiry.svc'], payment: 'HUPayment.svc' },
+  result: 'Result_healthlunor',
+  policyPrefix: 'KHU',
+  yearly: byAge(lunorRates),
+})

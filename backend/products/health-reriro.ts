@@ -1,15 +1,9 @@
 import { appData } from '../data/app-data'
-import { less, more, type Product } from './pricing'
+import { type AgeRates, byAge } from './age-rates'
+import { health } from './health'
+import { less, more } from './terms'
 
-export const healthReriro: Product = {
-  title: 'Health Reriro',
-  productType: 'HKL',
-  individual: 'HKI',
-  floater: 'HKF',
-  smallestFamily: 2,
-  services: { selling: 'QuotePurchase.svc', payment: 'Payment.svc' },
-  result: 'Result',
-  policyPrefix: 'HKL',
+export const reriroRates: AgeRates = {
   plans: appData.Masters.PlanType,
   ages: appData.Masters.Age,
   premiums: () => appData.Premiums,
@@ -19,3 +13,15 @@ export const healthReriro: Product = {
   floaterPremium: ({ rate, loading, discount, deductible }) =>
     less(more(less(rate, discount), loading), deductible),
 }
+
+export const healthReriro = health({
+  title: 'Health Reriro',
+  productType: 'HKL',
+  individual: 'HKI',
+  floater: 'HKF',
+  smallestFamily: 2,
+  services: { selling: ['QuotePurchase.svc'], payment: 'Payment.svc' },
+  result: 'Result',
+  policyPrefix: 'HKL',
+  yearly: byAge(reriroRates),
+})

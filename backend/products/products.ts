@@ -1,12 +1,20 @@
 import { Refusal } from '../protocol'
-import { healthLunor } from './health-lunor'
-import { healthReriro } from './health-reriro'
-import type { Product } from './pricing'
+import * as onSale from './on-sale'
+import type { Product } from './product'
 
-export const products: Product[] = [healthReriro, healthLunor]
+export const products: Product[] = Object.values(onSale)
 
-export function productOf(policyType: string): Product {
-  const product = products.find(({ individual, floater }) => [individual, floater].includes(policyType))
+/** By the name in `ProductType`; enquiries without one are known by their policy type. */
+export function productOf({
+  ProductType,
+  PolicyType,
+}: {
+  ProductType?: string
+  PolicyType?: string
+}): Product {
+  const product = ProductType
+    ? products.find(({ productType }) => productType.toLowerCase() === ProductType.toLowerCase())
+    : products.find(({ policyTypes }) => PolicyType && policyTypes.includes(PolicyType))
   if (!product) throw new Refusal('This plan is not on sale.')
   return product
 }

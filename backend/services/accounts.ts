@@ -1,7 +1,7 @@
 import { type Agent, bankStaff } from '../data/agents'
 import { hashOf, isPassword } from '../passwords'
 import { agentOf, type Context, newToken, Refusal, type Services, signedIn } from '../protocol'
-import type { Session } from '../state'
+import type { Session } from '../records'
 import { checkOneTimePassword, sendOneTimePassword } from './one-time-passwords'
 
 function openSession({ username }: Agent, { state, now }: Context): string {

@@ -1,19 +1,21 @@
+import { products } from '../products/products'
 import type { Services } from '../protocol'
 import { accounts } from './accounts'
+import { enquiries } from './enquiries'
 import { kyc } from './kyc'
 import { payments } from './payments'
 import { policies } from './policies'
 import { proposals } from './proposals'
-import { quotes } from './quotes'
 import { shared } from './shared'
 
-// One file for each service family; a product's pricing lies in `products/`.
+// One file for each service family; what one product alone needs lies in `products/`.
 export const services: Services = {
   ...accounts,
   ...shared,
-  ...quotes,
+  ...enquiries,
   ...kyc,
   ...proposals,
   ...payments,
   ...policies,
+  ...Object.assign({}, ...products.map(({ more }) => more)),
 }

@@ -1,28 +1,15 @@
 import { type Context, Refusal, type Service, type Services } from '../protocol'
-import type { Quote } from './quotes'
 
-/** What the registry found for a quotation's proposer, as the app reads it. */
-export interface KycResult {
-  ckyc_number: string
-  registered_name: string
-  dob: string | null
-  age: string | null
-  gender: string
-  email: string
-  mobile: string
-  c_address: string
-  p_address: string
-}
-
-export function quoteByReference(reference: string, { state, agent }: Context): Quote {
-  const quote = Object.values(state.quotes).find(({ RefrenceNo }) => RefrenceNo === reference)
-  if (!quote || quote.username !== agent?.username) throw new Refusal('This quotation was not found.')
-  return quote
+/** Whom a KYC check is about: the proposer of a quotation, or the holder of a policy that is renewed. */
+export function kycCase(id: string, { state, agent }: Context): { id: string; born?: string } {
+  const quote = Object.values(state.quotes).find(({ RefrenceNo }) => RefrenceNo === id)
+  const policy = state.policies.find(({ PolicyNo }) => PolicyNo === id)
+  if ((quote ?? policy)?.username !== agent?.username) throw new Refusal('This quotation was not found.')
+  return { id, born: policy?.holder.born ?? quote?.members[0]?.InsuredDob }
 }
 
 const getResult: Service = ({ proposal_id }, context) => {
-  const { RefrenceNo } = quoteByReference(proposal_id, context)
-  const api_result = context.state.kycResults[RefrenceNo]
+  const api_result = context.state.kycResults[kycCase(proposal_id, context).id]
   if (!api_result) throw new Refusal('The proposer has not passed the KYC check yet.')
   return { Data: { api_result } }
 }

@@ -1,10 +1,5 @@
 import type { Context } from '../protocol'
-import type { Message } from '../state'
-
-export interface Contact {
-  email: string
-  mobile: string
-}
+import type { Contact, Message } from '../records'
 
 export type Moment = Pick<Context, 'state' | 'now'>
 

@@ -1,12 +1,6 @@
 import { type Context, Refusal } from '../protocol'
 import { send } from './messages'
 
-export interface OneTimePassword {
-  code: string
-  sent: string
-  tries: number
-}
-
 /** Four digits; the same each time, so that a demonstration never has to look them up. */
 const CODE = process.env.ONE_TIME_PASSWORD ?? '1234'
 const MAX_TRIES = 5

@@ -1,17 +1,11 @@
 import { plainDate, timeText } from '../dates'
 import { products } from '../products/products'
 import { type Context, Refusal, refused, type Service, type Services, signedIn } from '../protocol'
-import { addPayment, customerPath, isBeingConfirmed, type Payment } from './ledger'
+import type { Payment } from '../records'
+import { addPayment, customerPath } from './ledger'
 import { documentPath, issuePolicy } from './policies'
-import { contactOf, ownProposal } from './proposals'
-
-/** The proposal to pay, once its customer has confirmed it, and what a payment for it records. */
-export function payable(ids: { QuotationID: string; UID: string; PID: string }, context: Context) {
-  const { offer, proposal } = ownProposal({ ...ids, PID: ids.PID ?? '' }, context)
-  if (!proposal.confirmed) throw new Refusal('The customer has not confirmed this proposal yet.')
-  const { QuotationID, UID } = proposal
-  return { offer, contact: contactOf(proposal), bill: { QuotationID, UID, amount: offer.premium } }
-}
+import { ownPurchase, type Purchase, payable, purchaseOf } from './purchases'
+import { isBeingConfirmed } from './unpaid'
 
 const receipt = ({ TransactionID, amount, at }: Payment) => ({
   TransactionID,
@@ -19,8 +13,8 @@ const receipt = ({ TransactionID, amount, at }: Payment) => ({
   PremiumAmount: amount.toFixed(2),
 })
 
-function paidRecord(payment: Payment, context: Context) {
-  const policy = issuePolicy(payment.QuotationID, context)
+function paidRecord(payment: Payment, purchase: Purchase, context: Context) {
+  const policy = issuePolicy(purchase, context)
   return {
     ...receipt(payment),
     BankTransactionID: payment.BankTransactionID,
@@ -32,20 +26,18 @@ function paidRecord(payment: Payment, context: Context) {
 }
 
 const getPaymentDetails: Service = (record, context) => {
-  const { offer, proposal } = ownProposal(record, context)
-  const payments = context.state.payments.filter(({ QuotationID }) => QuotationID === proposal.QuotationID)
+  const purchase = ownPurchase(record, context)
+  const payments = context.state.payments.filter(({ QuotationID }) => QuotationID === purchase.QuotationID)
   const paid = payments.findLast(({ outcome }) => outcome === 'paid')
-  if (paid) return { Data: paidRecord(paid, context) }
+  if (paid) return { Data: paidRecord(paid, purchase, context) }
   const pending = payments.findLast(isBeingConfirmed)
   if (!pending) return refused('400', 'No payment has been received for this proposal.')
-  // The pages for instalments know no other code for a payment under way.
-  const code = offer.Installment === 'FULL' ? '806' : '500'
-  return { ...refused(code, 'Your payment is being confirmed.'), Data: receipt(pending) }
+  return { ...refused(purchase.pendingCode, 'Your payment is being confirmed.'), Data: receipt(pending) }
 }
 
 const transactionFailure: Service = ({ UID }, { state, agent }) => {
   const payment = state.payments.findLast(payment => payment.UID === UID)
-  if (!payment || state.quotes[payment.QuotationID].username !== agent?.username) {
+  if (!payment || purchaseOf(payment, state)?.username !== agent?.username) {
     throw new Refusal('This payment was not found.', '400')
   }
   const reply = isBeingConfirmed(payment) ? refused('806', 'Your payment is being confirmed.') : {}
@@ -82,9 +74,8 @@ const payFromFloat: Service = (record, context) => {
   const agent = signedIn(context)
   if (agent.floatBalance < bill.amount) throw new Refusal('Your float balance is too low for this premium.')
   agent.floatBalance -= bill.amount
-  return {
-    Data: paidRecord(addPayment({ ...bill, way: 'float', outcome: 'paid' }, contact, context), context),
-  }
+  const payment = addPayment({ ...bill, way: 'float', outcome: 'paid' }, contact, context)
+  return { Data: paidRecord(payment, ownPurchase(record, context), context) }
 }
 
 const getFloatBalance: Service = (_, context) => ({

@@ -15,9 +15,9 @@ test('one quotation keeps one proposal through all stages, with the last record 
 test.each<[string, string, (record: any) => void]>([
   ['1', 'The insured persons are not those of the quotation.', ({ Risk }) => Risk.BeneficiaryDetails.pop()],
   ['1', 'The mobile number of the proposer is not valid.', ({ Client }) => (Client.Address1.MobileNo = '12')],
-  ['2', 'The address of the proposer is missing.', ({ Client }) => (Client.Address1.AddrLine1 = ' ')],
+  ['3', 'The address of the proposer is missing.', ({ Client }) => (Client.Address1.AddrLine1 = ' ')],
   [
-    '3',
+    '4',
     'A nominee under 18 needs an appointee.',
     ({ Risk }) => (Risk.BeneficiaryDetails[0].NomineeAge = '9'),
   ],
@@ -48,4 +48,30 @@ test('a one-time password confirms the last save, and only that', async () => {
   await save(proposal(Data, 0, '4'))
   expect(await confirm()).toBe('500')
   expect(state.proposals[Data.QuotationID].confirmed).toBe(false)
+})
+
+test('what the insurer rejects is neither saved nor paid', async () => {
+  const { confirmed, ask, save, quote, fetch, state } = testClient()
+  const record = proposal((await quote()).Data)
+  await save(record)
+  const ids = await confirmed()
+  for (const id of [record.QuotationID, ids.QuotationID]) {
+    await fetch(`http://insurer.test/reject?id=${id}`, {
+      method: 'POST',
+      headers: { Origin: 'http://insurer.test', 'Content-Type': 'application/x-www-form-urlencoded' },
+    })
+  }
+  const ReturnMsg = 'This proposal has been rejected.'
+  expect(await save(record)).toMatchObject({ ReturnCode: '500', ReturnMsg })
+  expect(await ask('Payment.svc/GetPaymentDetails_AF', ids)).toMatchObject({ ReturnCode: '500', ReturnMsg })
+  expect(state.payments).toEqual([])
+})
+
+test('a page can be saved and e-mailed before it is filled in', async () => {
+  const { quote, save } = testClient()
+  const record = proposal((await quote([self, spouse])).Data, 0, '2')
+  Object.assign(record.Client, { PANNo: '', Occupation: '' })
+  record.Risk.BeneficiaryDetails[1].InsuredName = ''
+  expect(await save(record)).toMatchObject({ ReturnCode: '0' })
+  expect(await save({ ...record, stage: '3' })).toMatchObject({ ReturnCode: '500' })
 })

@@ -1,6 +1,8 @@
 import { appData } from '../data/app-data'
+import { merrowTables } from '../data/health-merrow'
 import { areaOf } from '../data/pincodes'
 import { type Context, Refusal, type Services } from '../protocol'
+import type { Message } from '../records'
 import { send, tell } from './messages'
 import { checkOneTimePassword, sendOneTimePassword } from './one-time-passwords'
 import { confirmProposal, contactOf, ownProposal } from './proposals'
@@ -23,19 +25,28 @@ const dropDowns: Record<string, string[][]> = {
 const confirmationBy = (mobileNo: string, { session }: Context) =>
   `confirmation by ${mobileNo}, asked by ${session?.username}`
 
-function quoteText({ pname, qid, uid }: { pname: string; qid: string; uid: string }, context: Context) {
+/** Tells a customer of a quotation, and notes whom it was for. */
+function sendQuote(kind: Message['kind'], { pname, qid, uid, ...receiver }: any, context: Context) {
+  const to: string | string[] = receiver.emailto ?? receiver.mobile
   // Everybody may share a quick quote: the phone priced it, so there is nothing to look up.
-  if (!context.session) return `Dear ${pname}, your quick quote is ready. Please ask your agent for details.`
-  const { offer } = ownOffer({ QuotationID: qid, UID: [uid].flat()[0] }, context)
-  return `Dear ${pname}, your quotation ${qid}: a premium of ₹ ${offer.premium.toLocaleString('en-IN')}.`
+  if (!context.session) {
+    return send(
+      kind,
+      to,
+      `Dear ${pname}, your quick quote is ready. Please ask your agent for details.`,
+      context,
+    )
+  }
+  const { quote, offer } = ownOffer({ QuotationID: qid, UID: [uid].flat()[0] }, context)
+  const contact = kind === 'SMS' ? { mobile: [to].flat()[0] } : { email: [to].flat()[0] }
+  quote.sentTo = { ...quote.sentTo, UID: offer.UID, name: pname, ...contact }
+  const premium = `a premium of ₹ ${offer.premium.toLocaleString('en-IN')}`
+  send(kind, to, `Dear ${pname}, your quotation ${qid}: ${premium}.`, context)
 }
 
 export const shared: Services = {
   'RODazave.svc/Bootstrap': bootstrap(appData),
-  'MRWQuoteEnquiry.svc/GetBootstrapDetails_MRW': bootstrap({
-    Masters: { Age_MRW: [], Members_MRW: [], PlanType_MRW: [], Installments_MRW: [], Suminsured_MRW: [] },
-    Premiums_MRW: [],
-  }),
+  'MRWQuoteEnquiry.svc/GetBootstrapDetails_MRW': bootstrap(merrowTables),
   'RODazave.svc/GetDropDownValues': {
     signedOut: true,
     plainRequest: true,
@@ -71,19 +82,19 @@ export const shared: Services = {
   'RODazave.svc/SendQuotationByEmail': {
     signedOut: true,
     answer(record, context) {
-      send('e-mail', record.emailto, quoteText(record, context), context)
+      sendQuote('e-mail', record, context)
       return { ReturnMsg: 'The quote has been sent by e-mail.' }
     },
   },
   'RODazave.svc/SendQuotationBySMS': {
     signedOut: true,
     answer(record, context) {
-      send('SMS', record.mobile, quoteText(record, context), context)
+      sendQuote('SMS', record, context)
       return { ReturnMsg: 'The quote has been sent by SMS.' }
     },
   },
   'RODazave.svc/Eproposal'(record, context) {
-    const { proposal } = ownProposal(record, context)
+    const proposal = ownProposal(record, context)
     proposal.sent = context.now.toISOString()
     tell(contactOf(proposal), `Please read and complete your proposal ${record.QuotationID}.`, context)
     return {}

@@ -73,7 +73,10 @@ test('a family that was quoted before sign-in is insured after it', async () => 
   await tap('Proceed')
   await nominateAndPay()
   expect(opened.backend.state.policies).toMatchObject([
-    { title: 'Health Reriro', insured: [{ name: 'Asha Rao' }, { name: 'Arun Rao' }, { name: 'Kiran Rao' }] },
+    {
+      title: 'Health Reriro',
+      covers: [{ title: 'Asha Rao' }, { title: 'Arun Rao' }, { title: 'Kiran Rao' }],
+    },
   ])
 })
 
@@ -97,7 +100,7 @@ test('somebody alone is insured', async () => {
   await tap('Proceed')
   await nominateAndPay()
   expect(opened.backend.state.policies).toMatchObject([
-    { title: 'Health Lunor', insured: [{ name: 'Asha Rao' }] },
+    { title: 'Health Lunor', covers: [{ title: 'Asha Rao' }] },
   ])
 })
 

@@ -8,6 +8,8 @@ import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { atProposerPage, describeFamily } from '../selling'
 import { front, until } from '../start-app'
 
+const shared = 'Sum insured Rs. 5,00,000, shared by the family'
+
 test.each([
   ['BuyPage', 'Health Reriro'],
   ['BuyLunorPage', 'Health Lunor'],
@@ -46,10 +48,10 @@ test.each([
       title,
       premium: Number(page.selectedCardArray.CalculatedServiceResp.PremWithServTax),
       holder: { name: 'Asha Rao', address: '4 Lake Road, Mumbai, Maharashtra, 400001' },
-      insured: [
-        { name: 'Asha Rao', born: '12/05/1990', sumInsured: 500000, nominee: 'Arun Rao' },
-        { name: 'Arun Rao', born: '03/08/1992', sumInsured: 500000, nominee: 'Asha Rao' },
-        { name: 'Kiran Rao', born: '01/02/2018', sumInsured: 500000, nominee: 'Asha Rao' },
+      covers: [
+        { title: 'Asha Rao', facts: ['Self, born 12-05-1990, nominee Arun Rao', shared] },
+        { title: 'Arun Rao', facts: ['Spouse, born 03-08-1992, nominee Asha Rao', shared] },
+        { title: 'Kiran Rao', facts: ['Son, born 01-02-2018, nominee Asha Rao', shared] },
       ],
     },
   ])

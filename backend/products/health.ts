@@ -1,0 +1,171 @@
+import { appData } from '../data/app-data'
+import { plainDate } from '../dates'
+import { Refusal } from '../protocol'
+import type { Cover, Quote } from '../records'
+import { firstUnmet, type Priced, type Product } from './product'
+import { asked, type Payable, payment } from './terms'
+
+/** What makes one health product different from the others. */
+interface HealthRates extends Pick<Product, 'title' | 'productType' | 'policyPrefix' | 'services'> {
+  individual: string
+  floater: string
+  /** How many persons a floater insures at least. */
+  smallestFamily: number
+  /** Member of an answered premium that holds the result. */
+  result: string
+  /** The premium of all insured persons for one year, before tax. */
+  yearly(enquiry: HealthEnquiry): number
+  /** One payment for a term, where its discounts and loadings are not the usual ones. */
+  payment?: typeof payment
+  /** Where a row names relation, birth or sum in another way. */
+  person?(row: any): Person
+  /** The answered premium in a form of its own, made from the usual one. */
+  figures?(usual: Figures, paid: Payable & { Installment: string; Duration: string }, record: any): object
+}
+
+export interface HealthEnquiry {
+  rows: any[]
+  floater: boolean
+  now: Date
+  /** The whole enquiry. */
+  record: any
+}
+
+/** Whoever was priced without a date of birth or a sum has none here. */
+interface Person {
+  relation: string
+  born?: string
+  sum?: number
+}
+
+interface Figures {
+  OutputRes: Record<string, string>
+  InputParameters: Record<string, unknown>
+}
+
+const usualPerson = (row: any): Person => ({
+  relation: row.Relation,
+  born: plainDate(row.InsuredDob),
+  sum: Number(row.SumInsured),
+})
+
+/** A product that insures persons, alone or as a family with one sum. */
+export function health(rates: HealthRates): Product {
+  const { title, productType, policyPrefix, services, individual, floater, person = usualPerson } = rates
+  return {
+    title,
+    productType,
+    policyPrefix,
+    services,
+    policyTypes: [individual, floater],
+    price: (record, now) => priced(rates, record, now),
+    lacks: (record, quote) => firstLack(record, quote, person),
+    covers: ({ Risk }) =>
+      Risk.BeneficiaryDetails.map((row: any) => coverOf(row, person(row), Risk.PolicyType === floater)),
+  }
+}
+
+function priced(rates: HealthRates, record: any, now: Date): Priced {
+  const { PolicyType, BeneficiaryDetails } = record.Risk
+  const rows: any[] = [BeneficiaryDetails].flat()
+  const floater = PolicyType === rates.floater
+  if (rows.length < (floater ? rates.smallestFamily : 1)) {
+    throw new Refusal('There are too few members for this policy.')
+  }
+  const yearly = rates.yearly({ rows, floater, now, record })
+  const members = rows.map(echoed)
+  const Member = members.length > 1 ? members : members[0]
+  const offers = asked(record).map(way => {
+    const { Duration, Installment } = way
+    const paid = (rates.payment ?? payment)(yearly, Number(Duration), Installment, floater)
+    const { premium, saving, savingRate, loadingRate } = paid
+    const usual: Figures = {
+      OutputRes: {
+        PremWithServTax: premium.toFixed(2),
+        LngTrmDisc: saving ? saving.toFixed(2) : '0',
+        LngTrmDiscRate: String(savingRate),
+        // The app shows this rate of an instalment as its loading.
+        FmlyDiscRate: String(loadingRate),
+        PreviousAmount: premium.toFixed(2),
+        KeralaCess: '0',
+      },
+      InputParameters: {
+        PolicyType,
+        Duration,
+        Installments: Installment,
+        BeneficiaryDetails: { PolicyType, Member },
+      },
+    }
+    const Policy = rates.figures?.(usual, { ...paid, ...way }, record) ?? usual
+    const first = Installment === 'MONTHLY' ? 2 * premium : undefined
+    return { ...way, premium, first, answer: { [rates.result]: { Root: { Policy } } } }
+  })
+  return { members, offers }
+}
+
+/** A row as it comes back: every value as text, and the date of birth with a time. */
+const echoed = (row: Record<string, unknown>) => ({
+  ...Object.fromEntries(
+    Object.entries(row).map(([name, value]) => [name, typeof value === 'number' ? String(value) : value]),
+  ),
+  InsuredDob: plainDate(row.InsuredDob) ? `${plainDate(row.InsuredDob, '/')} 00:00:00` : '',
+})
+
+/**
+ * A page can be saved and e-mailed before it is filled in: what it asks for must be there from the
+ * next stage on.
+ */
+function firstLack(record: any, quote: Quote, person: (row: any) => Person) {
+  const { Client, Risk } = record
+  const rows: any[] = Risk.BeneficiaryDetails ?? []
+  return firstUnmet(
+    [
+      [1, samePersons(rows.map(person), quote.members.map(person)), OTHER_PERSONS],
+      [3, Client.Occupation, 'The occupation of the proposer is missing.'],
+      [3, plainDate(Client.DOB), 'The date of birth of the proposer is not valid.'],
+      [3, rows.every(row => row.InsuredName?.trim()), 'The name of an insured person is missing.'],
+      [4, rows.every(row => row.NomineeName?.trim()), 'The nominee of an insured person is missing.'],
+      [4, rows[0]?.NomineeRelation?.trim(), 'The relation of the nominee is missing.'],
+      [4, rows.every(nomineeOfAge), 'A nominee under 18 needs an appointee.'],
+      [6, rows.every(row => row.InsuredGender), 'The gender of an insured person is missing.'],
+    ],
+    record,
+  )
+}
+
+const OTHER_PERSONS = 'The insured persons are not those of the quotation.'
+
+/** Nobody who was priced may be left out or swapped. */
+function samePersons(proposed: Person[], quoted: Person[]) {
+  const left = [...proposed]
+  for (const { relation, born, sum } of quoted) {
+    const place = left.findIndex(
+      other => other.relation === relation && (!born || other.born === born) && (!sum || other.sum === sum),
+    )
+    if (place < 0) return false
+    left.splice(place, 1)
+  }
+  return !left.length
+}
+
+/** Some products send a date in place of the age. */
+const nomineeOfAge = ({ NomineeAge, AppointeeName }: any) =>
+  !/^\d+(\.\d+)?(?![-/\d])/.test(NomineeAge) || Number.parseFloat(NomineeAge) >= 18 || AppointeeName?.trim()
+
+const relations = new Map(
+  Object.entries(appData.Masters)
+    .filter(([name]) => name.startsWith('Members'))
+    .flatMap(([, rows]) => rows as { code: string; title: string }[])
+    .map(({ code, title }) => [code, title]),
+)
+
+function coverOf(row: any, { relation, born, sum }: Person, isShared: boolean): Cover {
+  const facts = [relations.get(relation) ?? relation, born && `born ${born}`, `nominee ${row.NomineeName}`]
+  return {
+    title: row.InsuredName,
+    facts: [
+      facts.filter(Boolean).join(', '),
+      `Sum insured Rs. ${sum?.toLocaleString('en-IN')}${isShared ? ', shared by the family' : ''}`,
+    ],
+  }
+}

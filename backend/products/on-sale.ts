@@ -1,0 +1,3 @@
+// One line joins a product.
+export { healthLunor } from './health-lunor'
+export { healthReriro } from './health-reriro'

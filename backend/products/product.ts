@@ -1,0 +1,51 @@
+import type { Services } from '../protocol'
+import type { Cover, Offer, Quote } from '../records'
+
+/** What sets one product apart from the others in the services that all share. */
+export interface Product {
+  title: string
+  /** Its `ProductType` in an enquiry, and where an unfinished proposal is taken up again. */
+  productType: string
+  /** By these its enquiries are known where they name no product. */
+  policyTypes: string[]
+  policyPrefix: string
+  services: {
+    /** The files whose services price it and save its proposals. */
+    selling: string[]
+    payment: string
+    /** The method that prices it; "ENQ_Policy" where absent. */
+    enquiry?: string
+  }
+  /** Prices an enquiry, or refuses it. */
+  price(record: any, now: Date): Priced
+  /** What a save lacks at its stage, beside contact and KYC. */
+  lacks(record: any, quote: Quote): string | undefined
+  covers(record: any): Cover[]
+  /** Further services of its own, by path. */
+  more?: Services
+  /** What a save chooses to pay, where one `UID` stands for several offers. */
+  due?(record: any, quote: Quote): Offer
+  /** The code for a payment in full that is still being confirmed; "806" where absent. */
+  pendingCode?: string
+  /** The stage that the customer confirms; "6" where absent. */
+  lastStage?: string
+}
+
+export interface Priced {
+  /** The insured persons as the answer repeats them; nobody for a vehicle. */
+  members: any[]
+  offers: PricedOffer[]
+  /** What the answer holds beside `PurchaseResponse`, or in its place. */
+  data?(quote: Quote): object
+}
+
+export interface PricedOffer extends Omit<Offer, 'UID'> {
+  /** What its entry in `PurchaseResponse` says beside the ids; without it there is no entry. */
+  answer?: object
+}
+
+/** What a proposal must hold from a stage on. */
+export type Need = [fromStage: number, met: unknown, message: string]
+
+export const firstUnmet = (needs: Need[], { stage }: { stage: string }) =>
+  needs.find(([fromStage, met]) => !met && Number(stage) >= fromStage)?.[2]

@@ -1,0 +1,59 @@
+import { appData } from '../data/app-data'
+
+export const more = (amount: number, percent: number) => (amount * (100 + percent)) / 100
+export const less = (amount: number, percent: number) => (amount * (100 - percent)) / 100
+const withTax = (amount: number) => Math.round(more(amount, 18))
+
+const { Discount, Loading } = appData.Masters
+
+const frequencies: Record<string, { code: string; aYear: number }> = {
+  MONTHLY: { code: 'M', aYear: 12 },
+  QUARTERLY: { code: 'Q', aYear: 4 },
+  HALFYEARLY: { code: 'HY', aYear: 2 },
+  YEARLY: { code: 'A', aYear: 1 },
+}
+
+export interface Payable {
+  /** One payment with tax, in whole rupees. */
+  premium: number
+  /** What the long term saves, with tax. */
+  saving: number
+  savingRate: number
+  loadingRate: number
+}
+
+/** One payment: the whole term, or one of its instalments. */
+export function payment(yearly: number, years: number, Installment: string, floater: boolean): Payable {
+  const term = yearly * years
+  if (Installment === 'FULL') {
+    const savingRate = Number(Discount.longtermdisc.find(({ ptcode }) => Number(ptcode) === years)?.perc ?? 0)
+    const net = less(term, savingRate)
+    const premium = withTax(floater ? Number(net.toFixed(2)) : net)
+    return { premium, saving: withTax(term) - premium, savingRate, loadingRate: 0 }
+  }
+  const { code, aYear } = frequencies[Installment]
+  // A family's yearly instalment is its yearly premium as it stands.
+  const loadingRate =
+    code === 'A' && floater
+      ? 0
+      : Number(Loading.indifloaterload.findLast(({ frequencyCode }) => frequencyCode === code)?.perc ?? 0)
+  const instalment = more(term, loadingRate) / (years * aYear)
+  const premium = withTax(floater ? Number(instalment.toFixed(2)) : instalment)
+  return { premium, saving: 0, savingRate: 0, loadingRate }
+}
+
+/** Every asked way to pay and term: full payment first, terms rising. */
+export const asked = ({
+  Installments,
+  Duration,
+}: {
+  Installments: string[]
+  Duration: (string | number)[]
+}) =>
+  ['FULL', ...Object.keys(frequencies)]
+    .filter(way => Installments.includes(way))
+    .flatMap(Installment =>
+      ['1', '2', '3']
+        .filter(years => Duration.map(String).includes(years))
+        .map(years => ({ Installment, Duration: years })),
+    )
