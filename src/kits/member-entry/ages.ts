@@ -18,8 +18,7 @@ export interface Applicant {
 export type AgeRule = (applicant: Applicant) => string | undefined
 
 /** Not a number while the date is incomplete. */
-export const yearsOf = (birth: string, now: Date) =>
-  (dateOf(birth) && ageYears(birth, now, 'calendar')) ?? Number.NaN
+export const yearsOf = (birth: string, now: Date) => (dateOf(birth) && ageYears(birth, now)) ?? Number.NaN
 
 /** From the day after a birthday on. */
 export const isPast = (birth: string, years: number, now: Date) =>

@@ -30,7 +30,7 @@ export function financingRefusal(
   if (premium < 8000) {
     return 'Minimum payment amount for fibe payment is Rs.8000 or above. Please choose an alternative payment option for amounts less than Rs.8000.'
   }
-  if ((ageYears(age, now, 'calendar') ?? 0) < 21) {
+  if ((ageYears(age, now) ?? 0) < 21) {
     return 'Minimum age for fibe payment is 21 or above. Please choose an alternative payment option for age less than 21.'
   }
   return undefined

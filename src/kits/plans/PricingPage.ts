@@ -142,7 +142,7 @@ export abstract class PricingPage extends BuyingPage {
 
   /** With somebody above 55, nobody is insured for more than five lakhs. */
   protected isTooHigh({ suminsured }: SumInsuredOption, members: MemberCard[]) {
-    return suminsured > 500000 && members.some(({ age }) => (ageYears(age, now(), 'calendar') ?? 0) > 55)
+    return suminsured > 500000 && members.some(({ age }) => (ageYears(age, now()) ?? 0) > 55)
   }
 
   /** Point-of-sale agents sell no sum of ten lakhs. */

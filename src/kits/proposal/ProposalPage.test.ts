@@ -9,7 +9,13 @@ const savePath = 'Test.svc/Proceed_Policy'
 class TestPage extends ProposalPage {
   readonly kind = 'review'
   readonly definition = {
-    product: { savePath: () => savePath, thirdGender: 'Others', tests: [], salutation: { MX: [], MS: [] } },
+    product: {
+      title: 'Test',
+      savePath: () => savePath,
+      thirdGender: 'Others',
+      tests: [],
+      salutation: { MX: [], MS: [] },
+    },
   }
   refusal?: string
 

@@ -5,6 +5,7 @@ import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { PageKind, Proposal, ProposalDefinition } from './definition'
 import { getProceedrequest } from './request'
+import { saleLine } from './summary'
 
 /** What a save is answered with. Nothing of it is sure to come. */
 interface SavedProposal {
@@ -32,6 +33,12 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   get canEmail() {
     const { withoutEmail, savesLater } = this.definition
     return !withoutEmail && !savesLater
+  }
+
+  /** What is being sold, for the bar. */
+  get saleLine() {
+    const { card } = this.proposal
+    return card && saleLine(this.definition.product, card)
   }
 
   /** What the page's own fields add to the proposal, or hold in place of the two lists below. */

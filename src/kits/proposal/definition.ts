@@ -32,6 +32,8 @@ export interface RowSources {
 
 /** How a product's proposals differ from all others. */
 export interface ProposalProduct {
+  /** The product as the agent knows it. */
+  title: string
   /** Where a page saves; `emailed`: before it sends an e-proposal. */
   savePath(kind: PageKind, emailed?: boolean): string
   /** The stages at which pages save, where they are not the usual ones. */

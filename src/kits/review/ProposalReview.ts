@@ -3,8 +3,9 @@ import type { PlanCard } from '../../core/records'
 import type { ProposalDefinition } from '../proposal/definition'
 import { nomineeOptions } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
+import { cardSummary } from '../proposal/summary'
 import { contactRefusal, insuredRefusal } from './corrections'
-import { cardSummary, describeMember } from './summary'
+import { describeMember } from './describe'
 
 export interface ReviewDefinition extends ProposalDefinition {
   /** Texts of the product's own for a member's card. */

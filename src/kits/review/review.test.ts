@@ -3,8 +3,9 @@ import { rupees } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { ProposalProduct } from '../proposal/definition'
+import { cardSummary, saleLine } from '../proposal/summary'
 import { contactRefusal, insuredRefusal } from './corrections'
-import { cardSummary, describeMember } from './summary'
+import { describeMember } from './describe'
 
 const three = [{ SumInsured: '300000' }, { SumInsured: '500000' }, { SumInsured: '500000' }]
 
@@ -29,6 +30,7 @@ test.each([
   const told = cardSummary(card)
   expect([told.policyType, told.policyTerm]).toEqual([type, term])
   expect([told.premium, told.totalSI].map(rupees)).toEqual([premium, sum])
+  expect(saleLine({ title: 'Health Reriro' }, card)).toMatch(/^Health Reriro · ₹\d+\u00a0lakh · ₹[\d,.]+$/)
 })
 
 test.each([

@@ -5,6 +5,7 @@ import { healthBlock } from '../../kits/proposal/health-block'
 import { standardSubLimit } from '../../kits/proposal/rows'
 
 export const lunorProposal: ProposalProduct = {
+  title: 'Health Lunor',
   savePath: () => 'HUQuoteEnquiry.svc/Proceed_Policy',
   thirdGender: 'Third Gender',
   tests: ['network'],

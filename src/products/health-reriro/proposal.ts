@@ -2,6 +2,7 @@ import type { ProposalProduct } from '../../kits/proposal/definition'
 import { standardSubLimit } from '../../kits/proposal/rows'
 
 export const reriroProposal: ProposalProduct = {
+  title: 'Health Reriro',
   savePath: () => 'QuotePurchase.svc/Proceed_Policy',
   thirdGender: 'Others',
   tests: [],

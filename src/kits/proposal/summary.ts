@@ -1,0 +1,25 @@
+import { rupees, spokenSum } from '../../core/amounts'
+import type { PlanCard } from '../../core/records'
+import type { ProposalProduct } from './definition'
+
+/** The chosen plan in words. Only the card of an individual policy has a `ptTitle`. */
+export function cardSummary(card: PlanCard) {
+  const isIndividual = card.ptTitle !== undefined
+  const sums = [card.Request.BeneficiaryDetails.Member]
+    .flat()
+    .map(({ SumInsured }) => Math.trunc(Number(SumInsured)))
+  return {
+    policyType: isIndividual ? 'Individual' : 'Family Floater',
+    policyTerm: card.ptTitle ?? card.DurationYears ?? '',
+    premium: isIndividual ? card.CalculatedServiceResp.PremWithServTax : card.showPrice,
+    installment: card.Installment,
+    // A floater shares one sum insured. A vehicle's card insures nobody.
+    totalSI: isIndividual ? sums.reduce((total, sum) => total + sum, 0) : sums[0],
+  }
+}
+
+/** What is being sold, in sight on every page until it is paid: product, cover and premium. */
+export function saleLine({ title }: Pick<ProposalProduct, 'title'>, card: PlanCard): string {
+  const { totalSI, premium } = cardSummary(card)
+  return [title, totalSI ? spokenSum(totalSI) : '', rupees(premium)].filter(Boolean).join(' · ')
+}
