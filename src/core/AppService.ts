@@ -16,6 +16,8 @@ interface Manner {
   quiet?: true
   /** The record itself is the body. */
   plain?: true
+  /** Asks under this token in place of the session's, which stays if no answer comes. */
+  token?: string
 }
 
 interface Surroundings {
@@ -69,13 +71,12 @@ export class AppService extends Journey {
     const { session } = this.app
     const number = ++this.sent
     const { era } = session
+    const token = manner.token ?? session.get('TokenId')
     try {
       const body = manner.plain
         ? record
-        : {
-            request: this.encryptData(JSON.stringify(record), manner.signedOut ? '' : session.get('TokenId')),
-          }
-      const results = await this.callService(path, body, manner.signedOut ? '' : 'token')
+        : { request: this.encryptData(JSON.stringify(record), manner.signedOut ? '' : token) }
+      const results = await this.callService(path, body, manner.signedOut ? '' : 'token', token)
       const result = results[`${path.split('/').pop()}Result`]
       const answer = manner.answerIsCipher ? JSON.parse(this.decryptAES(result as string)) : result
       if (!answer) return undefined
@@ -94,8 +95,13 @@ export class AppService extends Journey {
   }
 
   /** Posts a body. An empty `header` sends no token header; any other text stands for the session's own. */
-  callService(path: string, body: object, header: string): Promise<Record<string, unknown>> {
-    return this.post(this.baseUrl + path, body, header ? { CMHToken: this.tokenHeader() } : {})
+  callService(
+    path: string,
+    body: object,
+    header: string,
+    token = this.app.session.get('TokenId'),
+  ): Promise<Record<string, unknown>> {
+    return this.post(this.baseUrl + path, body, header ? { CMHToken: this.tokenHeader(token) } : {})
   }
 
   /** A data file packaged with the app; undefined where it cannot be read. */
@@ -203,9 +209,9 @@ export class AppService extends Journey {
     return answer.json()
   }
 
-  private tokenHeader() {
+  private tokenHeader(token = '') {
     const { session } = this.app
-    const parts = ['TokenId', 'UserId', 'SubUserCode', 'SubUserID'].map(key => session.get(key) ?? '')
-    return this.getBase64string(parts.join('~'))
+    const user = ['UserId', 'SubUserCode', 'SubUserID'].map(key => session.get(key) ?? '')
+    return this.getBase64string([token, ...user].join('~'))
   }
 }

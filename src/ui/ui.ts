@@ -4,6 +4,8 @@ export interface Question {
   /** The button that changes nothing. */
   cancel: string
   ok: string
+  /** When in doubt, `cancel` is the button to press. */
+  cautious?: true
 }
 
 /** What pages may say to the user beside their own view. Quasar in the app, a recorder in tests. */
