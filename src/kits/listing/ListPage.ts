@@ -1,0 +1,58 @@
+import { ServicePage } from '../../app/service-page'
+import { openDocument } from './document'
+import { type ListDefinition, PagedList } from './PagedList'
+
+/** A page with lists, one of them on show, and one search for all. */
+export abstract class ListPage<Params extends object = object> extends ServicePage<Params> {
+  /** By the value of its tab. */
+  // biome-ignore lint/suspicious/noExplicitAny: their rows differ
+  abstract readonly lists: Record<string, PagedList<any>>
+  /** The tab on show. */
+  policy_type = ''
+  searchText = ''
+  /** The search is open. */
+  searchBlock = false
+  /** The text that was last searched for. */
+  cancelsearch = ''
+
+  protected listOf<Row extends object>(definition: ListDefinition<Row>): PagedList<Row> {
+    return new PagedList(this.app, definition, answer => this.refuse(answer))
+  }
+
+  get list(): PagedList | undefined {
+    return this.lists[this.policy_type]
+  }
+
+  /** A search ends with its tab. */
+  onTypeChange(type: string) {
+    if (this.list?.searchText) Object.assign(this.list, { searchText: '', stale: true })
+    this.searchText = ''
+    this.policy_type = type
+    return this.list?.show()
+  }
+
+  onSearchClick() {
+    if (this.searchText.trim()) return this.search(this.searchText)
+    this.app.service.showToast('You need to enter your query before pressing search.')
+  }
+
+  cancelSearch() {
+    return this.search('')
+  }
+
+  onClosePopUp() {
+    this.searchBlock = false
+    this.searchText = this.cancelsearch
+  }
+
+  private search(text: string) {
+    this.searchBlock = false
+    this.searchText = this.cancelsearch = text
+    for (const list of Object.values(this.lists)) if (list !== this.list) list.stale = true
+    return this.list?.search(text)
+  }
+
+  openPolicy(policyno: string, path?: string) {
+    return openDocument(this.app, policyno, answer => this.refuse(answer), path)
+  }
+}

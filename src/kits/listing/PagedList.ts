@@ -1,0 +1,108 @@
+import type { App } from '../../app/app'
+import type { Answer } from '../../core/answer'
+import { Watched } from '../../core/watched'
+
+export interface ListDefinition<Row> {
+  path: string
+  /** The request for a page; the first is 1. */
+  record(page: number, search: string): object
+  /** The rows in an answer's `Data`. */
+  // biome-ignore lint/suspicious/noExplicitAny: each service has a form of its own
+  rows(data: any): (Row | null | undefined)[] | undefined
+  /** One answer holds all rows; the phone searches them, by these members. */
+  whole?: (keyof Row)[]
+  /** The code of success, where it is not "0". */
+  granted?: '200'
+}
+
+/** By these the back end says that there are no further rows. */
+const NO_MORE = ['101', '404']
+
+/** A list that is fetched page by page, as its end comes into sight. */
+export class PagedList<Row extends object = object> extends Watched {
+  rows: Row[] = []
+  /** The last page that has arrived. */
+  PageNumber = 0
+  /** There are no further rows. */
+  ended = false
+  /** It is fetched anew when it is next shown. */
+  stale = true
+  /** The last request was not granted: the user decides when to try again. */
+  failed = false
+  searchText = ''
+  private waiting = false
+  private sent = 0
+
+  constructor(
+    private readonly app: App,
+    private readonly definition: ListDefinition<Row>,
+    /** Tells the user why a request was not granted. */
+    private readonly refuse: (answer?: Answer) => void,
+  ) {
+    super()
+  }
+
+  /** The rows that the search leaves; where the back end searches, all. */
+  get found(): Row[] {
+    const text = this.searchText.trim().toLowerCase()
+    const { whole } = this.definition
+    if (!whole || !text) return this.rows
+    return this.rows.filter(row =>
+      whole.some(name =>
+        String(row[name] ?? '')
+          .toLowerCase()
+          .includes(text),
+      ),
+    )
+  }
+
+  /** Its tab comes to the front. */
+  async show() {
+    if (this.stale) await this.reload()
+  }
+
+  /** From the first page on; answers to earlier requests no longer count. */
+  async reload() {
+    this.rows = []
+    this.PageNumber = 0
+    this.ended = false
+    await this.fetchNext()
+  }
+
+  /** Its end is in sight. */
+  async more() {
+    if (!this.waiting && !this.ended) await this.fetchNext()
+  }
+
+  /** Looks for a text; an empty one finds all. */
+  async search(text: string) {
+    this.searchText = text
+    if (!this.definition.whole) await this.reload()
+  }
+
+  private async fetchNext() {
+    const { service, session } = this.app
+    if (!session.get('TokenId')) return service.logoutOnTokenIssue()
+    const { path, record, rows, whole, granted = '0' } = this.definition
+    const page = this.PageNumber + 1
+    const number = ++this.sent
+    this.waiting = true
+    this.stale = this.failed = false
+    const quiet = page > 1 || undefined
+    const answer = await service.ask(path, record(page, whole ? '' : this.searchText), { quiet })
+    if (number !== this.sent) return
+    this.waiting = false
+    if (answer?.ReturnCode === granted) {
+      const received = (answer.Data ? rows(answer.Data) : undefined)?.filter(row => !!row) ?? []
+      this.rows.push(...received)
+      this.PageNumber = page
+      this.ended = !!whole || !received.length
+    } else if (answer && NO_MORE.includes(answer.ReturnCode)) {
+      this.ended = true
+    } else {
+      this.failed = true
+      this.stale = !this.rows.length
+      this.refuse(answer)
+    }
+  }
+}

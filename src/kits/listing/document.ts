@@ -1,0 +1,21 @@
+import type { App } from '../../app/app'
+import type { Answer } from '../../core/answer'
+import { openOutside, safeAddress } from '../../core/outside'
+
+/** Asks for a policy's document and opens it. Why there is none, `refuse` tells the user. */
+export async function openDocument(
+  app: App,
+  policyno: string,
+  refuse: (answer?: Answer) => void,
+  path = 'Dashboard.svc/GetPDFDashboard',
+) {
+  const { service, session } = app
+  if (!session.get('TokenId')) return service.logoutOnTokenIssue()
+  const record = { username: session.get('username'), policyno }
+  const answer = await service.ask<{ PdfLink?: string } | null>(path, record)
+  if (answer?.ReturnCode !== '0') return refuse(answer)
+  const address = answer.Data?.PdfLink
+  if (!safeAddress(address, service.baseUrl)) return refuse()
+  if (answer.ReturnMsg) service.showToast(answer.ReturnMsg)
+  openOutside(app, address)
+}

@@ -1,0 +1,113 @@
+import { expect, test } from 'vitest'
+import { ListPage } from '../../src/kits/listing/ListPage'
+import type { ListDefinition } from '../../src/kits/listing/PagedList'
+import { signIn } from '../sign-in'
+import { startApp } from '../start-app'
+
+interface Row {
+  PolicyNo: string
+}
+
+const definition = (name: string): ListDefinition<Row> => ({
+  path: `Dashboard.svc/${name}`,
+  record: (PageNumber, searchText) => ({ PageNumber, searchText }),
+  rows: ({ Quotes }) => Quotes,
+})
+
+class TwoLists extends ListPage {
+  readonly lists = {
+    issued: this.listOf(definition('Issued')),
+    quotes: this.listOf(definition('Quotes')),
+    whole: this.listOf<Row>({ ...definition('Whole'), whole: ['PolicyNo'] }),
+  }
+}
+
+/** A page with lists whose answers the test gives: each holds one row, named by page and search. */
+async function openLists() {
+  const { app, toasts } = await startApp()
+  await signIn(app)
+  const asked: string[] = []
+  const refusals = new Map<string, string>()
+  app.service.ask = async (path: string, record: any) => {
+    const name = `${path.split('/')[1]} ${record.PageNumber} ${record.searchText}`.trim()
+    asked.push(name)
+    await new Promise(setImmediate)
+    const ReturnCode = refusals.get(name) ?? '0'
+    if (ReturnCode === 'lost') return undefined
+    return { ReturnCode, ReturnMsg: `Refused: ${name}`, Data: { Quotes: [{ PolicyNo: name }, null] } as any }
+  }
+  const page = new TwoLists(app, {})
+  return { page, toasts, asked, refusals }
+}
+
+const numbers = (page: TwoLists) => page.list?.found.map(({ PolicyNo }: any) => PolicyNo)
+
+test('each page is asked for once, until there are no further rows', async () => {
+  const { page, asked, refusals } = await openLists()
+  refusals.set('Issued 3', '101')
+  await page.onTypeChange('issued')
+  await Promise.all([page.list?.more(), page.list?.more()])
+  await page.list?.more()
+  await page.list?.more()
+  expect(asked).toEqual(['Issued 1', 'Issued 2', 'Issued 3'])
+  expect(numbers(page)).toEqual(['Issued 1', 'Issued 2'])
+  expect([page.list?.ended, page.serviceResponsePopup]).toEqual([true, true])
+})
+
+test('a search begins anew, whatever is still under way, and ends with its tab', async () => {
+  const { page, asked } = await openLists()
+  await page.onTypeChange('quotes')
+  const first = page.onTypeChange('issued')
+  page.searchText = 'Rao'
+  await page.onSearchClick()
+  await first
+  expect(numbers(page)).toEqual(['Issued 1 Rao'])
+
+  await page.onTypeChange('quotes')
+  await page.onTypeChange('issued')
+  await page.onTypeChange('quotes')
+  expect(asked).toEqual(['Quotes 1', 'Issued 1', 'Issued 1 Rao', 'Quotes 1', 'Issued 1'])
+})
+
+test('closing the search keeps the last one, and blanks search for nothing', async () => {
+  const { page, toasts, asked } = await openLists()
+  await page.onTypeChange('issued')
+  page.searchText = 'Rao'
+  await page.onSearchClick()
+  page.searchBlock = true
+  page.searchText = '  '
+  await page.onSearchClick()
+  expect(toasts.at(-1)).toBe('You need to enter your query before pressing search.')
+  expect([page.searchBlock, asked.length]).toEqual([true, 2])
+  page.onClosePopUp()
+  expect([page.searchText, page.searchBlock]).toEqual(['Rao', false])
+})
+
+test('the phone searches a list that came whole', async () => {
+  const { page, asked } = await openLists()
+  await page.onTypeChange('whole')
+  for (const [text, found] of [
+    ['WHOLE', 1],
+    ['other', 0],
+  ] as const) {
+    page.searchText = text
+    await page.onSearchClick()
+    expect(numbers(page)).toHaveLength(found)
+  }
+  await page.list?.more()
+  expect(asked).toEqual(['Whole 1'])
+})
+
+test.each(['500', '807', 'lost'])(
+  'a list that is not granted (%s) says so and can be asked for again',
+  async code => {
+    const { page, refusals } = await openLists()
+    refusals.set('Issued 2', code)
+    await page.onTypeChange('issued')
+    await page.list?.more()
+    expect([page.serviceResponsePopup, page.list?.failed, page.list?.ended]).toEqual([false, true, false])
+    refusals.clear()
+    await page.list?.more()
+    expect(numbers(page)).toEqual(['Issued 1', 'Issued 2'])
+  },
+)
