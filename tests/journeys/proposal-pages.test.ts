@@ -210,7 +210,7 @@ describe.each([
   })
 
   test('on the way back and forth nothing is lost, and each correction is saved', async () => {
-    const { app, proposerPage, nominee, sent, reach } = await proposal(entry)
+    const { app, proposerPage, nominee, toasts, sent, reach } = await proposal(entry)
     await choose(nominee, 'Son')
     Object.assign(nominee, { appointeeName: 'Leela Rao', appointeeRelation: 'Aunt' })
 
@@ -219,7 +219,17 @@ describe.each([
     const [, husband] = review.memberDetails
     review.onEditClick(husband)
     Object.assign(husband, { nominee: 'Leela Rao', NomineeRelation: 'Sister' })
-    review.saveInsuredDetails(husband)
+    const another = review.editing?.nominee ?? {}
+    for (const [entry, missing] of [
+      [{}, 'Please enter nominee DOB against Spouse'],
+      [{ nomineeDate: '01-02-2012' }, 'Please enter appointee name against Spouse'],
+      [{ nomineeDate: '01-02-1992' }, undefined],
+    ] as const) {
+      toasts.length = 0
+      Object.assign(another, entry)
+      await review.saveInsuredDetails(husband)
+      expect(toasts[0]).toBe(missing)
+    }
 
     const declaration = await reach(HealthDeclaration)
     declaration.additionalnformationDeclairation = 'Asthma as a child'
@@ -258,7 +268,12 @@ describe.each([
     })
     expect(Risk.BeneficiaryDetails).toMatchObject([
       { NomineeName: 'Kiran Kumar Rao', NomineeRelation: 'Son', AppointeeName: 'Leela Devi Rao' },
-      { NomineeName: 'Leela Rao', NomineeRelation: 'Sister' },
+      {
+        NomineeName: 'Leela Rao',
+        NomineeRelation: 'Sister',
+        NomineeAge: expect.stringMatching(/^3\d/),
+        AppointeeName: '',
+      },
       { InsuredName: 'Kiran Kumar Rao', NomineeName: 'Asha Devi Rao', NomineeRelation: 'Mother' },
     ])
     if (isLunor) expect(Risk.BeneficiaryDetails[0].AdditionalInformation).toBe('Asthma as a child')

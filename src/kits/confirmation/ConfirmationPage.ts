@@ -10,9 +10,12 @@ export interface ConfirmationDefinition extends ProposalDefinition {
   tests: ('token' | 'network')[]
   resendSeconds: number
   payPage: string
-  instalmentPage: string
+  /** Where instalments are set up; absent: `payPage` takes every premium. */
+  instalmentPage?: string
   /** A request for the password that gets no answer can be made again; else it leads to sign-in. */
   staysUnanswered?: true
+  /** No consent to link health accounts. */
+  withoutAbha?: true
   /** "Save & e-mail" asks for the proposer's Aadhaar number. */
   asksAadhaar?: true
 }
@@ -52,7 +55,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   otpValue = ''
   password!: OneTimePassword
 
-  private get consentsHold() {
+  protected get consentsHold() {
     return (
       this.termsConditionFirst &&
       !this.termsConditionSecond &&
@@ -102,7 +105,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   async mobileVerify() {
     if (!this.ready(...this.definition.tests)) return
     this.otpValue = ''
-    if (!this.abhaCondition) {
+    if (!this.abhaCondition && !this.definition.withoutAbha) {
       this.app.ui.focus('abhaCondition')
       return this.app.service.showToast('ABHA declaration')
     }
@@ -138,10 +141,10 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   }
 
   private goToPayment() {
-    const { payPage, instalmentPage } = this.definition
+    const { payPage, instalmentPage = payPage } = this.definition
     this.memberDetails[0].verifiedNumber = this.password.mobile
     this.otpPopup = false
-    const isFull = ['full', 'Full'].includes(this.selectedCardArray.Installment)
+    const isFull = this.selectedCardArray.Installment.toUpperCase() === 'FULL'
     this.openNext(isFull ? payPage : instalmentPage, {
       memberDetails: this.memberDetails,
       planCardDetails: this.selectedCardArray,

@@ -3,11 +3,16 @@ import type { PlanCard } from '../../core/records'
 import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 
-type Flag = 'medicalDeclaration' | 'medicalDeclarationCover'
+/** The members of a card that hold an answer. */
+type Flag = {
+  [Name in keyof MemberCard]-?: MemberCard[Name] extends boolean | undefined ? Name : never
+}[keyof MemberCard]
 
-interface Question {
+export interface Question {
   flag: Flag
   text: string
+  /** The answer that ends the sale in the app; absent: "Yes". */
+  refusedBy?: 'No'
 }
 
 export const illness: Question = {
@@ -16,7 +21,7 @@ export const illness: Question = {
 }
 
 export interface DeclarationDefinition extends ProposalDefinition {
-  /** A "Yes" to any of them ends the sale in the app. */
+  /** Asked of every insured person. */
   questions: Question[]
   /** The agent may add medical information for the proposal. */
   informationText?: true
@@ -27,9 +32,6 @@ interface DeclarationParams {
   memberDetails: MemberCard[]
   planCardDetails: PlanCard
 }
-
-const refuses = (members: MemberCard[], questions: Question[]) =>
-  members.some(member => questions.some(({ flag }) => member[flag] === true))
 
 /** The health questions for every insured person. */
 export abstract class HealthDeclaration extends ProposalPage<DeclarationParams> {
@@ -48,23 +50,45 @@ export abstract class HealthDeclaration extends ProposalPage<DeclarationParams> 
     member[flag] = answer === 'Yes'
   }
 
+  /** Nothing, as long as a person has not answered. */
+  answerOf(member: MemberCard, { flag }: Question) {
+    return member[flag] === undefined ? undefined : member[flag] ? 'Yes' : 'No'
+  }
+
+  /** The questions that can end the sale. */
+  protected refusing(_purpose?: 'e-mail'): Question[] {
+    return this.definition.questions
+  }
+
+  protected refusalToast(purpose?: 'e-mail'): string {
+    return purpose
+      ? 'due to medical conditions, you will have to contact your sales person in the nearest branch'
+      : 'In view of medical declaration, we apologise that you cannot purchase on app . Kindly contact our nearest branch office.'
+  }
+
+  /** Why these persons cannot be insured here. Who has not answered a question is not refused for it. */
+  private refusal(purpose?: 'e-mail') {
+    const isRefused = this.memberDetails.some(member =>
+      this.refusing(purpose).some(
+        question => this.answerOf(member, question) === (question.refusedBy ?? 'Yes'),
+      ),
+    )
+    return isRefused ? this.refusalToast(purpose) : undefined
+  }
+
   async proceedReviewPage() {
-    const { product, questions, next } = this.definition
+    const { product, next } = this.definition
     if (!this.ready(...product.tests)) return
     this.keepInformation()
-    if (refuses(this.memberDetails, questions)) {
-      return this.app.service.showToast(
-        'In view of medical declaration, we apologise that you cannot purchase on app . Kindly contact our nearest branch office.',
-      )
-    }
+    const refusal = this.refusal()
+    if (refusal) return this.app.service.showToast(refusal)
     if (!(await this.sendStage1Data())) return
     this.openNext(next, { memberDetails: this.memberDetails, planCardDetails: this.selectedCardArray })
   }
 
   protected override emailRefusal() {
     this.keepInformation()
-    if (!refuses(this.memberDetails, this.definition.questions)) return undefined
-    return 'due to medical conditions, you will have to contact your sales person in the nearest branch'
+    return this.refusal('e-mail')
   }
 
   override onBackClick() {

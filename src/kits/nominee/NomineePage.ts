@@ -7,12 +7,17 @@ import { appointeeRelationCheck, type RelationOption } from '../../core/relation
 import type { ProposalDefinition } from '../proposal/definition'
 import { type NomineeForm, nomineeOptions, writeNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
-import { NOT_PRICED } from '../proposal/priced'
-import { type CheckName, isParent, nomineeRefusal } from './checks'
+import { isAsPriced, NOT_PRICED } from '../proposal/priced'
+import { type CheckName, nomineeRefusal, parents } from './checks'
 
 export interface NomineeDefinition extends ProposalDefinition {
   /** Titles that are never on offer, beside "Self". */
   notOffered?: string[]
+  /** The relations on offer, where they are not those of the master data and the insured persons. */
+  nominees?: RelationOption[]
+  appointees?: RelationOption[]
+  /** Relations that only an adult can have; absent: the parents. */
+  adultOnly?: readonly string[]
   /** The checks before "Save and e-mail", where they are fewer than those of Proceed. */
   emailChecks?: readonly CheckName[]
   next: string
@@ -52,8 +57,9 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   override load() {
     this.receive(this.params.ProposerDetails, this.params.planCardDetails)
     const { data } = this.app
-    this.rellationArrayMembers = nomineeOptions(data, this.memberDetails, this.definition.notOffered)
-    this.appointeeRelationArray = appointeeRelationCheck(data)
+    const { nominees, appointees, notOffered } = this.definition
+    this.rellationArrayMembers = nominees ?? nomineeOptions(data, this.memberDetails, notOffered)
+    this.appointeeRelationArray = appointees ?? appointeeRelationCheck(data)
     if (!this.params.clearNomineeDetails) this.setStoredData()
   }
 
@@ -74,7 +80,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     return isNominee && insured?.age !== this.nomineeDate ? insured : undefined
   }
 
-  private setStoredData() {
+  protected setStoredData() {
     const [proposer] = this.memberDetails
     // Who is no longer married names nobody as spouse.
     const isOffered = this.rellationArrayMembers.some(({ title }) => title === proposer.NomineeRelation)
@@ -91,7 +97,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     if (this.insured) {
       this.nomineeName = this.insured.proposerName ?? ''
       this.nomineeDate = this.insured.age
-      this.askForAppointee()
+      this.dateEntered('chosen')
     } else if (this.memberDetails[0].maritalStatus !== 'Divorced') {
       this.nomineeName = ''
       this.nomineeDate = ''
@@ -103,31 +109,32 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   onDateChange() {
     if (this.nomineeDate.length < 10) return
     this.app.phone.keyboard.hide()
-    const age = isDateValid(this.nomineeDate, now())
-    if (age === '2') {
-      this.app.service.showToast('Please enter valid nominee DOB.')
-    } else if (age === '1' && isParent(this)) {
-      this.hideApt = true
-      this.app.service.showToast(
-        `Selected nominee is ${this.nomineeRelation} .Hence you cant select a nominee below 18 years of age`,
-      )
-    } else {
-      this.askForAppointee()
-    }
+    this.dateEntered('typed')
   }
 
   async DatePick() {
     const date = await pickDate(this.app.phone, this.nomineeDate, { latest: now() })
     if (!date) return
     this.nomineeDate = date
-    this.askForAppointee()
+    this.dateEntered('picked')
   }
 
-  private askForAppointee() {
-    this.hideApt = isDateValid(this.nomineeDate, now()) !== '1'
+  /** A whole date stands in the field: typed, picked, or that of the insured person who was chosen. */
+  protected dateEntered(how: 'typed' | 'picked' | 'chosen') {
+    const { service } = this.app
+    const { adultOnly = parents } = this.definition
+    const age = isDateValid(this.nomineeDate, now())
+    if (how === 'typed' && age === '2') return service.showToast('Please enter valid nominee DOB.')
+    this.hideApt = age !== '1'
+    if (how === 'typed' && age === '1' && adultOnly.includes(this.nomineeRelation)) {
+      this.hideApt = true
+      return service.showToast(
+        `Selected nominee is ${this.nomineeRelation} .Hence you cant select a nominee below 18 years of age`,
+      )
+    }
     this.appointeeName = ''
     this.appointeeRelation = ''
-    if (!this.hideApt) this.app.service.showToast(MINOR)
+    if (!this.hideApt) service.showToast(MINOR)
   }
 
   async proceedNext() {
@@ -142,8 +149,18 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     })
   }
 
-  private refusal(checks?: readonly CheckName[]) {
-    return nomineeRefusal(this, now(), checks) ?? (this.correctedPerson && NOT_PRICED)
+  /** Why the nominee cannot be saved yet; `names`: the checks that count, absent: all. */
+  protected refusal(names?: readonly CheckName[]): string | undefined {
+    const { adultOnly } = this.definition
+    return nomineeRefusal(this, { now: now(), names, adultOnly }) ?? this.priceRefusal()
+  }
+
+  /** A premium worked out for an insured person's date of birth does not hold for another one. */
+  private priceRefusal() {
+    const person = this.correctedPerson
+    const corrected = person && { ...person, age: this.nomineeDate }
+    const members = this.memberDetails.map(member => (member === person && corrected ? corrected : member))
+    return isAsPriced(this.selectedCardArray, members, corrected) ? undefined : NOT_PRICED
   }
 
   protected override emailRefusal() {
@@ -156,13 +173,16 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   }
 
   override onBackClick() {
-    const isAccepted = !nomineeRefusal(this, now(), ['dateLength', 'dateValid', 'adultOnly'])
-    if (this.correctedPerson && isAccepted) this.correctedPerson.age = this.nomineeDate
     this.writeForm()
     super.onBackClick()
   }
 
-  private writeForm() {
+  /** Writes the nominee into the cards. An insured person takes over a date of birth that was accepted. */
+  protected writeForm() {
+    const person = this.correctedPerson
+    const { adultOnly } = this.definition
+    const names = ['dateLength', 'dateValid', 'adultOnly'] as const
+    if (person && !nomineeRefusal(this, { now: now(), names, adultOnly })) person.age = this.nomineeDate
     writeNominee(this.definition.product, this.memberDetails, this)
   }
 }

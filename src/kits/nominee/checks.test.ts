@@ -17,11 +17,21 @@ test.each([
   [{ ...spouse, nomineeName: '  ' }, 'Please enter nominee name against Self'],
   [{ ...spouse, nomineeDate: '' }, 'Please enter nominee DOB against Self'],
   [{ ...spouse, nomineeDate: '04-07-199' }, 'Please enter valid nominee DOB against Self'],
-  [{ ...spouse, nomineeDate: '04-13-1992' }, 'Please enter valid nominee DOB against Self'],
+  [{ ...spouse, nomineeDate: '31-02-1992' }, 'Please enter valid nominee DOB against Self'],
+  [{ ...spouse, nomineeDate: '23-12-2026' }, 'Please enter valid nominee DOB against Self'],
   [{ ...son, nomineeRelation: 'Father' }, 'Please enter valid nominee DOB against Self'],
   [{ ...son, appointeeName: '' }, 'Please enter appointee name against Self'],
   [son, 'Please enter appointee relation against Self'],
+  [{ ...son, nomineeDate: '23-12-2008' }, 'Please enter appointee relation against Self'],
+  [{ ...son, nomineeDate: '22-12-2008' }, undefined],
   [{ ...son, appointeeRelation: 'Uncle' }, undefined],
 ])('%j gives %j', (form, toast) => {
-  expect(nomineeRefusal(form, now)).toBe(toast)
+  expect(nomineeRefusal(form, { now })).toBe(toast)
+})
+
+test('a page names the person, the relations for adults only, and the checks that count', () => {
+  const minor = { ...son, nomineeRelation: 'Spouse' }
+  const rules = { now, whose: 'Child1', adultOnly: ['Spouse'] }
+  expect(nomineeRefusal(minor, rules)).toBe('Please enter valid nominee DOB against Child1')
+  expect(nomineeRefusal(minor, { ...rules, names: ['name', 'appointeeName'] })).toBeUndefined()
 })

@@ -38,12 +38,10 @@ export function writeNominee(
     appointeeRelation: form.appointeeRelation,
     ...appointee,
   })
-  for (const member of others) {
+  for (const member of others.filter(({ nomineeInsured }) => nomineeInsured !== false)) {
     Object.assign(member, {
-      ...(member.nomineeInsured !== false && {
-        nominee: proposer.proposerName,
-        NomineeRelation: relationTo(member.title, proposer.Gender) ?? '',
-      }),
+      nominee: proposer.proposerName,
+      NomineeRelation: relationTo(member.title, proposer.Gender) ?? '',
       nomineeAge: proposer.age,
       appointeeName: '',
       appointeeRelation: '',

@@ -1,7 +1,14 @@
+import { rupees } from '../../core/amounts'
+import { now } from '../../core/clock'
+import { isDateValid } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
+import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
+import { appointeeRelationCheck } from '../../core/relations'
+import { capital, years } from '../../core/words'
+import { nomineeRefusal } from '../nominee/checks'
 import type { ProposalDefinition } from '../proposal/definition'
-import { nomineeOptions } from '../proposal/nominee'
+import { type NomineeForm, nomineeOptions } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { cardSummary } from '../proposal/summary'
 import { contactRefusal, insuredRefusal } from './corrections'
@@ -10,6 +17,8 @@ import { describeMember } from './describe'
 export interface ReviewDefinition extends ProposalDefinition {
   /** Texts of the product's own for a member's card. */
   describe?(member: MemberCard): void
+  /** The insured persons are only shown. */
+  withoutCorrections?: true
   next: string
 }
 
@@ -19,6 +28,17 @@ interface ReviewParams {
 }
 
 export type Tab = 'Policy' | 'Contact' | 'Insured'
+export type Facts = Record<string, string | number | undefined | null>
+
+/** Another nominee is another person, with a date of birth and perhaps an appointee of their own. */
+type Birth = Pick<NomineeForm, 'nomineeDate' | 'appointeeName' | 'appointeeRelation'>
+
+interface Correction {
+  member: MemberCard
+  /** The card as it was. */
+  before: MemberCard
+  nominee: Birth
+}
 
 const UNSAVED = 'Please save your changes first'
 const contactKeys = ['mobile', 'address', 'address2', 'address3', 'state', 'city'] as const
@@ -30,8 +50,8 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   readonly kind = 'review'
 
   pet: Tab = 'Policy'
-  /** Who is being corrected on the open tab, and the card as it was before. */
-  editing?: { member: MemberCard; before: MemberCard }
+  /** The correction that is open. */
+  editing?: Correction
   /** True while "Save & e-mail" is hidden. */
   saveandEmailHidShow = true
   /** True while the notice of a state cess is hidden. */
@@ -41,8 +61,34 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     return this.memberDetails[0]
   }
 
-  get summary() {
-    return cardSummary(this.selectedCardArray)
+  /** The first tab. */
+  get policyFacts(): Facts {
+    const { policyType, totalSI, policyTerm, installment, premium } = cardSummary(this.selectedCardArray)
+    return {
+      'Quote number': this.selectedCardArray.ReferenceNo,
+      'Policy type': policyType,
+      'Sum insured': rupees(totalSI),
+      Term: years(policyTerm),
+      Payment: capital(installment),
+      Premium: rupees(premium),
+      Insured: this.memberDetails.map(({ title }) => title).join(', '),
+    }
+  }
+
+  /** One card of the last tab. */
+  insuredFacts(member: MemberCard): Facts {
+    return {
+      Name: member.proposerName,
+      Gender: member.genderText,
+      'Date of birth': member.age,
+      Height: member.Height && `${member.Height} cm`,
+      Weight: member.Weight && `${member.Weight} kg`,
+      Smoking: member.smokingText,
+      Tobacco: member.tobbaccoText,
+      Deductible: Number(member.DeductibleDiscount) ? rupees(member.DeductibleDiscount) : '',
+      PAN: member.title === 'Self' ? member.pan : '',
+      Nominee: member.nominee && `${member.nominee}, ${member.NomineeRelation}`,
+    }
   }
 
   /** The premium before a state cess, the cess, and the premium to pay. */
@@ -53,6 +99,19 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
       keralaCESSAmount: Math.round(Number(KeralaCess)),
       revisedAmount: PremWithServTax,
     }
+  }
+
+  /** Whether the correction names another nominee. */
+  get namesAnother() {
+    if (!this.editing) return false
+    const { member, before } = this.editing
+    return member.nominee !== before.nominee || member.NomineeRelation !== before.NomineeRelation
+  }
+  get appointees() {
+    return appointeeRelationCheck(this.app.data)
+  }
+  get asksAppointee() {
+    return isDateValid(this.editing?.nominee.nomineeDate ?? '', now()) === '1'
   }
 
   /** What the nominee of the person being corrected can be. */
@@ -96,7 +155,9 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   onEditClick(member: MemberCard) {
-    if (!this.isLocked()) this.editing = { member, before: { ...member } }
+    if (this.isLocked()) return
+    const nominee = { nomineeDate: '', appointeeName: '', appointeeRelation: '' }
+    this.editing = { member, before: { ...member }, nominee }
   }
 
   cancelEdit() {
@@ -115,15 +176,40 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     this.editing = undefined
   }
 
+  async pickNomineeDate() {
+    const nominee = this.editing?.nominee
+    if (!nominee) return
+    const date = await pickDate(this.app.phone, nominee.nomineeDate, { latest: now() })
+    nominee.nomineeDate = date ?? nominee.nomineeDate
+  }
+
   saveInsuredDetails(member: MemberCard) {
-    const refusal = insuredRefusal(member)
+    const refusal = this.correctionRefusal(member) ?? this.nomineeRefusal(member)
     if (refusal) return this.app.service.showToast(refusal)
-    const before = this.editing?.before
-    const { nominee, NomineeRelation } = member
-    if (nominee !== before?.nominee || NomineeRelation !== before.NomineeRelation)
-      member.nomineeInsured = false
+    if (this.editing && this.namesAnother) {
+      const { nomineeDate: nomineeAge, ...entered } = this.editing.nominee
+      const appointee = this.asksAppointee ? entered : { appointeeName: '', appointeeRelation: '' }
+      Object.assign(member, {
+        nomineeInsured: false,
+        nomineeAge,
+        ...appointee,
+        appointeeMember: appointee.appointeeName,
+        AptRelWithominee: appointee.appointeeRelation,
+      })
+    }
     member.pan = member.pan?.toUpperCase()
     this.editing = undefined
+  }
+
+  /** Why a person's corrected details cannot be saved. */
+  protected correctionRefusal(member: MemberCard): string | undefined {
+    return insuredRefusal(member)
+  }
+
+  private nomineeRefusal({ title: whose, nominee, NomineeRelation }: MemberCard) {
+    if (!this.editing || !this.namesAnother) return undefined
+    const form = { nomineeName: nominee, nomineeRelation: NomineeRelation, ...this.editing.nominee }
+    return nomineeRefusal(form, { now: now(), whose })
   }
 
   async proceedVerifyPage() {
