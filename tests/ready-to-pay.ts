@@ -10,9 +10,9 @@ import type { PlanDefinition } from '../src/kits/plans/definition'
 import { ResultPage } from '../src/kits/result/ResultPage'
 import { reriroPlans } from '../src/products/health-reriro/plans'
 import { signIn } from './sign-in'
-import { front, startApp } from './start-app'
+import { front, type Started, startApp } from './start-app'
 
-export type Started = Awaited<ReturnType<typeof startApp>>
+export type { Started }
 
 export interface ReadyToPay {
   memberDetails: MemberCard[]

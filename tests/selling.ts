@@ -1,58 +1,170 @@
+import type { Page } from '../src/app/page'
 import type { PlanCard } from '../src/core/records'
+import { ConfirmationPage } from '../src/kits/confirmation/ConfirmationPage'
+import { HealthDeclaration } from '../src/kits/declaration/HealthDeclaration'
+import type { MemberForm } from '../src/kits/member-entry/form'
 import { MemberEntryPage } from '../src/kits/member-entry/MemberEntryPage'
+import { NomineePage } from '../src/kits/nominee/NomineePage'
+import { PaymentPage } from '../src/kits/payment/PaymentPage'
 import { PlanSelectionPage } from '../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../src/kits/proposer/ProposerPage'
+import { ProposalReview } from '../src/kits/review/ProposalReview'
 import { signIn } from './sign-in'
-import { front, startApp, until } from './start-app'
+import { type Started, startApp, until } from './start-app'
 
-const fiveLakhs = 'si002'
+/** What an agent enters to sell a product from its first page to the policy. */
+export interface Sale {
+  /** The product's first page. */
+  entry: string
+  /** The proposer comes first; a couple with a son where absent. */
+  members?: Person[]
+  /** Code and amount of the family's sum insured; five lakhs where absent. */
+  sum?: [code: string, amount: number]
+  /** What is done on pages that the usual steps do not fit, by the names of the pages. */
+  steps?: Record<string, Step>
+}
+
+interface Person {
+  title: string
+  born: string
+  name: string
+  occupation: string
+  /** What is entered beside height, weight and birth. */
+  answers?: Partial<MemberForm>
+}
+
+/** Fills in a page and leaves it for the next. */
+type Step = (page: any, sale: Required<Sale>, started: Started) => unknown
+
+export const family: Person[] = [
+  {
+    title: 'Self',
+    born: '12-05-1990',
+    name: 'Asha Rao',
+    occupation: 'SVCM',
+    answers: { marriedStatus: 'Married' },
+  },
+  { title: 'Spouse', born: '03-08-1992', name: 'Arun Rao', occupation: 'HSWF' },
+  { title: 'Son', born: '01-02-2018', name: 'Kiran Rao', occupation: 'STDN' },
+]
+
 /** As the KYC registry knows the proposer. */
 export const registered = { name: 'Asha Rao', gender: 'F' }
 
-function insure(page: MemberEntryPage, title: string, memberAge: string) {
-  const card = page.membersShow.find(member => member.title === title)
-  if (card) page.fillData(card)
-  Object.assign(page.form, { memberAge, enteredHeight: "5' 7", personWt: '70' })
-  if (title === 'Self') page.form.marriedStatus = 'Married'
-  page.saveMemberDetails()
+async function insure(page: MemberEntryPage, { members, sum }: Required<Sale>) {
+  if (!page.individual) page.selectFamilyInsuredSum(sum[0])
+  for (const { title, born, answers } of members) {
+    const card = page.membersShow.find(member => member.title === title)
+    if (!card) throw new Error(`${title} cannot be insured.`)
+    page.fillData(card)
+    if (page.individual) page.selectedAmount(sum[0])
+    Object.assign(page.form, { memberAge: born, enteredHeight: "5' 7", personWt: '70', ...answers })
+    page.saveMemberDetails()
+  }
+  await page.getBuyResultClicked()
 }
 
-/** A signed-in agent who has chosen a premium for a couple with a son, and knows the proposer. */
-export async function atProposerPage(entry: string) {
-  const started = await startApp({ now: '2026-12-22' })
-  const { app, phone } = started
-  await signIn(app)
-  app.nav.push(entry)
-  const members = await front(app, MemberEntryPage)
-  members.selectFamilyInsuredSum(fiveLakhs)
-  insure(members, 'Self', '12-05-1990')
-  insure(members, 'Spouse', '03-08-1992')
-  insure(members, 'Son', '01-02-2018')
-  await members.getBuyResultClicked()
-
-  const premiums = await front(app, PlanSelectionPage)
-  const isFiveLakhs = ({ sumInsured }: PlanCard) => Number(sumInsured) === 500000
-  await until(() => premiums.cardsOnShow.some(isFiveLakhs))
-  premiums.selectSumInsured(premiums.cardsOnShow.filter(isFiveLakhs)[0])
-  premiums.buyPopUpOpen()
-  premiums.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
-  premiums.proceedMemberDetailsPage()
-  await phone.browser.press('Verify', registered)
-  return { ...started, page: await front(app, ProposerPage) }
+async function choosePremium(page: PlanSelectionPage, { sum }: Required<Sale>, { app, phone }: Started) {
+  const isWanted = ({ sumInsured }: PlanCard) => !page.floater || Number(sumInsured) === sum[1]
+  await until(() => page.cardsOnShow.some(isWanted), `a premium for ${sum[1]}`)
+  page.selectSumInsured(page.cardsOnShow.filter(isWanted)[0])
+  page.buyPopUpOpen()
+  page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
+  const visits = phone.browsers.length
+  page.proceedMemberDetailsPage()
+  await until(() => phone.browsers.length > visits || app.nav.top !== page, 'the KYC check')
+  if (phone.browsers.length > visits) await phone.browser.press('Verify', registered)
 }
 
 /** Fills in the proposer's tab and the others, and stays on the last. */
-export async function describeFamily(page: ProposerPage) {
-  Object.assign(page.member, { address: '4 Lake Road', pincode: '400001', occupationCode: 'SVCM' })
+export async function describeFamily(page: ProposerPage, [proposer, ...others]: Person[] = family) {
+  Object.assign(page.member, {
+    address: '4 Lake Road',
+    pincode: '400001',
+    occupationCode: proposer.occupation,
+  })
   page.changePinCode()
-  await until(() => page.lookup.status === 'known')
+  await until(() => page.lookup.status === 'known', 'the city')
   page.member.AbhaNo = '12-3456-7890-1234'
-  page.continueButtonClick()
-  for (const [proposerName, occupationCode] of [
-    ['Arun Rao', 'HSWF'],
-    ['Kiran Rao', 'STDN'],
-  ]) {
-    Object.assign(page.member, { proposerName, occupationCode, abhaAgree: 'N' })
-    if (proposerName === 'Arun Rao') page.continueButtonClick()
+  for (const { name, occupation } of others) {
+    page.continueButtonClick()
+    Object.assign(page.member, { proposerName: name, occupationCode: occupation, abhaAgree: 'N' })
   }
 }
+
+async function nominate(page: NomineePage, { members }: Required<Sale>) {
+  const hasSpouse = members.some(({ title }) => title === 'Spouse')
+  page.nomineeRelation = hasSpouse ? 'Spouse' : 'Brother'
+  page.setNomineeRelation()
+  if (!hasSpouse) Object.assign(page, { nomineeName: 'Ravi Rao', nomineeDate: '02-02-1985' })
+  await page.proceedNext()
+}
+
+async function review(page: ProposalReview) {
+  page.proceedNextTab()
+  page.proceedNextTab()
+  await page.proceedVerifyPage()
+}
+
+async function confirm(page: ConfirmationPage, _: unknown, { backend }: Started) {
+  page.abhaCondition = true
+  await page.mobileVerify()
+  page.otpValue = backend.state.outbox.at(-1)?.text.match(/\d{4}/)?.[0] ?? ''
+  await page.submitPassword()
+}
+
+async function pay(page: PaymentPage, _: unknown, { phone }: Started) {
+  const visits = phone.browsers.length
+  page.openBrowser()
+  await until(() => phone.browsers.length > visits, 'the gateway')
+  await phone.browser.press('Pay')
+}
+
+type PageClass<T extends Page = Page> = abstract new (...values: any[]) => T
+
+/** How an agent fills in each kind of page. */
+const usualSteps: [PageClass, Step][] = [
+  [MemberEntryPage, insure],
+  [PlanSelectionPage, choosePremium],
+  [
+    ProposerPage,
+    async (page: ProposerPage, { members }) => {
+      await describeFamily(page, members)
+      await page.proceedNomineeDetailsPage()
+    },
+  ],
+  [NomineePage, nominate],
+  [ProposalReview, review],
+  [HealthDeclaration, (page: HealthDeclaration) => page.proceedReviewPage()],
+  [ConfirmationPage, confirm],
+  [PaymentPage, pay],
+]
+
+/** Goes on with a sale until a page of this kind is in front. */
+export async function goOn<T extends Page>(started: Started, sale: Sale, end: PageClass<T>): Promise<T> {
+  const { app, toasts } = started
+  const whole: Required<Sale> = { members: family, sum: ['si002', 500000], steps: {}, ...sale }
+  while (!(app.nav.top instanceof end)) {
+    const { top, topName = '' } = app.nav
+    const step = whole.steps[topName] ?? usualSteps.find(([kind]) => top instanceof kind)?.[1]
+    if (!step) throw new Error(`Nobody knows what to do on ${topName}.`)
+    await step(top, whole, started)
+    await until(
+      () => app.nav.top !== top,
+      () => `what follows ${topName}; told: ${(top as any).serviceMessage || toasts.at(-1)}`,
+    )
+  }
+  return app.nav.top as T
+}
+
+/** A signed-in agent who sells a product as far as the first page of this kind. */
+export async function sellUntil<T extends Page>(sale: Sale, end: PageClass<T>) {
+  const started = await startApp({ now: '2026-12-22' })
+  const home = await signIn(started.app)
+  started.app.nav.push(sale.entry)
+  await until(() => started.app.nav.top !== home, sale.entry)
+  return { ...started, page: await goOn(started, sale, end) }
+}
+
+/** A signed-in agent who has chosen a premium for a couple with a son, and knows the proposer. */
+export const atProposerPage = (entry: string) => sellUntil({ entry }, ProposerPage)

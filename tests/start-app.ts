@@ -105,6 +105,8 @@ export async function startApp({ now, online = true, faults: atStart = {}, earli
   return { app, root, phone, toasts, questions, answers, requests, faults, backend, texts, secrets }
 }
 
+export type Started = Awaited<ReturnType<typeof startApp>>
+
 type PageClass<T extends Page> = abstract new (...values: any[]) => T
 
 /** The page in front, once it is of this class. */
@@ -114,10 +116,12 @@ export async function front<T extends Page>(app: App, pageClass: PageClass<T>): 
 }
 
 /** Waits for a condition that answers or page loads will bring about. */
-export async function until(condition: () => unknown, what = 'the condition') {
+export async function until(condition: () => unknown, what: string | (() => string) = 'the condition') {
   const end = performance.now() + 8000
   while (!condition()) {
-    if (performance.now() > end) throw new Error(`Waited in vain for ${what}.`)
+    if (performance.now() > end) {
+      throw new Error(`Waited in vain for ${typeof what === 'string' ? what : what()}.`)
+    }
     await new Promise(resolve => setImmediate(resolve))
   }
 }
