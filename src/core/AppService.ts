@@ -16,7 +16,7 @@ interface Manner {
   quiet?: true
   /** The record itself is the body. */
   plain?: true
-  /** Asks under this token in place of the session's, which stays if no answer comes. */
+  /** Asks under this token in place of the session's, and keeps none: the caller may. */
   token?: string
 }
 
@@ -80,7 +80,8 @@ export class AppService extends Journey {
       const result = results[`${path.split('/').pop()}Result`]
       const answer = manner.answerIsCipher ? JSON.parse(this.decryptAES(result as string)) : result
       if (!answer) return undefined
-      if (!manner.signedOut && session.era === era) this.keepToken(answer.UserToken?.TokenId, number)
+      if (!manner.signedOut && !manner.token && session.era === era)
+        this.keepToken(answer.UserToken?.TokenId, number)
       return answer as Answer<Data>
     } catch {
       return undefined

@@ -107,7 +107,7 @@ const visits: [steps: Step[], told: string, asked: boolean, later?: string][] = 
   [['close', 'Pay, but pending'], '', true, 'pending'],
   // The customer goes back to pay after all.
   [['Fail', 'back', 'Pay'], 'paid', false],
-  [['Fail', 'back', 'close'], NOTHING_RECEIVED, true, NOTHING_RECEIVED],
+  [['Fail', 'back', 'close'], NOTHING_RECEIVED, false],
   [['Fail', 'back', 'close', 'Pay'], 'paid', false],
   [['Cancel', 'back', 'close', 'Pay'], '', true, 'paid'],
 ]
@@ -141,6 +141,45 @@ test.each(visits)('gateway: %s', async (steps, outcome, isAsked, later) => {
   expect(phone.browsers).toHaveLength(isAsked ? 1 : 2)
   if (later) expect(told(started)).toBe(later)
   expectTruth(started)
+  if (later !== NOTHING_RECEIVED) return
+  await next.openBrowser()
+  expect(questions, 'questions after the back end has answered').toHaveLength(1)
+  expect(phone.browsers).toHaveLength(2)
+})
+
+test.each([
+  ['close', NOTHING_RECEIVED],
+  ['Pay', 'paid'],
+])(
+  'a window closed by hand, then "%s": the next sale to the same customer asks once',
+  async (step, outcome) => {
+    const started = await atPayment(PaymentMethodPage)
+    const { app, phone, page, questions } = started
+    await page.openBrowser()
+    const { browser } = phone
+    browser.close()
+    if (step === 'Pay') await browser.press('Pay')
+    const anew = await readyToPay(started)
+    const next = await openPage(started, anew)
+    await next.openBrowser()
+    expect([questions.length, phone.browsers.length, told(started)]).toEqual([1, 1, outcome])
+    // The quote number of the new sale does not belong to the earlier policy.
+    if (app.nav.top instanceof PaymentSuccessPage) expect(app.nav.top.ReferenceNo).toBe('')
+    await (await openPage(started, anew)).openBrowser()
+    expect([questions.length, phone.browsers.length]).toEqual([1, 2])
+  },
+)
+
+test('a web page cannot hand over the session of another agent', async () => {
+  const { app, phone, page, backend } = await atPayment(PaymentMethodPage)
+  const { sessions } = backend.state
+  const token = 'another-agents-token'
+  sessions.push({ ...sessions[0], username: '20011002', tokens: [token] })
+  await page.openBrowser()
+  await phone.browser.load(`http://insurer.test/PayU/Success.aspx?tokenID=${token}`)
+  await until(() => !page.serviceResponsePopup)
+  expect(page.serviceMessage).toBe(NOTHING_RECEIVED)
+  expect(sessions[0].tokens).toContain(app.session.get('TokenId'))
 })
 
 test('a failure told late does not hide that the customer has paid since', async () => {

@@ -36,6 +36,10 @@ export abstract class ChoicePage extends MandatePage {
   get offersInformation() {
     return !!this.app.settings.EMandateURL
   }
+  /** A standing instruction that was not authorised leaves the later instalments to the customer. */
+  get paysLaterAlone() {
+    return this.modeType === 'standing' && this.selectedValue !== 'Y'
+  }
   private get isOtherBank() {
     return this.modeType === 'mandate' && this.bankType === 'Non'
   }
@@ -58,27 +62,32 @@ export abstract class ChoicePage extends MandatePage {
       this.visitGateway(() => this.requestAddress(), {
         Cancel() {},
         Failure: () => this.reportFailure(),
-        Success: () => (this.isOtherBank ? this.followUp() : this.askOutcome()),
-        SuccessEnach: () => this.askOutcome(),
+        Success: token => (this.isOtherBank ? this.followUp(token) : this.askOutcome(token)),
+        SuccessEnach: token => this.askOutcome(token),
       }),
     )
   }
 
   /** The first premium is on its way: only the mandate is left to set up. */
-  private async followUp() {
+  private async followUp(token?: string) {
     const next = await this.begin('mandate')
     if (next && this.attempt) await this.outcomes.end(this.attempt)
     await this.takeBackResult()
-    await this.openFollowUp()
+    await this.openFollowUp(token)
   }
 
-  private openFollowUp() {
-    return this.app.nav.push(this.definition.followUpPage, this.params)
+  /** That the first premium is paid is for the back end to say, never for an address. */
+  private async openFollowUp(token?: string) {
+    const answer = await this.inquire(token)
+    if (answer?.ReturnCode === '807') return this.refuse(answer)
+    const firstPremiumPaid = answer?.ReturnCode === '0'
+    await this.app.nav.push(this.definition.followUpPage, { ...this.params, firstPremiumPaid })
   }
 
-  protected override async followUpEarlier(roads: Attempt['road'][]) {
-    if (roads.includes('mandate')) await this.openFollowUp()
-    else await super.followUpEarlier(roads)
+  protected override async followUpEarlier(earlier: Attempt[]) {
+    const isMandateLeft = earlier.some(({ id, road }) => id === this.bill.id && road === 'mandate')
+    if (isMandateLeft) await this.openFollowUp()
+    else await super.followUpEarlier(earlier)
   }
 
   private requestAddress() {

@@ -48,9 +48,9 @@ export abstract class FollowUpPage extends MandatePage {
     const visit = this.openGateway(this.mandateAddress('PGRequestSI', 'Y', { isOpt_enach: 'Y' }), {
       Cancel: () => this.startCountdown(),
       Failure: () => this.reportFailure({ firstPremiumTaken: true }),
-      Success: () => {
+      Success: token => {
         this.hideShowPaymentText = true
-        this.askOutcome()
+        this.askOutcome(token)
       },
     })
     const closedByHand = !(await visit.closed)

@@ -13,7 +13,7 @@ export abstract class MandatePage extends PayingPage {
   }
 
   /** Here "500" tells of a payment under way. */
-  protected showUnpaid(answer: Answer<Details> | undefined) {
+  protected override showUnpaid(answer: Answer<Details> | undefined) {
     this.refuse(answer)
     if (answer?.ReturnCode === '500') this.openResult('pending', answer.Data)
     if (answer?.ReturnCode === '807') this.app.nav.push('LoginPage')

@@ -2,8 +2,8 @@ import type { PayingDefinition } from '../payment/PayingPage'
 import { MandatePage } from './MandatePage'
 
 export interface StandingDefinition extends PayingDefinition {
-  /** The instruction is given as a bank mandate, and the terms are accepted apart. */
-  bankMandate?: true
+  /** The terms are accepted apart, and the back end is told of a failure. */
+  asksTerms?: true
 }
 
 /** The first instalment together with a standing instruction for the later ones. */
@@ -21,7 +21,7 @@ export abstract class StandingPage extends MandatePage {
 
   private get refusal() {
     const authorised = this.selectedValue === 'Y'
-    if (!this.definition.bankMandate) return authorised ? undefined : 'Please select any option from above'
+    if (!this.definition.asksTerms) return authorised ? undefined : 'Please select any option from above'
     if (!authorised && !this.selectedCheckbox) {
       return 'Inorder to proceed ahead please accept above two conditions.'
     }
@@ -33,18 +33,18 @@ export abstract class StandingPage extends MandatePage {
   async goToPaymentPage() {
     const { refusal } = this
     if (refusal) return this.app.service.showToast(refusal)
-    const { bankMandate } = this.definition
-    const address = () =>
-      bankMandate
-        ? this.mandateAddress('PGRequestEnach', this.selectedValue, { isOpt_enach: 'Y' })
-        : this.mandateAddress('PGRequest', this.selectedValue)
     await this.pay(() =>
-      this.visitGateway(address, {
+      this.visitGateway(() => this.address(), {
         Cancel() {},
         // Without a word from the back end the outcome stays unknown.
-        Failure: () => (bankMandate ? this.reportFailure() : this.showFailed({})),
-        Success: () => this.askOutcome(),
+        Failure: () => (this.definition.asksTerms ? this.reportFailure() : this.showFailed({})),
+        Success: token => this.askOutcome(token),
       }),
     )
+  }
+
+  /** Where the customer pays and gives the instruction. */
+  protected address() {
+    return this.mandateAddress('PGRequest', this.selectedValue)
   }
 }

@@ -7,14 +7,19 @@ import { Watched } from '../../core/watched'
 /** A cheque may be dated so many days ahead. */
 const DAYS_AHEAD = 30
 
-const checks: [fails: (form: ChequeForm) => unknown, toast: string][] = [
-  [form => !form.chequeNumber, 'Please enter Cheque number.'],
-  [form => form.chequeNumber.length < 6, 'Please enter valid Cheque number.'],
-  [form => !form.chequeDate, 'Please enter cheque date'],
-  [form => !form.bankName, 'Please enter Bank name.'],
-  [form => !form.bank, 'Please select bank name.'],
-  [form => !form.issuerName, 'Please enter Issuer name.'],
-]
+/** The first that fails gives the toast. Strictly, blanks are no text, and zeros no number. */
+function checks(form: ChequeForm, isStrict: boolean): [fails: unknown, toast: string][] {
+  const isMissing = (text: string) => !(isStrict ? text.trim() : text)
+  const { chequeNumber, chequeDate, bankName, bank, issuerName } = form
+  return [
+    [isMissing(chequeNumber), 'Please enter Cheque number.'],
+    [chequeNumber.length < 6 || (isStrict && chequeNumber === '000000'), 'Please enter valid Cheque number.'],
+    [isMissing(chequeDate), `Please enter cheque date${isStrict ? '.' : ''}`],
+    [isMissing(bankName), 'Please enter Bank name.'],
+    [!bank, 'Please select bank name.'],
+    [isMissing(issuerName), 'Please enter Issuer name.'],
+  ]
+}
 
 /** The cheque that a customer has handed over. */
 export class ChequeForm extends Watched {
@@ -28,7 +33,10 @@ export class ChequeForm extends Watched {
   imageView = ''
   thumbnail = ''
 
-  constructor(private readonly app: App) {
+  constructor(
+    private readonly app: App,
+    private readonly isStrict = false,
+  ) {
     super()
   }
 
@@ -69,7 +77,7 @@ export class ChequeForm extends Watched {
   }
 
   get refusal() {
-    return checks.find(([fails]) => fails(this))?.[1]
+    return checks(this, this.isStrict).find(([fails]) => fails)?.[1]
   }
 
   /** The cheque's part of its payment request. */

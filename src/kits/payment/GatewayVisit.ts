@@ -5,10 +5,20 @@ import { type ReturnPage, returnPage } from './addresses'
 /** The customer may read a return page for so long. */
 const CLOSE_WAIT = 10_000
 
-/** What each return page leads to; one that is not named here is left alone. */
-export type Handlers = Partial<Record<ReturnPage, () => void>> & {
-  /** The page whose token is not taken over. */
-  oldTokenAfter?: ReturnPage
+const FAULT = 'Oops ! Something went wrong.'
+
+/** How a product's gateway behaves. */
+export interface GatewayHabits {
+  /** Return pages lie in any folder of the back end's own address, and a page that cannot be loaded ends the visit. */
+  returnFolder?: 'any'
+  /** The gateway's error page is told by a toast. */
+  errorToast?: true
+}
+
+/** What each return page leads to, with the token that its address brought; one that is not named is left alone. */
+export type Handlers = Partial<Record<ReturnPage, (token?: string) => void>> & {
+  /** Before either page of success acts. */
+  succeeded?: () => void
 }
 
 /** Two open payment pages could charge twice. */
@@ -22,30 +32,39 @@ export class GatewayVisit {
   private readonly seen = new Set<ReturnPage>()
   private closing?: ReturnType<typeof setTimeout>
 
-  constructor(app: App, address: string, on: Handlers) {
+  constructor(app: App, address: string, on: Handlers, { returnFolder, errorToast }: GatewayHabits = {}) {
     open.get(app)?.close()
     open.set(app, this)
     let last: ReturnPage | undefined
     let wentOn = false
     this.browser = app.phone.openBrowser(address)
     this.closed = new Promise(resolve => this.browser.on('exit', () => resolve(wentOn ? undefined : last)))
+    if (returnFolder) {
+      this.browser.on('loaderror', () => {
+        this.close()
+        app.service.showToast(FAULT)
+      })
+    }
     this.browser.on('loadstart', address => {
       clearTimeout(this.closing)
-      const back = returnPage(address, app.service.baseUrl)
+      const back = returnPage(address, app.service.baseUrl, returnFolder)
       const act = back && on[back.page]
       if (!act) {
+        if (errorToast && back?.page === 'Error') app.service.showToast(FAULT)
         // From a return page the customer has gone back to pay once more: never after a success.
         wentOn = this.seen.size > 0
         if (this.succeeded) this.close()
         return
       }
-      last = back.page
       this.closing = setTimeout(() => this.close(), CLOSE_WAIT)
-      // A page that loads twice acts once, and a success is the last word.
-      if (this.succeeded || this.seen.has(back.page)) return
+      // A success is the last word.
+      if (this.succeeded) return
+      last = back.page
+      // A page that loads twice acts once.
+      if (this.seen.has(back.page)) return
       this.seen.add(back.page)
-      if (back.page !== on.oldTokenAfter) app.service.keepToken(back.token)
-      act()
+      if (this.succeeded) on.succeeded?.()
+      act(back.token)
     })
   }
 

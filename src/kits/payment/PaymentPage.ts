@@ -1,4 +1,4 @@
-import type { Answer } from '../../core/answer'
+import { reasonOf } from '../../core/answer'
 import { now } from '../../core/clock'
 import { gatewayAddress } from './addresses'
 import { ChequeForm } from './ChequeForm'
@@ -8,12 +8,15 @@ import type { Details } from './outcome'
 import { type PayingDefinition, PayingPage } from './PayingPage'
 
 export interface PaymentDefinition extends PayingDefinition {
-  /** The product's name at the lender. */
-  financingName: string
+  /** The product's name at the lender. Absent: no financing. */
+  financingName?: string
+  /** A payment link may go to another contact than the proposal's. */
+  editsContact?: true
+  /** Cheques are checked more closely. */
+  strictCheque?: true
+  /** The gateway is not told that no bank mandate is wanted. */
+  withoutEnach?: true
 }
-
-/** The codes that grant a request. */
-const granted = { cheque: '0', link: '0', financing: '200' }
 
 /** Takes the full premium of a confirmed proposal, by whichever method suits the customer. */
 export abstract class PaymentPage extends PayingPage {
@@ -24,6 +27,9 @@ export abstract class PaymentPage extends PayingPage {
   method?: 'cheque' | 'link' | 'float' | 'financing'
   cheque!: ChequeForm
   borrower!: Borrower
+  /** Where the back end sends a payment link. */
+  email = ''
+  mobile = ''
   /** True once the balance of the agent's float is known. */
   showAgentFloat = false
   floatMessage = ''
@@ -31,30 +37,35 @@ export abstract class PaymentPage extends PayingPage {
   /** The methods that the signed-in user may offer; float and financing are open to all. */
   get offers() {
     const { IsOnlinePG, IsCheque, IsPaymentLink } = this.app.service.PaymentOptions
-    return { online: IsOnlinePG === '1', cheque: IsCheque === '1', link: IsPaymentLink === '1' }
+    return {
+      online: String(IsOnlinePG) === '1',
+      cheque: String(IsCheque) === '1',
+      link: String(IsPaymentLink) === '1',
+      float: true,
+      financing: !!this.definition.financingName,
+    }
   }
   private get proposer() {
     return this.params.memberDetails[0]
   }
-  /** Where the back end sends a payment link. */
-  get email() {
-    return this.proposer.proposerEmail ?? ''
-  }
-  get mobile() {
-    return this.proposer.mobile ?? ''
+  /** The proposal's own contact. */
+  private get contact() {
+    return { email: this.proposer.proposerEmail ?? '', mobile: this.proposer.mobile ?? '' }
   }
 
   override load() {
     super.load()
-    this.cheque = new ChequeForm(this.app)
+    this.cheque = new ChequeForm(this.app, this.definition.strictCheque)
     this.borrower = borrowerOf(this.proposer.proposerName)
+    Object.assign(this, this.contact)
   }
 
   /** The result page tells from the session who is written to. */
   override enter() {
     super.enter()
-    this.app.session.set('email', this.email)
-    this.app.session.set('mobile', this.mobile)
+    const { email, mobile } = this.contact
+    this.app.session.set('email', email)
+    this.app.session.set('mobile', mobile)
   }
 
   /** Opens the form of a method. */
@@ -68,64 +79,63 @@ export abstract class PaymentPage extends PayingPage {
     const address = () =>
       gatewayAddress(service.baseUrl, 'PGRequest', {
         ...service.webPageQuery(this.paymentIds),
-        isOpt_enach: 'N',
+        ...(this.definition.withoutEnach ? {} : { isOpt_enach: 'N' }),
       })
     return this.pay(() =>
       this.visitGateway(address, {
         Cancel() {},
         Failure: () => this.reportFailure(),
-        Success: () => this.askOutcome(),
-        oldTokenAfter: 'Failure',
+        Success: token => this.askOutcome(token),
       }),
     )
   }
 
-  protected showUnpaid(answer: Answer<Details> | undefined) {
-    if (answer?.ReturnCode === '806') return this.openResult('pending', answer.Data)
-    return this.refuse(answer)
-  }
-
-  submitCheque() {
+  async submitCheque() {
     const { refusal, record } = this.cheque
+    if (refusal) return this.app.service.showToast(refusal)
     const path = `${this.definition.service}/PaymentRequestByCheque`
-    return this.payLater('cheque', path, { ...this.paymentIds, Amount: this.amount, ...record }, refusal)
+    return this.payLater('cheque', [path, { ...this.paymentIds, Amount: this.amount, ...record }], this.told)
   }
 
-  sendPaymentLink() {
+  /** Why no link can go to this contact, as a toast. */
+  protected linkRefusal() {
+    return contactRefusal(this.email, this.mobile)
+  }
+
+  async sendPaymentLink() {
+    const { email, mobile, contact, paymentIds, told } = this
+    const refusal = this.linkRefusal()
+    if (refusal) return this.app.service.showToast(refusal)
     const path = `${this.definition.service}/PaymentRequestByLink`
-    return this.payLater('link', path, this.paymentIds, contactRefusal(this.email, this.mobile))
+    if (!this.definition.editsContact) return this.payLater('link', [path, paymentIds], told)
+    const record = {
+      ...paymentIds,
+      IsMobileChange: mobile === contact.mobile ? '0' : '1',
+      IsEmailChange: email === contact.email ? '0' : '1',
+      ChangeEmailID: email,
+      ChangeMobileNo: mobile,
+    }
+    return this.payLater('link', [path, record], { ...told, email, mobile })
   }
 
-  sendFibePaymentLink() {
+  async sendFibePaymentLink() {
     const { borrower, proposer } = this
     const refusal = financingRefusal(borrower, Number(this.amount), proposer, now())
+    if (refusal) return this.app.service.showToast(refusal)
     const record = financingRequest({
       ids: this.paymentIds,
       borrower,
       proposer,
       card: this.params.planCardDetails,
-      product: this.definition.financingName,
+      product: this.definition.financingName ?? '',
     })
-    return this.payLater('financing', 'FibeService.svc/FibeLoginDetails', record, refusal)
+    return this.payLater('financing', ['FibeService.svc/FibeLoginDetails', record], this.told)
   }
 
-  /** Sends what lets the customer or a bank pay later. */
-  private async payLater(
-    ending: keyof typeof granted,
-    path: string,
-    record: object,
-    refusal: string | undefined,
-  ) {
-    const { service } = this.app
-    if (refusal) return service.showToast(refusal)
-    await this.pay(async () => {
-      const answer = await service.ask<Details & { FibeResData?: Details }>(path, record)
-      if (answer?.ReturnCode !== granted[ending]) return this.refuse(answer)
-      const { QuotationID, UID, ReferenceNo } = this
-      const Data = answer.Data?.FibeResData ?? answer.Data
-      await this.openResult(ending, Data, { QuotationID, UID, ReferenceNo })
-      if (ending !== 'cheque') service.showToast(answer.ReturnMsg)
-    })
+  /** What the result page is told of a payment that is still to come. */
+  private get told() {
+    const { QuotationID, UID, ReferenceNo } = this
+    return { QuotationID, UID, ReferenceNo }
   }
 
   /** Shows what is left in the agent's float. */
@@ -138,7 +148,7 @@ export abstract class PaymentPage extends PayingPage {
       contractType: this.params.planCardDetails.Request.PolicyType,
     })
     if (!answer) return this.refuse(answer, 400)
-    if (answer.ReturnCode !== '0') return service.showToast(answer.ReturnMsg)
+    if (answer.ReturnCode !== '0') return service.showToast(reasonOf(answer))
     this.showAgentFloat = true
     this.floatMessage = answer.Data.CreditBalance
   }
@@ -150,9 +160,9 @@ export abstract class PaymentPage extends PayingPage {
       if (!attempt) return
       const answer = await service.ask<Details>('Payment.svc/GetPaymentDetails_AF', this.paymentIds)
       if (!answer) return this.refuse(answer)
-      if (answer.ReturnCode === '0') return this.showPaid(answer.Data)
+      if (answer.ReturnCode === '0') return this.showPaid(answer.Data, 'float')
       await this.outcomes.end(attempt)
-      service.showToast(answer.ReturnMsg)
+      service.showToast(reasonOf(answer))
     })
   }
 }

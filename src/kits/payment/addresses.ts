@@ -3,6 +3,9 @@ export type RequestPage = 'PGRequest' | 'PGRequestEnach' | 'PGRequestNew' | 'PGR
 const returnPages = ['Cancel', 'Failure', 'Success', 'SuccessEnach', 'Error'] as const
 export type ReturnPage = (typeof returnPages)[number]
 
+/** A shorter token could not encipher a request. */
+const SHORTEST_TOKEN = 16
+
 /** Where the customer pays. The values of the query come encoded: not every page encodes all of them. */
 export const gatewayAddress = (base: string, page: RequestPage, query: Record<string, string>) =>
   `${base}PayU/${page}.aspx?${Object.entries(query)
@@ -13,9 +16,18 @@ export const gatewayAddress = (base: string, page: RequestPage, query: Record<st
  * The page by which the gateway hands back to the app, and the session token that comes with it.
  * Only a whole address of the back end's own counts: any web page could name such a path.
  */
-export function returnPage(address: string, base: string): { page: ReturnPage; token?: string } | undefined {
+export function returnPage(
+  address: string,
+  base: string,
+  folder?: 'any',
+): { page: ReturnPage; token?: string } | undefined {
   const [place, query] = address.split('?')
-  const page = returnPages.find(name => place === new URL(`PayU/${name}.aspx`, base).href)
+  const page = returnPages.find(name =>
+    folder === 'any'
+      ? place.startsWith(`${new URL(base).origin}/`) && place.endsWith(`/${name}.aspx`)
+      : place === new URL(`PayU/${name}.aspx`, base).href,
+  )
   if (!page || query === undefined) return undefined
-  return { page, token: query.split('=')[1] || undefined }
+  const token = query.split('=')[1] ?? ''
+  return { page, token: token.length < SHORTEST_TOKEN ? undefined : token }
 }

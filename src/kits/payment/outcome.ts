@@ -14,6 +14,9 @@ export interface PaymentOutcome {
   QuotationID?: string
   UID?: string
   ReferenceNo?: string
+  /** Where a payment link went, if the agent could change it. */
+  email?: string
+  mobile?: string
   /** Only the mandate failed: the first premium was taken before. */
   firstPremiumTaken?: true
 }

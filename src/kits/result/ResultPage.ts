@@ -4,11 +4,13 @@ import { type Ending, endingOf, type PaymentOutcome } from '../payment/outcome'
 import { PaymentPage } from '../payment/PaymentPage'
 
 export interface ResultDefinition {
-  texts: { paid: string; link: string }
+  texts: { paid: string; link: string; financing?: string }
   /** The first page of the next sale. */
   newSalePage?: string
-  /** A request for the policy document that gets no answer can be made again; else it leads to sign-in. */
-  staysUnanswered?: true
+  /** A code that the app does not know tells of a payment under way. */
+  unknownIsPending?: true
+  /** The way on from the policy document is home. */
+  homeAfterDocument?: true
 }
 
 /** Tells how a payment ended. */
@@ -21,7 +23,10 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   ReferenceNo = ''
   email = ''
   mobile = ''
-  /** True while "Fetch PDF" is hidden. */
+  /** Has the back end make the policy document, and e-mail it. */
+  protected readonly documentPath: string = '/RODazave.svc/CreatePDF'
+
+  /** True while the policy document can't be asked for. */
   showFooter = true
   /** True while the popup for the policy document shows. */
   pdfpopupClose = false
@@ -54,26 +59,28 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
 
   override load() {
     const { session } = this.app
-    this.ending = endingOf(this.params.Result)
+    const { params } = this
+    this.ending = endingOf(params.Result) ?? (this.definition.unknownIsPending ? 'pending' : undefined)
     const isPaid = this.ending === 'paid'
     this.showFooter = !isPaid
     const below = this.app.nav.pages.at(-2)
     if (below instanceof PaymentPage && below.offers.link) this.linkPage = below
-    this.ReferenceNo = session.get('RefNO') ?? ''
-    this.email = (isPaid ? this.data.Email : session.get('email')) ?? ''
-    this.mobile = (isPaid ? this.data.Mobile : session.get('mobile')) ?? ''
+    this.ReferenceNo = params.ReferenceNo ?? session.get('RefNO') ?? ''
+    this.email = (isPaid ? this.data.Email : (params.email ?? session.get('email'))) ?? ''
+    this.mobile = (isPaid ? this.data.Mobile : (params.mobile ?? session.get('mobile'))) ?? ''
   }
 
   /** Has the policy document made. */
   async createPDF() {
-    const answer = await this.app.service.ask('/RODazave.svc/CreatePDF', { policyNo: this.data.PolicyNo })
-    if (answer?.ReturnCode !== '0') return this.refuse(answer, this.definition.staysUnanswered ? 400 : 101)
+    const answer = await this.app.service.ask(this.documentPath, { policyNo: this.data.PolicyNo })
+    if (answer?.ReturnCode !== '0') return this.refuse(answer, 400)
     this.showFooter = true
     this.pdfpopupClose = true
   }
 
   OkButton() {
     this.pdfpopupClose = false
+    if (this.definition.homeAfterDocument) this.goToHome()
   }
 
   showPDF() {

@@ -57,7 +57,7 @@ export function wording({ ending, data, params, definition: { texts } }: ResultP
     case 'financing':
       return {
         status: 'success',
-        title: 'The financing link for your policy has been generated.',
+        title: texts.financing ?? 'The financing link for your policy has been generated.',
         sent: ['We have emailed your policy details and FIBE link to', 'and an SMS on', '.'],
       }
   }

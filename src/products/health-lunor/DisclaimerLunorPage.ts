@@ -2,5 +2,10 @@ import { type StandingDefinition, StandingPage } from '../../kits/mandate/Standi
 import { lunorInstalments } from './payments'
 
 export class DisclaimerLunorPage extends StandingPage {
-  readonly definition: StandingDefinition = { ...lunorInstalments, bankMandate: true }
+  readonly definition: StandingDefinition = { ...lunorInstalments, asksTerms: true }
+
+  /** The instruction is given as a bank mandate. */
+  protected override address() {
+    return this.mandateAddress('PGRequestEnach', this.selectedValue, { isOpt_enach: 'Y' })
+  }
 }

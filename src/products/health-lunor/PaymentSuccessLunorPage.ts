@@ -7,6 +7,5 @@ export class PaymentSuccessLunorPage extends ResultPage {
       link: 'You have successfully generated your health lunor insurance policy payment link.',
     },
     newSalePage: 'BuyLunorPage',
-    staysUnanswered: true,
   }
 }

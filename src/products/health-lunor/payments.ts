@@ -1,4 +1,7 @@
+import { lunorProposal } from './proposal'
+
 export const lunorPayments = {
+  product: lunorProposal,
   service: 'HUPayment.svc',
   resultPage: 'PaymentSuccessLunorPage',
 }

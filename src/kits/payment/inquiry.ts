@@ -1,0 +1,25 @@
+import type { AppService } from '../../core/AppService'
+import type { Answer } from '../../core/answer'
+import type { Details } from './outcome'
+
+/** Path and record of a request to the back end, and how it is sent. */
+export type Request = Parameters<AppService['ask']>
+
+/** Only of a payment of this session does the back end speak so. */
+const isOurs = ({ ReturnCode, Data }: Answer) => !!Data || ['0', '400', '806'].includes(ReturnCode)
+
+/**
+ * Asks how a payment went, under the token of the return page's address. Any web page could have named
+ * one: it serves this question alone, and is kept once the answer shows that it is this session's.
+ */
+export async function inquire(service: AppService, [path, record, manner]: Request, token?: string) {
+  if (token) {
+    const answer = await service.ask<Details>(path, record, { ...manner, token })
+    if (!answer) return undefined
+    if (isOurs(answer)) {
+      service.keepToken(answer.UserToken?.TokenId)
+      return answer
+    }
+  }
+  return service.ask<Details>(path, record, manner)
+}
