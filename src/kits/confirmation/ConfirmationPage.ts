@@ -31,7 +31,7 @@ type Kept = Partial<Pick<ConfirmationPage, (typeof kept)[number]>>
 
 /** The customer's consents, the last save, and the one-time password that confirms it. */
 export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> {
-  static override view = () => import('./ConfirmationView.vue')
+  static override view: typeof ProposalPage.view = () => import('./ConfirmationView.vue')
   abstract override readonly definition: ConfirmationDefinition
   readonly kind = 'confirmation'
 

@@ -35,7 +35,7 @@ interface DeclarationParams {
 
 /** The health questions for every insured person. */
 export abstract class HealthDeclaration extends ProposalPage<DeclarationParams> {
-  static override view = () => import('./DeclarationView.vue')
+  static override view: typeof ProposalPage.view = () => import('./DeclarationView.vue')
   abstract override readonly definition: DeclarationDefinition
   readonly kind = 'declaration'
   additionalnformationDeclairation = ''

@@ -33,7 +33,7 @@ const MINOR = 'Selected nominee is a minor. Please select a nominee above 18 yea
 
 /** The proposer's nominee, and an appointee while that nominee is a minor. */
 export abstract class NomineePage extends ProposalPage<NomineeParams> implements NomineeForm {
-  static override view = () => import('./NomineeView.vue')
+  static override view: typeof ProposalPage.view = () => import('./NomineeView.vue')
   abstract override readonly definition: NomineeDefinition
   readonly kind = 'nominee'
 

@@ -45,7 +45,7 @@ const contactKeys = ['mobile', 'address', 'address2', 'address3', 'state', 'city
 
 /** The whole proposal once more, with a chance to correct it. One correction is open at a time. */
 export abstract class ProposalReview extends ProposalPage<ReviewParams> {
-  static override view = () => import('./ReviewView.vue')
+  static override view: typeof ProposalPage.view = () => import('./ReviewView.vue')
   abstract override readonly definition: ReviewDefinition
   readonly kind = 'review'
 

@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest'
+import { startApp } from '../../../tests/start-app'
+import { type MemberCard, membersArrayFunction } from '../../core/members'
+import type { PlanCard } from '../../core/records'
+import { type DeclarationDefinition, HealthDeclaration, illness, type Question } from './HealthDeclaration'
+
+const cover: Question = {
+  flag: 'medicalDeclarationCover',
+  text: 'Are these persons in good health?',
+  refusedBy: 'No',
+}
+
+class TestDeclaration extends HealthDeclaration {
+  readonly definition: DeclarationDefinition = {
+    product: {
+      title: 'Test',
+      savePath: () => 'Test.svc/Proceed_Policy',
+      thirdGender: 'Others',
+      tests: [],
+      salutation: { MX: [], MS: [] },
+    },
+    questions: [illness, cover],
+    next: 'LandingScreenPage',
+  }
+
+  /** The e-proposal asks for good health alone. */
+  protected override refusing(purpose?: 'e-mail') {
+    return purpose ? [cover] : super.refusing()
+  }
+}
+
+type Answers = Pick<Partial<MemberCard>, 'medicalDeclaration' | 'medicalDeclarationCover'>
+
+test.each<[string, Answers, (string | undefined)[], { saved: boolean; emailed: boolean }]>([
+  ['nothing', { medicalDeclaration: undefined }, [undefined, undefined], { saved: true, emailed: true }],
+  ['good health', { medicalDeclarationCover: true }, ['No', 'Yes'], { saved: true, emailed: true }],
+  ['an illness', { medicalDeclaration: true }, ['Yes', undefined], { saved: false, emailed: true }],
+  ['bad health', { medicalDeclarationCover: false }, ['No', 'No'], { saved: false, emailed: false }],
+])('a person who declares %s', async (_, answers, shown, { saved, emailed }) => {
+  const { app, requests, faults } = await startApp()
+  faults.set('Test.svc/Proceed_Policy', { ReturnCode: '12' })
+  const memberDetails = membersArrayFunction([
+    { code: 'SELF', title: 'Self' },
+    { code: 'SPOU', title: 'Spouse' },
+  ])
+  const [, spouse] = memberDetails
+  Object.assign(spouse, answers)
+  const Request = { BeneficiaryDetails: { Member: [] as unknown[] } }
+  const page = new TestDeclaration(app, {
+    memberDetails,
+    planCardDetails: { Request, CalculatedServiceResp: {} } as PlanCard,
+  })
+  app.nav.show(page)
+  expect([illness, cover].map(question => page.answerOf(spouse, question))).toEqual(shown)
+  const isSent = async (action: () => unknown) => {
+    requests.length = 0
+    await action()
+    return requests.length > 0
+  }
+  expect({
+    saved: await isSent(() => page.proceedReviewPage()),
+    emailed: await isSent(() => page.onSaveAndEmail()),
+  }).toEqual({ saved, emailed })
+})
