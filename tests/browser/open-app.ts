@@ -13,9 +13,10 @@ const screens = '.local/screens'
 
 /**
  * The built app on a phone's screen, with a fresh local back end behind it. Only where `keepsFiles` is
- * set does the browser keep the app's files for a start without a network.
+ * set does the browser keep the app's files for a start without a network. Where `pictures` names a
+ * product, its pictures lie together, in the order of the sale.
  */
-export async function openApp({ keepsFiles = false } = {}) {
+export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
   const backend = createBackend({ path: '/insurer/' })
   const site = new Hono()
   site.mount('/insurer', backend.app.fetch)
@@ -41,6 +42,7 @@ export async function openApp({ keepsFiles = false } = {}) {
     if (message.type() === 'error') errors.push(message.text())
   })
 
+  let taken = 0
   return {
     page,
     ...hands(page),
@@ -69,7 +71,8 @@ export async function openApp({ keepsFiles = false } = {}) {
       )
       if (isCutOff) errors.push(`${name} is wider than the screen.`)
       mkdirSync(screens, { recursive: true })
-      await page.screenshot({ path: `${screens}/${name}.png`, animations: 'disabled' })
+      const file = pictures ? `${pictures}-${String(++taken).padStart(2, '0')}-${name}` : name
+      await page.screenshot({ path: `${screens}/${file}.png`, animations: 'disabled' })
     },
     async close() {
       await browser.close()

@@ -1,0 +1,143 @@
+import { expect } from 'vitest'
+import type { openApp } from './open-app'
+
+type Opened = Awaited<ReturnType<typeof openApp>>
+
+/** Somebody insured, as an agent describes them by what stands on the screen. */
+export interface Person {
+  title: string
+  name: string
+  born: string
+  occupation: string
+  /** What is chosen on the member's sheet, by label. */
+  choices?: Record<string, string>
+}
+
+export interface HandSale {
+  /** The proposer comes first. */
+  members: Person[]
+  /** The premium that is tapped. */
+  premium: RegExp
+  /** What is done on pages that the usual steps do not fit, by the titles of the pages. */
+  steps?: Record<string, Step>
+}
+
+/** Fills in a page, takes a picture and leaves it for the next. */
+type Step = (opened: Opened, sale: HandSale) => Promise<unknown>
+
+export const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
+  for (const { title, born, choices = {} } of members) {
+    await tap(title)
+    await type({ 'Date of birth': born, 'Height (ft, in)': '57', 'Weight (kg)': '70' })
+    for (const [label, choice] of Object.entries(choices)) await choose(label, choice)
+    await shot(title)
+    await tap('Save')
+  }
+  await shot('members')
+  await tap('Get quote')
+}
+
+const choosePremium: Step = async ({ page, tap, type, shot }, { premium, members: [{ name }] }) => {
+  const web = page.frameLocator('iframe')
+  await tap(premium)
+  await shot('premiums')
+  await tap('Buy')
+  await type({ "Proposer's name": name, 'E-mail': 'asha@example.in', 'Mobile number': '9876543210' })
+  await shot('buyer')
+  await tap('Proceed')
+  await web.getByLabel('Name').fill(name)
+  await web.getByLabel('Gender').fill('F')
+  await shot('kyc')
+  await web.getByRole('button', { name: 'Verify' }).tap()
+}
+
+const describe: Step = async ({ page, tap, type, choose, shot }, { members: [proposer, ...others] }) => {
+  await choose('Occupation', proposer.occupation)
+  await type({ 'House and street': '4 Lake Road', Pincode: '400001' })
+  await page.getByText('Has a health account').tap()
+  await shot('proposer')
+  for (const { title, name, occupation } of others) {
+    await tap(`Next: ${title}`)
+    await type({ 'Full name': name })
+    await choose('Occupation', occupation)
+    await page.getByText('Has a health account').tap()
+    await shot(`proposer-${title}`)
+  }
+  await tap('Proceed')
+}
+
+const nominate: Step = async ({ tap, type, choose, shot }) => {
+  await choose("Nominee's relation with the proposer", 'Brother')
+  await type({ "Nominee's name": 'Ravi Rao', "Nominee's date of birth": '02-02-1985' })
+  await shot('nominee')
+  await tap('Proceed')
+}
+
+const review: Step = async ({ page, tap, tapTwice, shot }) => {
+  await shot('policy')
+  await tapTwice('Next')
+  await page.getByRole('tab', { name: 'Contact', selected: true }).waitFor()
+  await shot('contact')
+  await tap('Next')
+  await shot('insured')
+  await tap('Proceed')
+}
+
+const declare: Step = async ({ tap, shot }) => {
+  await shot('declaration')
+  await tap('Proceed')
+}
+
+const confirm: Step = async ({ page, backend, tap, type, shot }, { members: [{ name }] }) => {
+  await page.getByText('The health account (ABHA)').tap()
+  await shot('confirmation')
+  await tap('Verify')
+  await page.getByText(`Please ask ${name}`).waitFor()
+  await type({ 'One-time password': backend.state.outbox.at(-1)?.text.match(/\d{4}/)?.[0] ?? '' })
+  await shot('password')
+  await tap('Confirm')
+}
+
+const LAST_PAGE = 'Payment'
+
+/** From the payment page to the policy document. */
+const pay: Step = async ({ page, tap, shot }, { members: [{ name }] }) => {
+  const web = page.frameLocator('iframe')
+  await shot('payment')
+  await tap(/Pay online now/)
+  await web.getByRole('button', { name: 'Pay', exact: true }).tap()
+  await web.getByText('Your payment was received.').waitFor()
+  await shot('paid')
+  await tap('Close')
+  await page.getByText('You have successfully generated').waitFor()
+  await shot('result')
+
+  const document = page.waitForRequest(/\.pdf$/)
+  await tap('Open the policy')
+  const file = await page.request.get((await document).url())
+  expect(await file.text()).toMatch(new RegExp(`^%PDF[\\s\\S]*${name}`))
+}
+
+const usualSteps: Record<string, Step> = {
+  'Who is to be insured?': insure,
+  'Choose a premium': choosePremium,
+  'Proposer details': describe,
+  'Nominee details': nominate,
+  Review: review,
+  'Health declaration': declare,
+  "Customer's confirmation": confirm,
+  [LAST_PAGE]: pay,
+}
+
+/** Sells from the page in front up to the policy, by hand. Nothing may have gone wrong unseen. */
+export async function sell(opened: Opened, sale: HandSale) {
+  const heading = opened.page.locator('h1')
+  for (let title = ''; title !== LAST_PAGE; ) {
+    await expect.poll(() => heading.innerText(), { timeout: 10_000 }).not.toBe(title)
+    title = await heading.innerText()
+    const step = sale.steps?.[title] ?? usualSteps[title]
+    if (!step) throw new Error(`Nobody knows what to do on "${title}".`)
+    await step(opened, sale)
+  }
+  expect(opened.errors).toEqual([])
+}
