@@ -19,7 +19,6 @@ export const healthReriro = health({
   productType: 'HKL',
   individual: 'HKI',
   floater: 'HKF',
-  smallestFamily: 2,
   services: { selling: ['QuotePurchase.svc'], payment: 'Payment.svc' },
   result: 'Result',
   policyPrefix: 'HKL',

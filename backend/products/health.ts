@@ -8,9 +8,9 @@ import { asked, type Payable, payment } from './terms'
 /** What makes one health product different from the others. */
 interface HealthRates extends Pick<Product, 'title' | 'productType' | 'policyPrefix' | 'services'> {
   individual: string
-  floater: string
-  /** How many persons a floater insures at least. */
-  smallestFamily: number
+  floater?: string
+  /** How many persons a floater insures at least; two where absent. */
+  smallestFamily?: number
   /** Member of an answered premium that holds the result. */
   result: string
   /** The premium of all insured persons for one year, before tax. */
@@ -57,7 +57,7 @@ export function health(rates: HealthRates): Product {
     productType,
     policyPrefix,
     services,
-    policyTypes: [individual, floater],
+    policyTypes: floater ? [individual, floater] : [individual],
     price: (record, now) => priced(rates, record, now),
     lacks: (record, quote) => firstLack(record, quote, person),
     covers: ({ Risk }) =>
@@ -69,7 +69,7 @@ function priced(rates: HealthRates, record: any, now: Date): Priced {
   const { PolicyType, BeneficiaryDetails } = record.Risk
   const rows: any[] = [BeneficiaryDetails].flat()
   const floater = PolicyType === rates.floater
-  if (rows.length < (floater ? rates.smallestFamily : 1)) {
+  if (rows.length < (floater ? (rates.smallestFamily ?? 2) : 1)) {
     throw new Refusal('There are too few members for this policy.')
   }
   const yearly = rates.yearly({ rows, floater, now, record })
@@ -118,14 +118,17 @@ const echoed = (row: Record<string, unknown>) => ({
 function firstLack(record: any, quote: Quote, person: (row: any) => Person) {
   const { Client, Risk } = record
   const rows: any[] = Risk.BeneficiaryDetails ?? []
+  const persons = rows.map(person)
+  // A proposer who is not insured names no nominee.
+  const names = (met: unknown) => met || !persons.some(({ relation }) => /^self$/i.test(relation))
   return firstUnmet(
     [
-      [1, samePersons(rows.map(person), quote.members.map(person)), OTHER_PERSONS],
+      [1, samePersons(persons, quote.members.map(person)), OTHER_PERSONS],
       [3, Client.Occupation, 'The occupation of the proposer is missing.'],
       [3, plainDate(Client.DOB), 'The date of birth of the proposer is not valid.'],
       [3, rows.every(row => row.InsuredName?.trim()), 'The name of an insured person is missing.'],
-      [4, rows.every(row => row.NomineeName?.trim()), 'The nominee of an insured person is missing.'],
-      [4, rows[0]?.NomineeRelation?.trim(), 'The relation of the nominee is missing.'],
+      [4, names(rows.every(row => row.NomineeName?.trim())), 'The nominee of an insured person is missing.'],
+      [4, names(rows[0]?.NomineeRelation?.trim()), 'The relation of the nominee is missing.'],
       [4, rows.every(nomineeOfAge), 'A nominee under 18 needs an appointee.'],
       [6, rows.every(row => row.InsuredGender), 'The gender of an insured person is missing.'],
     ],
@@ -160,12 +163,15 @@ const relations = new Map(
 )
 
 function coverOf(row: any, { relation, born, sum }: Person, isShared: boolean): Cover {
-  const facts = [relations.get(relation) ?? relation, born && `born ${born}`, `nominee ${row.NomineeName}`]
+  const facts = [
+    relations.get(relation) ?? relation,
+    born && `born ${born}`,
+    row.NomineeName && `nominee ${row.NomineeName}`,
+  ]
+  const insuredFor =
+    sum && `Sum insured Rs. ${sum.toLocaleString('en-IN')}${isShared ? ', shared by the family' : ''}`
   return {
     title: row.InsuredName,
-    facts: [
-      facts.filter(Boolean).join(', '),
-      `Sum insured Rs. ${sum?.toLocaleString('en-IN')}${isShared ? ', shared by the family' : ''}`,
-    ],
+    facts: [facts.filter(Boolean).join(', '), insuredFor || ''].filter(Boolean),
   }
 }

@@ -6,7 +6,7 @@ export interface Product {
   title: string
   /** Its `ProductType` in an enquiry, and where an unfinished proposal is taken up again. */
   productType: string
-  /** By these its enquiries are known where they name no product. */
+  /** By these its enquiries are known where they name no product and others share the service. */
   policyTypes: string[]
   policyPrefix: string
   services: {
@@ -15,6 +15,8 @@ export interface Product {
     payment: string
     /** The method that prices it; "ENQ_Policy" where absent. */
     enquiry?: string
+    /** Prices and saves are answered in cipher. */
+    cipherAnswer?: true
   }
   /** Prices an enquiry, or refuses it. */
   price(record: any, now: Date): Priced

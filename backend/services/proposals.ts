@@ -1,18 +1,18 @@
 import { firstUnmet } from '../products/product'
-import { productOf, products } from '../products/products'
+import { productNamed, products } from '../products/products'
 import { type Context, Refusal, type Service, type Services } from '../protocol'
 import type { Contact, KycResult, Proposal, Quote } from '../records'
 import { nextNumber } from '../state'
 import { ownOffer } from './quotes'
 import { mustBeUnpaid } from './unpaid'
 
-const lastStageOf = ({ productType }: Quote) => productOf({ ProductType: productType }).lastStage ?? '6'
+const lastStageOf = ({ productType }: Quote) => productNamed(productType).lastStage ?? '6'
 
 const saveProposal: Service = (record, context) => {
   const { state, session, now } = context
   const { quote, offer } = ownOffer(record, context)
   const { QuotationID } = quote
-  const product = productOf({ ProductType: quote.productType })
+  const product = productNamed(quote.productType)
   mustBeUnpaid(QuotationID, state)
   if (!/^[1-6]$/.test(record.stage)) throw new Refusal('The stage of the proposal is unknown.')
   const missing =
@@ -81,7 +81,7 @@ export function confirmProposal({ state, session }: Context) {
 }
 
 export const proposals: Services = Object.fromEntries(
-  products.flatMap(({ services: { selling } }) =>
-    selling.map(file => [`${file}/Proceed_Policy`, saveProposal]),
+  products.flatMap(({ services: { selling, cipherAnswer } }) =>
+    selling.map(file => [`${file}/Proceed_Policy`, { answer: saveProposal, cipherAnswer }]),
   ),
 )

@@ -1,4 +1,4 @@
-import { productOf } from '../products/products'
+import { productNamed } from '../products/products'
 import { type Context, Refusal } from '../protocol'
 import type { Contact, Offer, Policy, State } from '../records'
 import { contactOf } from './proposals'
@@ -26,7 +26,7 @@ export function purchaseOf({ QuotationID }: { QuotationID: string }, state: Stat
   if (!proposal) return undefined
   const { username, productType } = state.quotes[QuotationID]
   const { offer, UID, pID: PID, confirmed, rejected } = proposal
-  const product = productOf({ ProductType: productType })
+  const product = productNamed(productType)
   const unconfirmed = confirmed ? undefined : 'The customer has not confirmed this proposal yet.'
   return {
     QuotationID,
