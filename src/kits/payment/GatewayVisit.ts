@@ -42,7 +42,7 @@ export class GatewayVisit {
     if (returnFolder) {
       this.browser.on('loaderror', () => {
         this.close()
-        app.service.showToast(FAULT)
+        if (!this.succeeded) app.service.showToast(FAULT)
       })
     }
     this.browser.on('loadstart', address => {

@@ -98,7 +98,7 @@ export abstract class PaymentPage extends PayingPage {
   }
 
   /** Why no link can go to this contact, as a toast. */
-  protected linkRefusal() {
+  protected linkRefusal(): string | undefined {
     return contactRefusal(this.email, this.mobile)
   }
 

@@ -26,7 +26,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   /** Has the back end make the policy document, and e-mail it. */
   protected readonly documentPath: string = '/RODazave.svc/CreatePDF'
 
-  /** True while the policy document can't be asked for. */
+  /** True while no policy document is to be e-mailed. */
   showFooter = true
   /** True while the popup for the policy document shows. */
   pdfpopupClose = false
