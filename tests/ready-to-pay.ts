@@ -12,8 +12,6 @@ import { reriroPlans } from '../src/products/health-reriro/plans'
 import { signIn } from './sign-in'
 import { front, type Started, startApp } from './start-app'
 
-export type { Started }
-
 export interface ReadyToPay {
   memberDetails: MemberCard[]
   planCardDetails: PlanCard

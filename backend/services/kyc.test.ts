@@ -39,3 +39,14 @@ test('a proposal names the KYC check that its proposer has passed', async () => 
   record.Client.CKYCNo = '50001'
   expect((await save(record)).ReturnCode).toBe('0')
 })
+
+test('the holder of a policy is checked by its number', async () => {
+  const { confirmed, press, ask, state, changeAgent } = testClient()
+  await ask('Payment.svc/GetPaymentDetails_AF', await confirmed())
+  const record = { proposal_id: state.policies[0].PolicyNo }
+  await press(page, record, 'Verify')
+  const answer = await ask('CKYC.svc/GetCKYCDetails', record)
+  expect(answer).toMatchObject({ ReturnCode: '0', Data: { api_result: { dob: '12-05-1990' } } })
+  changeAgent()
+  expect((await ask('CKYC.svc/GetCKYCDetails', record)).ReturnCode).toBe('500')
+})

@@ -14,9 +14,8 @@ import {
   readyToPay,
   restarted,
   resumed,
-  type Started,
 } from '../ready-to-pay'
-import type { Fault } from '../start-app'
+import type { Fault, Started } from '../start-app'
 
 const WALKS = 60
 const STEPS = 14

@@ -9,9 +9,8 @@ import {
   type ReadyToPay,
   readyToPay,
   restarted,
-  type Started,
 } from '../ready-to-pay'
-import { type Fault, front, until } from '../start-app'
+import { type Fault, front, type Started, until } from '../start-app'
 
 const openPage = (started: Started, proposal: ReadyToPay) => openPayment(started, proposal, PaymentMethodPage)
 
