@@ -334,7 +334,11 @@ test('a page that comes back after another sale takes the money of its own propo
   const started = await atPayment(PaymentMethodPage)
   const { app, page, proposal } = started
   await openPage(started, await readyToPay(started))
+  app.session.set('ckyc_number', 'another')
+  app.service.additionalnformationDeclairation = 'another'
   app.nav.pop()
+  // Whoever goes back from here saves the proposal once more.
+  expect([app.session.get('ckyc_number'), app.service.additionalnformationDeclairation]).toEqual(['', ''])
   await page.AgentFloat()
   expect(charges(started)).toMatchObject([{ QuotationID: proposal.planCardDetails.QuotationID }])
   expect((await front(app, PaymentSuccessPage)).ReferenceNo).toBe(proposal.planCardDetails.ReferenceNo)

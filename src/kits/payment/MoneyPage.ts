@@ -206,7 +206,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
       const answer = await service.ask<Details & { FibeResData?: Details }>(...request)
       if (answer?.ReturnCode !== granted[ending]) return this.refuse(answer)
       await this.openResult(ending, answer.Data?.FibeResData ?? answer.Data, more)
-      if (ending !== 'cheque') service.showToast(answer.ReturnMsg)
+      if (ending !== 'cheque' && answer.ReturnMsg) service.showToast(answer.ReturnMsg)
     })
   }
 

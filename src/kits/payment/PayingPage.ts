@@ -1,6 +1,5 @@
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import type { ProposalProduct } from '../proposal/definition'
 import type { Request } from './inquiry'
 import { type MoneyDefinition, MoneyPage } from './MoneyPage'
 import type { Details, PaymentOutcome } from './outcome'
@@ -14,7 +13,8 @@ interface PayingParams {
 }
 
 export interface PayingDefinition extends MoneyDefinition {
-  product: Pick<ProposalProduct, 'title'>
+  /** The product, above the titles of its pages. */
+  caption: string
   /** The file of the product's payment services. */
   service: string
 }
@@ -41,9 +41,6 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
   /** The premium with tax, as the back end gave it. */
   get amount() {
     return this.params.planCardDetails.CalculatedServiceResp.PremWithServTax
-  }
-  get caption() {
-    return `${this.definition.product.title} Insurance`
   }
   protected get paymentIds() {
     return { QuotationID: this.QuotationID, UID: this.UID, PID: this.app.session.get('policyID') }

@@ -142,13 +142,14 @@ export abstract class PaymentPage extends PayingPage {
   async CheckAgentFloat() {
     const { service, session } = this.app
     this.showAgentFloat = false
-    const answer = await service.ask<{ CreditBalance: string }>('RODazave.svc/GetAgentFloatStatus', {
+    const answer = await service.ask<{ CreditBalance: string } | null>('RODazave.svc/GetAgentFloatStatus', {
       AgentCode: session.get('username'),
       PolicyAmt: this.amount,
       contractType: this.params.planCardDetails.Request.PolicyType,
     })
-    if (!answer) return this.refuse(answer, 400)
-    if (answer.ReturnCode !== '0') return service.showToast(reasonOf(answer))
+    if (answer && answer.ReturnCode !== '0') return service.showToast(reasonOf(answer))
+    // A granted answer without the balance is as good as none.
+    if (!answer?.Data) return this.refuse(undefined, 400)
     this.showAgentFloat = true
     this.floatMessage = answer.Data.CreditBalance
   }

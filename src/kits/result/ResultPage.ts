@@ -61,13 +61,12 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
     const { session } = this.app
     const { params } = this
     this.ending = endingOf(params.Result) ?? (this.definition.unknownIsPending ? 'pending' : undefined)
-    const isPaid = this.ending === 'paid'
-    this.showFooter = !isPaid
+    this.showFooter = this.ending !== 'paid'
     const below = this.app.nav.pages.at(-2)
     if (below instanceof PaymentPage && below.offers.link) this.linkPage = below
     this.ReferenceNo = params.ReferenceNo ?? session.get('RefNO') ?? ''
-    this.email = (isPaid ? this.data.Email : (params.email ?? session.get('email'))) ?? ''
-    this.mobile = (isPaid ? this.data.Mobile : (params.mobile ?? session.get('mobile'))) ?? ''
+    this.email = this.data.Email ?? params.email ?? session.get('email') ?? ''
+    this.mobile = this.data.Mobile ?? params.mobile ?? session.get('mobile') ?? ''
   }
 
   /** Has the policy document made. */

@@ -27,7 +27,7 @@ export function wording({ ending, data, params, definition: { texts } }: ResultP
       return {
         status: 'success',
         title: texts.paid,
-        text: `Your payment of ${rupees(data.PremiumAmount)} was successful`,
+        text: `Your payment ${data.PremiumAmount ? `of ${rupees(data.PremiumAmount)} ` : ''}was successful`,
         sent: ['We have sent your policy details to', 'and a SMS to', ' confirming.'],
         care: 'If you do not get an email or SMS from us within 1 hour, write to us at',
       }

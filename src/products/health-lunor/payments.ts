@@ -1,7 +1,5 @@
-import { lunorProposal } from './proposal'
-
 export const lunorPayments = {
-  product: lunorProposal,
+  caption: 'Health Lunor Insurance',
   service: 'HUPayment.svc',
   resultPage: 'PaymentSuccessLunorPage',
 }

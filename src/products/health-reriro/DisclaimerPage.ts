@@ -1,6 +1,6 @@
 import { StandingPage } from '../../kits/mandate/StandingPage'
-import { reriroPayments } from './payments'
+import { reriroInstalments } from './payments'
 
 export class DisclaimerPage extends StandingPage {
-  readonly definition = reriroPayments
+  readonly definition = reriroInstalments
 }

@@ -1,6 +1,6 @@
 import { ChoicePage } from '../../kits/mandate/ChoicePage'
-import { reriroPayments } from './payments'
+import { reriroInstalments } from './payments'
 
 export class NewDisclaimerPage extends ChoicePage {
-  readonly definition = { ...reriroPayments, followUpPage: 'NonDirEnachPaymentSuccessPage' }
+  readonly definition = { ...reriroInstalments, followUpPage: 'NonDirEnachPaymentSuccessPage' }
 }

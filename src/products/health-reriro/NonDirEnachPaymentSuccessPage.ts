@@ -1,6 +1,6 @@
 import { FollowUpPage } from '../../kits/mandate/FollowUpPage'
-import { reriroPayments } from './payments'
+import { reriroInstalments } from './payments'
 
 export class NonDirEnachPaymentSuccessPage extends FollowUpPage {
-  readonly definition = reriroPayments
+  readonly definition = reriroInstalments
 }

@@ -1,7 +1,8 @@
-import { reriroProposal } from './proposal'
-
 export const reriroPayments = {
-  product: reriroProposal,
+  caption: 'Health Reriro Insurance',
   service: 'Payment.svc',
   resultPage: 'PaymentSuccessPage',
 }
+
+/** Other health products open these pages too. */
+export const reriroInstalments = { ...reriroPayments, caption: 'Health Insurance' }
