@@ -65,7 +65,7 @@ export default defineConfig({
     workerForBrowsers(),
     localBackend(),
   ],
-  build: { target: 'es2022' },
+  build: { target: ['chrome108', 'safari15.4'] },
   test: {
     projects: [
       { extends: true, test: { name: 'unit', include: ['{src,backend}/**/*.test.ts'] } },

@@ -86,7 +86,7 @@ export async function startApp({ now, online = true, faults: atStart = {}, earli
       questions.push(question)
       return answers.shift() ?? false
     },
-    focus() {},
+    closeTop: () => false,
   }
   const shelf: Shelf = {
     entries: async () => [...texts],

@@ -32,8 +32,12 @@ export class MyApp extends Watched {
     app.nav.show(new HomePage(app, {}))
   }
 
-  /** Where the app begins, the phone's back button leaves it. Elsewhere it does what the page wants, mostly nothing. */
+  /**
+   * The phone's back button closes what lies over the page. Where the app begins, it leaves it. Elsewhere
+   * it does what the page wants, mostly nothing.
+   */
   async backButtonFunction() {
+    if (this.app.ui.closeTop()) return
     const { top, topName } = this.app.nav
     if (topName === 'LoginPage' || topName === 'LandingScreenPage') return this.closeAppFunc()
     if (topName === 'QuickQuotePage' && (await this.isSignedIn())) return this.closeAppFunc()

@@ -1,5 +1,5 @@
 import type { Phone } from '../phone/phone'
-import type { Ui } from '../ui/ui'
+import type { Refusal, Ui } from '../ui/ui'
 import type { Answer } from './answer'
 import { decipher, encipher, toBase64 } from './cipher'
 import type { Events } from './events'
@@ -169,14 +169,15 @@ export class AppService extends Journey {
   }
 
   /** One toast at a time: the first of an action stays, a later action's takes its place. */
-  showToast(message: string) {
+  showToast(said: string | Refusal) {
     if (!this.canShowToast) return
     this.canShowToast = false
     queueMicrotask(() => {
       this.canShowToast = true
     })
     this.app.ui.closeToasts()
-    this.app.ui.toast(message)
+    const { toast, field } = typeof said === 'string' ? { toast: said } : said
+    this.app.ui.toast(toast, field)
   }
 
   logoutOnTokenIssue() {

@@ -5,19 +5,22 @@ export function onBackButton(handler: () => void) {
   press = handler
 }
 
-/** What lies over the page keeps the button from it. */
-const isCovered = () => document.querySelector('dialog, .q-dialog, .q-loading')
-
 // A browser's back button must not leave the app: it would lose the journey in progress.
 history.pushState(null, '')
 addEventListener('popstate', () => {
   history.pushState(null, '')
   const webPage = document.querySelector('dialog')
   if (webPage) webPage.close()
-  else if (!isCovered()) press()
+  else press()
 })
 
-// Escape stands for it too, where nothing is open that it closes.
-addEventListener('keydown', event => {
-  if (event.key === 'Escape' && !isCovered()) press()
-})
+// Escape stands for it too. It closes a web page by itself.
+addEventListener(
+  'keydown',
+  event => {
+    if (event.key !== 'Escape' || document.querySelector('dialog')) return
+    event.stopImmediatePropagation()
+    press()
+  },
+  true,
+)

@@ -15,10 +15,20 @@ export function openBrowser(address: string): BrowserWindow {
   bar.textContent = 'Please wait...'
   const closer = document.createElement('button')
   closer.textContent = 'Close'
-  const header = document.createElement('header')
+  const header = document.createElement('div')
   header.append(bar, closer)
   const frame = document.createElement('iframe')
   frame.title = 'Web page'
+  // It may do all that a page of its own could, but not take the app's place.
+  frame.sandbox.add(
+    'allow-same-origin',
+    'allow-scripts',
+    'allow-forms',
+    'allow-popups',
+    'allow-popups-to-escape-sandbox',
+    'allow-modals',
+    'allow-downloads',
+  )
   frame.src = address
   const dialog = document.createElement('dialog')
   dialog.className = 'browser-window'

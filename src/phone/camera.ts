@@ -4,12 +4,13 @@ import type { Camera } from './phone'
 const LONGEST_SIDE = 1600
 
 /** A picture as a JPEG that stands upright, small enough for a slow network. */
-async function jpeg(file: File): Promise<Blob> {
+async function jpeg(file: File): Promise<Blob | null> {
   const picture = await createImageBitmap(file, { imageOrientation: 'from-image' })
   const scale = Math.min(1, LONGEST_SIDE / Math.max(picture.width, picture.height))
-  const canvas = new OffscreenCanvas(picture.width * scale, picture.height * scale)
+  const canvas = document.createElement('canvas')
+  Object.assign(canvas, { width: picture.width * scale, height: picture.height * scale })
   canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height)
-  return canvas.convertToBlob({ type: 'image/jpeg', quality: 0.95 })
+  return new Promise(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.95))
 }
 
 function base64(blob: Blob): Promise<string> {
@@ -26,6 +27,7 @@ export const camera: Camera = {
     const file = await chooseFile('image/*', from === 'camera')
     if (!file) throw new Error('No Image Selected')
     const picture = await jpeg(file)
+    if (!picture) throw new Error('The picture cannot be read.')
     return { address: URL.createObjectURL(picture), base64: () => base64(picture) }
   },
 }

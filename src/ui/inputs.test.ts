@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
-import { digitGroups, digitsOnly, filtered, lettersOnly } from './inputs'
+import { capitals, digitGroups, digitsOnly, filtered, lettersOnly } from './inputs'
 
 test.each([
   [lettersOnly, 'Asha  Rao2', 'Asha Rao'],
   [lettersOnly, ' José ', ' Jos '],
   [lettersOnly, '   ', ' '],
   [digitsOnly, '0-41a1', '0411'],
+  [capitals, 'abc-de 1234ß.f', 'ABCDE1234F'],
   [digitGroups, '12', '12'],
   [digitGroups, '123', '12-3'],
   [digitGroups, '1234567', '12-3456-7'],

@@ -6,6 +6,9 @@ export const digitsOnly: Filter = text => text.replace(/\D/g, '')
 
 export const lettersOnly: Filter = text => text.replace(/[^a-z ]/gi, '').replace(/ +/g, ' ')
 
+/** Letters and digits, as registers write them. */
+export const capitals: Filter = text => text.replace(/[^a-z\d]/gi, '').toUpperCase()
+
 /** Fourteen digits as printed on a health account card: "12-3456-7890-1234". */
 export const digitGroups: Filter = text => {
   const digits = digitsOnly(text)

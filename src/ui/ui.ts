@@ -8,15 +8,24 @@ export interface Question {
   cautious?: true
 }
 
+/** Why something cannot go on, with the `name` of the field that is to blame. */
+export interface Refusal {
+  toast: string
+  field?: string
+}
+
 /** What pages may say to the user beside their own view. Quasar in the app, a recorder in tests. */
 export interface Ui {
-  /** Closes when the page changes. */
-  toast(message: string): void
+  /**
+   * Closes when the page changes. With the `name` of a field, that field gets the focus, and shows the
+   * message too until it changes.
+   */
+  toast(message: string, field?: string): void
   closeToasts(): void
   showLoading(message: string, delay: number): void
   hideLoading(): void
   /** True for `ok`, false for `cancel`. */
   confirm(question: Question): Promise<boolean>
-  /** Puts the focus on the field with this `name`. */
-  focus(field: string): void
+  /** Closes what lies over the page, if it may be closed. Tells whether there was anything. */
+  closeTop(): boolean
 }

@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs'
 import type { AddressInfo } from 'node:net'
 import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
+import axe from 'axe-core'
 import { Hono } from 'hono'
 import { chromium as playwright } from 'playwright-core'
 import { backend as createBackend } from '../../backend/backend'
@@ -62,14 +63,26 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
       await page.getByRole('button', { name: 'OK' }).tap()
       await page.locator('.q-dialog').waitFor({ state: 'detached' })
     },
-    /** Keeps what is on the screen as a picture. That something is cut off at the side counts as an error. */
+    /**
+     * Keeps what is on the screen as a picture. That something is cut off at the side counts as an error, and
+     * so does what keeps people from using it.
+     */
     async shot(name: string) {
+      await page.locator('.q-loading').waitFor({ state: 'detached' })
       const isCutOff = await page.evaluate(() =>
         [...document.querySelectorAll('main, .form-sheet > .stack')].some(
           ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth,
         ),
       )
       if (isCutOff) errors.push(`${name} is wider than the screen.`)
+      await page.evaluate(`${axe.source}; undefined`)
+      const faults = await page.evaluate(async () => {
+        // Fixed on purpose: it keeps the app from moving under the thumb, and the phone's text size still counts.
+        const rules = { 'meta-viewport': { enabled: false } }
+        const { violations } = await (globalThis as unknown as { axe: typeof axe }).axe.run({ rules })
+        return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))
+      })
+      errors.push(...faults.map(fault => `${name}: ${fault}`))
       mkdirSync(screens, { recursive: true })
       const file = pictures ? `${pictures}-${String(++taken).padStart(2, '0')}-${name}` : name
       await page.screenshot({ path: `${screens}/${file}.png`, animations: 'disabled' })

@@ -106,8 +106,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
     if (!this.ready(...this.definition.tests)) return
     this.otpValue = ''
     if (!this.abhaCondition && !this.definition.withoutAbha) {
-      this.app.ui.focus('abhaCondition')
-      return this.app.service.showToast('ABHA declaration')
+      return this.app.service.showToast({ toast: 'ABHA declaration', field: 'abhaCondition' })
     }
     if (!this.consentsHold) return this.app.service.showToast('Please accept Terms & Condition')
     if (await this.sendStage1Data()) await this.sendPassword(this.mobile)
@@ -155,8 +154,8 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
     if (!this.consentsHold) return 'Please accept Terms & Condition'
     if (!this.definition.asksAadhaar) return undefined
     if (this.adhaar.length !== 12) {
-      this.app.ui.focus('adhaar')
-      return this.adhaar ? 'Enter your 12 digit adhaar number' : 'Enter your adhaar number'
+      const toast = this.adhaar ? 'Enter your 12 digit adhaar number' : 'Enter your adhaar number'
+      return { toast, field: 'adhaar' }
     }
     if (!this.mobile) return 'Enter your mobile number'
     if (this.mobile.length !== 10) return 'Enter your 10 digit mobile number'

@@ -183,7 +183,7 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
   }
 
   protected override emailRefusal() {
-    return contactRefusal(tidyContact(this.contact))?.toast
+    return contactRefusal(tidyContact(this.contact))
   }
 
   protected override async saveEmailData() {
@@ -195,10 +195,8 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
   private acceptContact(): boolean {
     const contact = tidyContact(this.contact)
     const refusal = contactRefusal(contact)
-    if (refusal) {
-      this.app.service.showToast(refusal.toast)
-      this.app.ui.focus(refusal.field)
-    } else this.keepContact(contact)
+    if (refusal) this.app.service.showToast(refusal)
+    else this.keepContact(contact)
     return !refusal
   }
 

@@ -3,6 +3,7 @@ import { NO_ANSWER } from '../../core/answer'
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import type { Refusal } from '../../ui/ui'
 import type { PageKind, Proposal, ProposalDefinition } from './definition'
 import { getProceedrequest } from './request'
 import { saleLine } from './summary'
@@ -47,7 +48,7 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   }
 
   /** Why the proposal may not be saved and e-mailed now, as a toast. */
-  protected emailRefusal(): string | undefined {
+  protected emailRefusal(): string | Refusal | undefined {
     return undefined
   }
 

@@ -4,6 +4,7 @@ import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
+import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isAsPriced } from '../proposal/priced'
@@ -156,7 +157,7 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
   }
 
   /** Why these persons cannot be saved yet, with the field to blame in front. */
-  private refusal(persons: MemberCard[], purpose?: 'e-mail'): string | undefined {
+  private refusal(persons: MemberCard[], purpose?: 'e-mail'): Refusal | undefined {
     const surroundings = {
       members: this.memberDetails,
       showsPan: this.panShowHide,
@@ -169,16 +170,15 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
       const refusal = personRefusal(person, surroundings, purpose)
       if (!refusal) continue
       this.activeMemberIndex = this.memberDetails.indexOf(person)
-      this.app.ui.focus(refusal.field)
-      return refusal.toast
+      return refusal
     }
     return undefined
   }
 
-  private pincodeRefusal() {
+  private pincodeRefusal(): Refusal | undefined {
     if (this.lookup.status === 'known') return undefined
     this.activeMemberIndex = 0
-    return 'Please enter pincode again'
+    return { toast: 'Please enter pincode again', field: 'pincode' }
   }
 
   private getMemberContactDetails() {

@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { openApp } from './open-app'
+
+let opened: Awaited<ReturnType<typeof openApp>>
+beforeEach(async () => {
+  opened = await openApp()
+})
+afterEach(() => opened.close())
+
+test('the back key closes what lies on top, and a calendar gives only a day that was tapped', async () => {
+  const { page, signIn, tap, reach, shot, errors } = opened
+  const dialogs = page.locator('.q-dialog')
+  const goBack = async (left: number) => {
+    await page.evaluate(() => history.back())
+    await expect.poll(() => dialogs.count()).toBe(left)
+  }
+  await signIn()
+  await tap('Menu')
+  await shot('menu')
+  await goBack(0)
+
+  await tap(/Buy new policy/)
+  await tap(/Health Insurance/)
+  await tap(/Health Lunor/)
+  await reach('Who is to be insured?')
+  expect(await page.title()).toBe('Who is to be insured?')
+  await tap('Individual')
+  await tap('Self')
+  await tap('Calendar')
+  await tap('1985')
+  await tap('May')
+  await shot('calendar')
+  const ok = page.getByRole('button', { name: 'OK' })
+  expect(await ok.isDisabled()).toBe(true)
+  await page.getByText('17', { exact: true }).tap()
+  await ok.tap()
+  await expect.poll(() => page.getByLabel('Date of birth').inputValue()).toBe('17-05-1985')
+  await tap('Calendar')
+  await goBack(1)
+  await goBack(0)
+  expect(errors).toEqual([])
+})
+
+test('a refusal stands at its field until that changes', async () => {
+  const { page, signIn, tap, type, choose, shot, errors } = opened
+  await signIn()
+  await tap(/Buy new policy/)
+  await tap(/Health Insurance/)
+  await tap(/Health Lunor/)
+  await tap('Individual')
+  await tap('Self')
+  await type({ 'Date of birth': '12-05-1990', 'Height (ft, in)': '57', 'Weight (kg)': '70' })
+  await choose('Marital status', 'Single')
+  await choose('Sum insured', 'si002')
+  await tap('Save')
+  await tap('Get quote')
+  await tap(/1 Year/)
+  await tap('Buy')
+  await tap('Proceed')
+  const refusal = page.getByRole('dialog').getByText('Please enter proposer name')
+  await refusal.waitFor()
+  await shot('refused')
+  await type({ "Proposer's name": 'A' })
+  await refusal.waitFor({ state: 'detached' })
+  expect(errors).toEqual([])
+})
