@@ -1,7 +1,7 @@
 import { appData } from '../data/app-data'
 import { merrowTables } from '../data/health-merrow'
 import { areaOf } from '../data/pincodes'
-import { type Context, Refusal, type Services } from '../protocol'
+import { type Context, Refusal, type Reply, type Service, type ServiceRule, type Services } from '../protocol'
 import type { Message } from '../records'
 import { send, tell } from './messages'
 import { checkOneTimePassword, sendOneTimePassword } from './one-time-passwords'
@@ -26,22 +26,40 @@ const confirmationBy = (mobileNo: string, { session }: Context) =>
   `confirmation by ${mobileNo}, asked by ${session?.username}`
 
 /** Tells a customer of a quotation, and notes whom it was for. */
-function sendQuote(kind: Message['kind'], { pname, qid, uid, ...receiver }: any, context: Context) {
-  const to: string | string[] = receiver.emailto ?? receiver.mobile
+function sendQuote(kind: Message['kind'], record: any, context: Context): Reply {
+  const { pname, qid, emailto, mobile, uid, HOR_uid, HKL_uid, PA_uid, TOPUP_uid } = record
+  const to: string | string[] = kind === 'SMS' ? mobile : emailto
+  const reply = { ReturnMsg: `The quote has been sent by ${kind}.` }
   // Everybody may share a quick quote: the phone priced it, so there is nothing to look up.
   if (!context.session) {
-    return send(
-      kind,
-      to,
-      `Dear ${pname}, your quick quote is ready. Please ask your agent for details.`,
-      context,
-    )
+    send(kind, to, `Dear ${pname}, your quick quote is ready. Please ask your agent for details.`, context)
+    return reply
   }
-  const { quote, offer } = ownOffer({ QuotationID: qid, UID: [uid].flat()[0] }, context)
+  // A combined cover names the premiums of all its products; one of them stands for the whole.
+  const uids: string[] = [uid, HOR_uid, HKL_uid, PA_uid, TOPUP_uid].flat()
+  const UID = uids.find(id => context.state.quotes[qid]?.offers[id]) ?? ''
+  const { quote, offer } = ownOffer({ QuotationID: qid, UID }, context)
   const contact = kind === 'SMS' ? { mobile: [to].flat()[0] } : { email: [to].flat()[0] }
-  quote.sentTo = { ...quote.sentTo, UID: offer.UID, name: pname, ...contact }
+  quote.sentTo = { ...quote.sentTo, UID, name: pname, ...contact }
   const premium = `a premium of ₹ ${offer.premium.toLocaleString('en-IN')}`
   send(kind, to, `Dear ${pname}, your quotation ${qid}: ${premium}.`, context)
+  return reply
+}
+
+const quoteByEmail: ServiceRule = {
+  signedOut: true,
+  answer: (record, context) => sendQuote('e-mail', record, context),
+}
+const quoteBySms: ServiceRule = {
+  signedOut: true,
+  answer: (record, context) => sendQuote('SMS', record, context),
+}
+
+const sendProposal: Service = (record, context) => {
+  const proposal = ownProposal(record, context)
+  proposal.sent = context.now.toISOString()
+  tell(contactOf(proposal), `Please read and complete your proposal ${record.QuotationID}.`, context)
+  return {}
 }
 
 export const shared: Services = {
@@ -79,26 +97,12 @@ export const shared: Services = {
       return {}
     },
   },
-  'RODazave.svc/SendQuotationByEmail': {
-    signedOut: true,
-    answer(record, context) {
-      sendQuote('e-mail', record, context)
-      return { ReturnMsg: 'The quote has been sent by e-mail.' }
-    },
-  },
-  'RODazave.svc/SendQuotationBySMS': {
-    signedOut: true,
-    answer(record, context) {
-      sendQuote('SMS', record, context)
-      return { ReturnMsg: 'The quote has been sent by SMS.' }
-    },
-  },
-  'RODazave.svc/Eproposal'(record, context) {
-    const proposal = ownProposal(record, context)
-    proposal.sent = context.now.toISOString()
-    tell(contactOf(proposal), `Please read and complete your proposal ${record.QuotationID}.`, context)
-    return {}
-  },
+  'RODazave.svc/SendQuotationByEmail': quoteByEmail,
+  'RODazave.svc/SendQuotationByEmail_Combo': quoteByEmail,
+  'RODazave.svc/SendQuotationBySMS': quoteBySms,
+  'RODazave.svc/SendQuotationBySMS_Combo': quoteBySms,
+  'RODazave.svc/Eproposal': sendProposal,
+  'RODazave.svc/Wexor_Eproposal': sendProposal,
   'RODazave.svc/ABHAProcess': {
     signedOut: true,
     plainRequest: true,
