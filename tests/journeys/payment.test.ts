@@ -330,6 +330,19 @@ test('a customer who is sold a new proposal after a lost answer is asked, the ne
   expect(isPaid(started)).toBe(true)
 })
 
+test('who has paid in spite of an open payment is asked only where that one is taken up again', async () => {
+  const started = await atPayment(PaymentMethodPage)
+  const { faults, page, proposal, answers, questions } = started
+  faults.set(requests.float, 'unreachable')
+  await page.AgentFloat()
+  faults.clear()
+  answers.push(true)
+  for (const _ of [1, 2]) await (await openPage(started, await readyToPay(started))).AgentFloat()
+  expect([questions.length, charges(started).length]).toEqual([1, 2])
+  await (await openPage(started, proposal)).AgentFloat()
+  expect(questions).toHaveLength(2)
+})
+
 test('a page that comes back after another sale takes the money of its own proposal', async () => {
   const started = await atPayment(PaymentMethodPage)
   const { app, page, proposal } = started

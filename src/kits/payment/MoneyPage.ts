@@ -1,6 +1,5 @@
 import { ServicePage } from '../../app/service-page'
 import { type Answer, NO_ANSWER } from '../../core/answer'
-import { decipher } from '../../core/cipher'
 import { type GatewayHabits, GatewayVisit, type Handlers } from './GatewayVisit'
 import { inquire, type Request } from './inquiry'
 import { codeOf, type Details, type Ending, type PaymentOutcome } from './outcome'
@@ -36,15 +35,6 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     return this.app.single(UnknownOutcomes)
   }
 
-  /** The phone keeps this to recognise a customer, and shall not keep who that is. */
-  private get hiddenBill(): Bill {
-    const { id, payer } = this.bill
-    return { id, payer: this.app.service.encryptData(payer, this.hidingKey) }
-  }
-  private get hidingKey() {
-    return this.bill.payer.padEnd(16)
-  }
-
   override load() {
     this.app.nav.prepare(this.definition.resultPage)
   }
@@ -72,7 +62,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   }
 
   private async mayPay() {
-    const earlier = this.outcomes.of(this.hiddenBill)
+    const earlier = this.outcomes.of(this.bill)
     if (!earlier.length) return true
     const again = await this.app.ui.confirm({
       title: 'Earlier payment',
@@ -99,8 +89,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
 
   /** Remembers that a payment begins. Undefined where the phone cannot: then no money may move. */
   protected async begin(road: Attempt['road']) {
-    const question = this.app.service.encryptData(JSON.stringify(this.outcomeRequest()), this.hidingKey)
-    const attempt = await this.outcomes.begin({ ...this.hiddenBill, road, question })
+    const attempt = await this.outcomes.begin(this.bill, road, this.outcomeRequest())
     if (!attempt) this.showServicePopup(NO_ANSWER)
     return attempt
   }
@@ -146,11 +135,11 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
 
   /** The same customer's payment for something else. */
   private async askOther(attempt: Attempt) {
-    const request: Request = JSON.parse(decipher(attempt.question, this.hidingKey))
-    const answer = await this.app.service.ask<Details>(...request)
+    const question = this.outcomes.question(attempt, this.bill)
+    const answer = await this.app.service.ask<Details>(...question)
     if (answer?.ReturnCode === '0') {
       const isTold = await this.openResult('paid', answer.Data, { ReferenceNo: '' })
-      if (isTold) await this.outcomes.settle({ id: attempt.id, payer: '' })
+      if (isTold) await this.outcomes.settle(attempt.id)
     } else {
       if (answer?.ReturnCode === '400') await this.outcomes.deny(attempt.id)
       this.refuse(answer)
@@ -166,7 +155,9 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
 
   protected async showPaid(Data: Details, road: Attempt['road']) {
     // Until the agent has seen it, a further payment has to be asked about.
-    if (await this.openResult('paid', Data, {}, road)) await this.outcomes.settle(this.hiddenBill)
+    if (!(await this.openResult('paid', Data, {}, road))) return
+    await this.outcomes.settle(this.bill.id)
+    await this.outcomes.overrule(this.bill)
   }
 
   /** Has a failure recorded that the gateway told of. The back end may know better. */

@@ -1,4 +1,6 @@
 import type { App } from '../../app/app'
+import { decipher } from '../../core/cipher'
+import type { Request } from './inquiry'
 
 export interface Bill {
   /** What is paid for: a proposal's `QuotationID`, which stays when another term is chosen. */
@@ -12,7 +14,7 @@ export interface Attempt extends Bill {
   key: string
   /** How it was to be paid: each is asked about in its own way. */
   road: 'gateway' | 'float' | 'mandate'
-  /** The request that asks how it went, enciphered. */
+  /** Asks how it went. */
   question: string
   /** The gateway told of a success: a back end that knows nothing of it leaves doubt. */
   succeeded?: true
@@ -20,7 +22,14 @@ export interface Attempt extends Bill {
 
 const KEY = 'unknownOutcomes'
 
-/** Payments that may have gone through. They outlive the run: an answer may get lost with the app itself. */
+/** A shorter text would be no key. */
+const hidingKey = ({ payer }: Bill) => payer.padEnd(16)
+
+/**
+ * Payments that may have gone through. They outlive the run: an answer may get lost with the app itself.
+ * The phone keeps them to recognise a customer, and shall not keep who that is: payer and question are
+ * enciphered under the payer's own text.
+ */
 export class UnknownOutcomes {
   constructor(private readonly app: App) {}
 
@@ -28,14 +37,25 @@ export class UnknownOutcomes {
     return this.app.store.record<Attempt[]>(KEY) ?? []
   }
 
-  /** The newest first. */
-  of({ id, payer }: Bill) {
-    return this.all.filter(attempt => attempt.id === id || attempt.payer === payer).reverse()
+  private hidden(text: string, bill: Bill) {
+    return this.app.service.encryptData(text, hidingKey(bill))
+  }
+
+  /** Those of the same bill or the same payer, the newest first. */
+  of(bill: Bill) {
+    const payer = this.hidden(bill.payer, bill)
+    return this.all.filter(attempt => attempt.id === bill.id || attempt.payer === payer).reverse()
   }
 
   /** To be awaited before any money can move. Undefined where the phone cannot remember it. */
-  async begin(start: Omit<Attempt, 'key'>): Promise<Attempt | undefined> {
-    const attempt = { key: this.app.service.generateString(8), ...start }
+  async begin(bill: Bill, road: Attempt['road'], question: Request): Promise<Attempt | undefined> {
+    const attempt: Attempt = {
+      key: this.app.service.generateString(8),
+      id: bill.id,
+      payer: this.hidden(bill.payer, bill),
+      road,
+      question: this.hidden(JSON.stringify(question), bill),
+    }
     try {
       await this.app.store.setRecord(KEY, [...this.all, attempt])
       return attempt
@@ -43,6 +63,11 @@ export class UnknownOutcomes {
       await this.end(attempt)
       return undefined
     }
+  }
+
+  /** The request that asks after an attempt of this bill's payer. */
+  question(attempt: Attempt, bill: Bill): Request {
+    return JSON.parse(decipher(attempt.question, hidingKey(bill)))
   }
 
   succeeded({ key }: Attempt) {
@@ -63,10 +88,15 @@ export class UnknownOutcomes {
     return this.keep(this.all.filter(attempt => !isDenied(attempt)))
   }
 
-  /** It is paid. What the same customer left open before was asked about, and matters to that bill alone. */
-  settle({ id, payer }: Bill) {
-    const others = this.all.filter(attempt => attempt.id !== id)
-    return this.keep(others.map(attempt => (attempt.payer === payer ? { ...attempt, payer: '' } : attempt)))
+  /** This bill is paid. */
+  settle(id: string) {
+    return this.keep(this.all.filter(attempt => attempt.id !== id))
+  }
+
+  /** The payer has paid this bill in spite of others: from now on each matters to itself alone. */
+  overrule(bill: Bill) {
+    const payer = this.hidden(bill.payer, bill)
+    return this.keep(this.all.map(attempt => (attempt.payer === payer ? { ...attempt, payer: '' } : attempt)))
   }
 
   /** What cannot be forgotten is asked about once more: no harm is done. */
