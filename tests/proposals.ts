@@ -13,7 +13,12 @@ session.set('ckyc_number', '30012')
 session.set('ReferenceNo', '')
 session.set('IsCMEmployee', 'N')
 session.set('Ispos', 'false')
-const service = { bankBranchCode: 'B7', StaffCode: 'S9', additionalnformationDeclairation: 'Asthma' }
+const service = {
+  appVersion: '1.0',
+  bankBranchCode: 'B7',
+  StaffCode: 'S9',
+  additionalnformationDeclairation: 'Asthma',
+}
 
 /** A woman and her daughter, as the pages before this one have filled their cards. */
 function family(product: ProposalProduct, kind: PageKind, proposer: Partial<MemberCard>): MemberCard[] {

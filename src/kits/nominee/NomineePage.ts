@@ -4,6 +4,7 @@ import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
 import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
+import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
 import { type NomineeForm, nomineeOptions, writeNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
@@ -124,13 +125,15 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     const { service } = this.app
     const { adultOnly = parents } = this.definition
     const age = isDateValid(this.nomineeDate, now())
-    if (how === 'typed' && age === '2') return service.showToast('Please enter valid nominee DOB.')
+    const field = 'nomineeDate'
+    if (how === 'typed' && age === '2') {
+      return service.showToast({ toast: 'Please enter valid nominee DOB.', field })
+    }
     this.hideApt = age !== '1'
     if (how === 'typed' && age === '1' && adultOnly.includes(this.nomineeRelation)) {
       this.hideApt = true
-      return service.showToast(
-        `Selected nominee is ${this.nomineeRelation} .Hence you cant select a nominee below 18 years of age`,
-      )
+      const toast = `Selected nominee is ${this.nomineeRelation} .Hence you cant select a nominee below 18 years of age`
+      return service.showToast({ toast, field })
     }
     this.appointeeName = ''
     this.appointeeRelation = ''
@@ -150,7 +153,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   }
 
   /** Why the nominee cannot be saved yet; `names`: the checks that count, absent: all. */
-  protected refusal(names?: readonly CheckName[]): string | undefined {
+  protected refusal(names?: readonly CheckName[]): Refusal | undefined {
     const { adultOnly } = this.definition
     return nomineeRefusal(this, { now: now(), names, adultOnly }) ?? this.priceRefusal()
   }
@@ -160,7 +163,9 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     const person = this.correctedPerson
     const corrected = person && { ...person, age: this.nomineeDate }
     const members = this.memberDetails.map(member => (member === person && corrected ? corrected : member))
-    return isAsPriced(this.selectedCardArray, members, corrected) ? undefined : NOT_PRICED
+    return isAsPriced(this.selectedCardArray, members, corrected)
+      ? undefined
+      : { toast: NOT_PRICED, field: 'nomineeDate' }
   }
 
   protected override emailRefusal() {

@@ -26,12 +26,15 @@ test.each([
   [{ ...son, nomineeDate: '22-12-2008' }, undefined],
   [{ ...son, appointeeRelation: 'Uncle' }, undefined],
 ])('%j gives %j', (form, toast) => {
-  expect(nomineeRefusal(form, { now })).toBe(toast)
+  expect(nomineeRefusal(form, { now })?.toast).toBe(toast)
 })
 
 test('a page names the person, the relations for adults only, and the checks that count', () => {
   const minor = { ...son, nomineeRelation: 'Spouse' }
   const rules = { now, whose: 'Child1', adultOnly: ['Spouse'] }
-  expect(nomineeRefusal(minor, rules)).toBe('Please enter valid nominee DOB against Child1')
+  expect(nomineeRefusal(minor, rules)).toEqual({
+    field: 'nomineeDate',
+    toast: 'Please enter valid nominee DOB against Child1',
+  })
   expect(nomineeRefusal(minor, { ...rules, names: ['name', 'appointeeName'] })).toBeUndefined()
 })

@@ -1,4 +1,5 @@
 import { type DateClass, isDateValid } from '../../core/dates'
+import type { Refusal } from '../../ui/ui'
 import type { NomineeForm } from '../proposal/nominee'
 
 interface Judged {
@@ -9,26 +10,33 @@ interface Judged {
   adultOnly: readonly string[]
 }
 
+type Check = [field: keyof NomineeForm, fails: (judged: Judged) => boolean, toast: string]
+
+const isInvalid = 'Please enter valid nominee DOB'
+
 /** Why a nominee is refused, in the order in which the agent is told. */
 const checks = {
-  relation: [({ form }) => !form.nomineeRelation, 'Please enter relation with nominee'],
-  name: [({ form }) => !form.nomineeName.trim(), 'Please enter nominee name'],
-  date: [({ form }) => !form.nomineeDate, 'Please enter nominee DOB'],
-  dateLength: [({ form }) => form.nomineeDate.length < 10, 'Please enter valid nominee DOB'],
-  dateValid: [({ age }) => age === '2', 'Please enter valid nominee DOB'],
+  relation: ['nomineeRelation', ({ form }) => !form.nomineeRelation, 'Please enter relation with nominee'],
+  name: ['nomineeName', ({ form }) => !form.nomineeName.trim(), 'Please enter nominee name'],
+  date: ['nomineeDate', ({ form }) => !form.nomineeDate, 'Please enter nominee DOB'],
+  dateLength: ['nomineeDate', ({ form }) => form.nomineeDate.length < 10, isInvalid],
+  dateValid: ['nomineeDate', ({ age }) => age === '2', isInvalid],
   adultOnly: [
+    'nomineeDate',
     ({ form, age, adultOnly }) => age === '1' && adultOnly.includes(form.nomineeRelation),
-    'Please enter valid nominee DOB',
+    isInvalid,
   ],
   appointeeName: [
+    'appointeeName',
     ({ form, age }) => age === '1' && !form.appointeeName.trim(),
     'Please enter appointee name',
   ],
   appointeeRelation: [
+    'appointeeRelation',
     ({ form, age }) => age === '1' && !form.appointeeRelation,
     'Please enter appointee relation',
   ],
-} satisfies Record<string, [fails: (judged: Judged) => boolean, toast: string]>
+} satisfies Record<string, Check>
 
 export type CheckName = keyof typeof checks
 const allChecks = Object.keys(checks) as CheckName[]
@@ -44,12 +52,12 @@ interface Rules {
   whose?: string
 }
 
-/** The toast of the first check that fails. */
+/** The first check that fails. */
 export function nomineeRefusal(
   form: NomineeForm,
   { now, names = allChecks, adultOnly = parents, whose = 'Self' }: Rules,
-) {
+): Refusal | undefined {
   const age = isDateValid(form.nomineeDate, now)
-  const failing = names.find(name => checks[name][0]({ form, age, adultOnly }))
-  return failing && `${checks[failing][1]} against ${whose}`
+  const failing = names.map(name => checks[name]).find(([, fails]) => fails({ form, age, adultOnly }))
+  return failing && { field: failing[0], toast: `${failing[2]} against ${whose}` }
 }

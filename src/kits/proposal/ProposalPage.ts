@@ -15,6 +15,12 @@ interface SavedProposal {
   UID?: string
 }
 
+interface Saving {
+  /** An e-proposal follows. */
+  emailed?: true
+  kind?: PageKind
+}
+
 /** A page that saves the proposal at its stage, and can have it e-mailed to the customer instead of going on. */
 export abstract class ProposalPage<Params extends object = object> extends ServicePage<Params> {
   abstract readonly kind: PageKind
@@ -63,17 +69,23 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
     }
   }
 
-  /** Saves the proposal. Gives what the back end made of it; undefined once the user was told why it did not. */
-  protected async sendStage1Data(emailed?: boolean): Promise<SavedProposal | undefined> {
+  /**
+   * Saves the proposal. Gives what the back end made of it; undefined once the user was told why it did not.
+   * `kind`: in place of a page that is left out.
+   */
+  protected async sendStage1Data({
+    emailed,
+    kind = this.kind,
+  }: Saving = {}): Promise<SavedProposal | undefined> {
     const { product, savesLater } = this.definition
     if (savesLater) return {}
-    const record = getProceedrequest(product, this.proposal)
+    const record = getProceedrequest(product, { ...this.proposal, kind })
     if (!record) {
       this.showServicePopup(NO_ANSWER)
       return undefined
     }
     const { savePath, answerIsCipher } = product
-    const answer = await this.app.service.ask<SavedProposal | null>(savePath(this.kind, emailed), record, {
+    const answer = await this.app.service.ask<SavedProposal | null>(savePath(kind, emailed), record, {
       answerIsCipher,
     })
     if (answer?.ReturnCode === '0') return answer.Data ?? {}
@@ -88,7 +100,7 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   }
 
   protected async saveEmailData() {
-    if (await this.sendStage1Data(true)) await this.callEProposalService()
+    if (await this.sendStage1Data({ emailed: true })) await this.callEProposalService()
   }
 
   private async callEProposalService() {

@@ -6,6 +6,7 @@ import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
 import { appointeeRelationCheck } from '../../core/relations'
 import { capital, years } from '../../core/words'
+import type { Refusal } from '../../ui/ui'
 import { nomineeRefusal } from '../nominee/checks'
 import type { ProposalDefinition } from '../proposal/definition'
 import { type NomineeForm, nomineeOptions } from '../proposal/nominee'
@@ -202,7 +203,7 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   /** Why a person's corrected details cannot be saved. */
-  protected correctionRefusal(member: MemberCard): string | undefined {
+  protected correctionRefusal(member: MemberCard): Refusal | undefined {
     return insuredRefusal(member)
   }
 

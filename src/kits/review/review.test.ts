@@ -70,5 +70,5 @@ test.each([
   [insuredRefusal, { title: 'Son', pan: '', nominee: '' }, 'Please enter nominee name'],
   [insuredRefusal, { title: 'Son', pan: '', NomineeRelation: '' }, 'Please enter nominee relation'],
 ])('%o of %j: %j', (refusal, change, toast) => {
-  expect(refusal({ ...proposer, ...change })).toBe(toast)
+  expect(refusal({ ...proposer, ...change })?.toast).toBe(toast)
 })
