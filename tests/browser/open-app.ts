@@ -75,11 +75,14 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
         ),
       )
       if (isCutOff) errors.push(`${name} is wider than the screen.`)
-      await page.evaluate(`${axe.source}; undefined`)
+      if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(`${axe.source}; undefined`)
       const faults = await page.evaluate(async () => {
         // Fixed on purpose: it keeps the app from moving under the thumb, and the phone's text size still counts.
         const rules = { 'meta-viewport': { enabled: false } }
-        const { violations } = await (globalThis as unknown as { axe: typeof axe }).axe.run({ rules })
+        const { violations } = await (globalThis as unknown as { axe: typeof axe }).axe.run({
+          rules,
+          resultTypes: ['violations'],
+        })
         return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))
       })
       errors.push(...faults.map(fault => `${name}: ${fault}`))

@@ -33,7 +33,8 @@ export abstract class ListPage<Params extends object = object> extends ServicePa
 
   onSearchClick() {
     if (this.searchText.trim()) return this.search(this.searchText)
-    this.app.service.showToast('You need to enter your query before pressing search.')
+    const toast = 'You need to enter your query before pressing search.'
+    this.app.service.showToast({ toast, field: 'searchText' })
   }
 
   cancelSearch() {
