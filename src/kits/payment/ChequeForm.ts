@@ -3,21 +3,26 @@ import { now } from '../../core/clock'
 import type { BankRow } from '../../core/master-data'
 import { pickDate } from '../../core/pick-date'
 import { Watched } from '../../core/watched'
+import type { Refusal } from '../../ui/ui'
 
 /** A cheque may be dated so many days ahead. */
 const DAYS_AHEAD = 30
 
 /** The first that fails gives the toast. Strictly, blanks are no text, and zeros no number. */
-function checks(form: ChequeForm, isStrict: boolean): [fails: unknown, toast: string][] {
+function checks(form: ChequeForm, isStrict: boolean): [fails: unknown, toast: string, field: string][] {
   const isMissing = (text: string) => !(isStrict ? text.trim() : text)
   const { chequeNumber, chequeDate, bankName, bank, issuerName } = form
   return [
-    [isMissing(chequeNumber), 'Please enter Cheque number.'],
-    [chequeNumber.length < 6 || (isStrict && chequeNumber === '000000'), 'Please enter valid Cheque number.'],
-    [isMissing(chequeDate), `Please enter cheque date${isStrict ? '.' : ''}`],
-    [isMissing(bankName), 'Please enter Bank name.'],
-    [!bank, 'Please select bank name.'],
-    [isMissing(issuerName), 'Please enter Issuer name.'],
+    [isMissing(chequeNumber), 'Please enter Cheque number.', 'chequeNumber'],
+    [
+      chequeNumber.length < 6 || (isStrict && chequeNumber === '000000'),
+      'Please enter valid Cheque number.',
+      'chequeNumber',
+    ],
+    [isMissing(chequeDate), `Please enter cheque date${isStrict ? '.' : ''}`, 'chequeDate'],
+    [isMissing(bankName), 'Please enter Bank name.', 'bankName'],
+    [!bank, 'Please select bank name.', 'bankName'],
+    [isMissing(issuerName), 'Please enter Issuer name.', 'issuerName'],
   ]
 }
 
@@ -76,8 +81,9 @@ export class ChequeForm extends Watched {
     }
   }
 
-  get refusal() {
-    return checks(this, this.isStrict).find(([fails]) => fails)?.[1]
+  get refusal(): Refusal | undefined {
+    const failed = checks(this, this.isStrict).find(([fails]) => fails)
+    return failed && { toast: failed[1], field: failed[2] }
   }
 
   /** The cheque's part of its payment request. */

@@ -1,5 +1,6 @@
 import { reasonOf } from '../../core/answer'
 import { now } from '../../core/clock'
+import type { Refusal } from '../../ui/ui'
 import { gatewayAddress } from './addresses'
 import { ChequeForm } from './ChequeForm'
 import { contactRefusal } from './contact'
@@ -97,8 +98,8 @@ export abstract class PaymentPage extends PayingPage {
     return this.payLater('cheque', [path, { ...this.paymentIds, Amount: this.amount, ...record }], this.told)
   }
 
-  /** Why no link can go to this contact, as a toast. */
-  protected linkRefusal(): string | undefined {
+  /** Why no link can go to this contact. */
+  protected linkRefusal(): Refusal | undefined {
     return contactRefusal(this.email, this.mobile)
   }
 

@@ -1,11 +1,12 @@
 import { isValidMobile, matchEmail } from '../../core/checks'
+import type { Refusal } from '../../ui/ui'
 
-/** Why no payment link can go to this contact, as a toast. */
-export function contactRefusal(email: string, mobile: string) {
-  if (!email.trim()) return 'Please enter email'
-  if (!matchEmail(email)) return 'Enter valid email id'
-  if (!mobile.trim()) return 'Enter mobile no'
-  if (mobile.length < 10) return 'Enter 10 digit mobile number'
-  if (!isValidMobile(mobile)) return 'Enter valid mobile no'
+/** Why no payment link can go to this contact. */
+export function contactRefusal(email: string, mobile: string): Refusal | undefined {
+  if (!email.trim()) return { toast: 'Please enter email', field: 'email' }
+  if (!matchEmail(email)) return { toast: 'Enter valid email id', field: 'email' }
+  if (!mobile.trim()) return { toast: 'Enter mobile no', field: 'mobile' }
+  if (mobile.length < 10) return { toast: 'Enter 10 digit mobile number', field: 'mobile' }
+  if (!isValidMobile(mobile)) return { toast: 'Enter valid mobile no', field: 'mobile' }
   return undefined
 }

@@ -19,6 +19,7 @@ test.each([
   ['Asha Rao', 8000, '23-12-2005', 'Minimum age'],
   ['Asha Rao', 8000, '22-12-2005', undefined],
 ])('%s, a premium of %d, born %s: %s', (name, premium, age, refusal) => {
-  const toast = financingRefusal(borrowerOf(name), premium, { age } as MemberCard, now)
+  const refused = financingRefusal(borrowerOf(name), premium, { age } as MemberCard, now)
+  const toast = typeof refused === 'object' ? refused.toast : refused
   expect(toast?.slice(0, refusal?.length)).toBe(refusal)
 })

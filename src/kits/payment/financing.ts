@@ -1,6 +1,7 @@
 import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import type { Refusal } from '../../ui/ui'
 
 export interface Borrower {
   firstName: string
@@ -18,15 +19,15 @@ export function borrowerOf(name = ''): Borrower {
   }
 }
 
-/** Why the lender would not take this borrower, as a toast. */
+/** Why the lender would not take this borrower. */
 export function financingRefusal(
   { firstName, lastName }: Borrower,
   premium: number,
   { age }: MemberCard,
   now: Date,
-) {
-  if (!firstName.trim()) return 'Please enter first name'
-  if (!lastName.trim()) return 'Please enter last name'
+): string | Refusal | undefined {
+  if (!firstName.trim()) return { toast: 'Please enter first name', field: 'firstName' }
+  if (!lastName.trim()) return { toast: 'Please enter last name', field: 'lastName' }
   if (premium < 8000) {
     return 'Minimum payment amount for fibe payment is Rs.8000 or above. Please choose an alternative payment option for amounts less than Rs.8000.'
   }
