@@ -14,11 +14,21 @@ const definition = (name: string): ListDefinition<Row> => ({
   rows: ({ Quotes }) => Quotes,
 })
 
-class TwoLists extends ListPage {
+class Lists extends ListPage {
+  private filter = 'All'
   readonly lists = {
     issued: this.listOf(definition('Issued')),
     quotes: this.listOf(definition('Quotes')),
+    bikes: this.listOf<Row>({
+      ...definition('Bikes'),
+      record: PageNumber => ({ PageNumber, searchText: this.filter }),
+    }),
     whole: this.listOf<Row>({ ...definition('Whole'), whole: ['PolicyNo'] }),
+  }
+
+  choose(filter: string) {
+    this.filter = filter
+    return this.refresh()
   }
 }
 
@@ -36,11 +46,11 @@ async function openLists() {
     if (ReturnCode === 'lost') return undefined
     return { ReturnCode, ReturnMsg: `Refused: ${name}`, Data: { Quotes: [{ PolicyNo: name }, null] } as any }
   }
-  const page = new TwoLists(app, {})
+  const page = new Lists(app, {})
   return { page, toasts, asked, refusals }
 }
 
-const numbers = (page: TwoLists) => page.list?.found.map(({ PolicyNo }: any) => PolicyNo)
+const numbers = (page: Lists) => page.list?.found.map(({ PolicyNo }: any) => PolicyNo)
 
 test('each page is asked for once, until there are no further rows', async () => {
   const { page, asked, refusals } = await openLists()
@@ -67,6 +77,16 @@ test('a search begins anew, whatever is still under way, and ends with its tab',
   await page.onTypeChange('issued')
   await page.onTypeChange('quotes')
   expect(asked).toEqual(['Quotes 1', 'Issued 1', 'Issued 1 Rao', 'Quotes 1', 'Issued 1'])
+})
+
+test('another filter fetches each list anew, once it is shown', async () => {
+  const { page, asked } = await openLists()
+  await page.onTypeChange('issued')
+  await page.onTypeChange('bikes')
+  await page.choose('Car')
+  await page.onTypeChange('issued')
+  await page.onTypeChange('bikes')
+  expect(asked).toEqual(['Issued 1', 'Bikes 1 All', 'Bikes 1 Car', 'Issued 1'])
 })
 
 test('closing the search keeps the last one, and blanks search for nothing', async () => {

@@ -31,6 +31,12 @@ export abstract class ListPage<Params extends object = object> extends ServicePa
     return this.list?.show()
   }
 
+  /** After another filter: the list on show begins anew at once, the others when they are next shown. */
+  protected refresh() {
+    for (const list of Object.values(this.lists)) list.stale = true
+    return this.list?.show()
+  }
+
   onSearchClick() {
     if (this.searchText.trim()) return this.search(this.searchText)
     const toast = 'You need to enter your query before pressing search.'
