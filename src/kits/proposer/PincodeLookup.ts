@@ -1,11 +1,14 @@
 import type { App } from '../../app/app'
 import type { Answer } from '../../core/answer'
-import type { MemberCard } from '../../core/members'
 import { Watched } from '../../core/watched'
 
-interface Area {
-  city: string
-  state: string
+/** Whatever has an address. */
+interface Home {
+  pincode?: string
+  city?: string
+  state?: string
+  /** Where the product prices by it. */
+  zone?: string
 }
 
 /** Fills in the city and the state of a pincode. */
@@ -17,23 +20,26 @@ export class PincodeLookup extends Watched {
   }
 
   /** After each change of the pincode. Gives the back end's answer where it refuses the pincode. */
-  async stateCityService(home: MemberCard, quiet?: true): Promise<Answer<Area> | undefined> {
+  async stateCityService(home: Home, quiet?: true): Promise<Answer<Home> | undefined> {
     const pin = home.pincode ?? ''
-    Object.assign(home, { city: '', state: '' })
+    this.fill(home, {})
     this.status = pin.length < 6 ? 'incomplete' : 'looking'
     if (this.status === 'incomplete') return undefined
-    const answer = await this.app.service.ask<Area>('RODazave.svc/GetPinDetails', { pin }, { quiet })
+    const answer = await this.app.service.ask<Home>('RODazave.svc/GetPinDetails', { pin }, { quiet })
     // Meanwhile another one may have been typed.
     if (home.pincode !== pin || this.status !== 'looking') return undefined
     if (answer?.ReturnCode === '0') {
-      const { city, state } = answer.Data
-      Object.assign(home, { city, state })
-      this.status = 'known'
+      this.fill(home, answer.Data ?? {})
+      this.status = home.city ? 'known' : 'failed'
       return undefined
     }
     const isRefused = !!answer && answer.ReturnCode !== '807'
     if (isRefused) home.pincode = ''
     this.status = isRefused ? 'incomplete' : 'failed'
     return answer
+  }
+
+  private fill(home: Home, { city = '', state = '', zone = '' }: Home) {
+    Object.assign(home, { city, state }, 'zone' in home && { zone })
   }
 }

@@ -3,42 +3,27 @@ import { now } from '../../core/clock'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
-import type { PlanCard } from '../../core/records'
 import type { Refusal } from '../../ui/ui'
-import type { ProposalDefinition } from '../proposal/definition'
+import type { Proposal } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isAsPriced } from '../proposal/priced'
-import { completeCards } from './cards'
-import { isBirthDate, isPartialAbha, personRefusal } from './checks'
+import { completeCards, type Occupations, writeGenders } from './cards'
+import { firstRefusal, isBirthDate, isPartialAbha, type Purpose, usualChecks } from './checks'
+import type { ProposerDefinition, ProposerParams } from './definition'
 import { openHealthAccountPage } from './health-account'
 import { PincodeLookup } from './PincodeLookup'
 import { ProposerPhoto } from './ProposerPhoto'
 
-export interface ProposerDefinition extends ProposalDefinition {
-  /** Whether a plan insures children and parents only while they depend on the proposer. */
-  dependantsOnly(card: PlanCard): boolean
-  asksNationality?: true
-  /** The app waits while a pincode is looked up. */
-  waitsForCity?: true
-  next: string
-}
-
-interface ProposerParams {
-  /** The insured persons, the proposer first. */
-  buyPageMemberDetailsResult: MemberCard[]
-  buyPageCardDetailsResult: PlanCard
-  /** What was entered for the others belongs to a plan that was given up. */
-  clearProposerDetails?: boolean
-  /** "true" for a saved proposal. */
-  fromDashboardListing?: string
-  additionalMedicalData?: string
-}
-
 /** Above this premium the proposer's PAN is needed. */
 const HIGHEST_WITHOUT_PAN = 100000
 
-/** The proposer and the other insured persons, a tab for each. Entries go straight into their cards. */
-export abstract class ProposerPage extends ProposalPage<ProposerParams> {
+/**
+ * The proposer and the other insured persons, a tab for each. Entries go straight into their cards.
+ * `Saved` is what the dashboard hands over beside or in place of the usual parameters.
+ */
+export abstract class ProposerPage<Saved extends object = object> extends ProposalPage<
+  ProposerParams & Partial<Saved>
+> {
   static override view = () => import('./ProposerView.vue')
   abstract override readonly definition: ProposerDefinition
   readonly kind = 'proposer'
@@ -52,18 +37,35 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
     return this.memberDetails[this.activeMemberIndex]
   }
   get panShowHide() {
-    return Number(this.selectedCardArray.CalculatedServiceResp.PremWithServTax) > HIGHEST_WITHOUT_PAN
+    return this.definition.pan === 'optional' || this.needsPan
   }
-  get occupationList() {
+  private get needsPan() {
+    const { PremWithServTax } = this.selectedCardArray.CalculatedServiceResp
+    return this.definition.pan !== 'optional' && Number(PremWithServTax) > HIGHEST_WITHOUT_PAN
+  }
+  /** The proposer's pincode, city and state belong to the price. */
+  get homeIsFixed() {
+    return false
+  }
+  /** What a person can be by occupation. */
+  occupationsOf(_member: MemberCard): Occupations {
     return (this.app.data as AppData).Masters.Occupation
   }
 
+  private get isResumed() {
+    return String(this.params.fromDashboardListing) === 'true'
+  }
+
+  /** The usual parameters, made of what the dashboard hands over with a saved proposal. */
+  protected resume(): ProposerParams {
+    return this.params
+  }
+
   override load() {
-    const { params, app } = this
-    if (params.fromDashboardListing === 'true') {
-      app.session.set('isViewPopped', '')
-      app.service.additionalnformationDeclairation = params.additionalMedicalData ?? ''
-    }
+    const { app } = this
+    if (this.isResumed) app.session.set('isViewPopped', '')
+    const params = this.isResumed ? this.resume() : this.params
+    if (this.isResumed) app.service.additionalnformationDeclairation = params.additionalMedicalData ?? ''
     if (this.receive(params.buyPageMemberDetailsResult, params.buyPageCardDetailsResult)) this.photo.restore()
     else this.photo.forget()
     const [proposer, ...others] = this.memberDetails
@@ -78,7 +80,7 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
   override enter() {
     if (this.receive(this.memberDetails, this.selectedCardArray)) this.activeMemberIndex = 0
     const [{ pincode, city }] = this.memberDetails
-    if (pincode && !city) this.changePinCode()
+    if (pincode && !city && !this.homeIsFixed) this.changePinCode()
   }
 
   /** Opens a tab, once everybody before it is complete. */
@@ -107,7 +109,9 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
     const { age } = this.member
     if (age.length < 10) return
     this.app.phone.keyboard.hide()
-    if (!isBirthDate(age, now())) this.app.service.showToast('Please enter valid DOB.')
+    if (!isBirthDate(age, now())) {
+      this.app.service.showToast({ toast: 'Please enter valid DOB.', field: 'age' })
+    }
   }
 
   async DatePick() {
@@ -138,7 +142,7 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
     if (!saved.pID) return this.showServicePopup(NO_ANSWER)
     const { session } = this.app
     session.set('policyID', saved.pID)
-    this.openNext(this.definition.next, {
+    await this.openNext(this.definition.next, {
       ProposerDetails: this.memberDetails,
       planCardDetails: this.selectedCardArray,
       // A nominee entered since then stays.
@@ -150,6 +154,19 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
     return this.refusal([this.member], 'e-mail') ?? this.pincodeRefusal()
   }
 
+  /** Before each save: a price that depends on what was entered here is asked for anew. Tells whether to go on. */
+  protected async beforeSave(): Promise<boolean> {
+    return true
+  }
+
+  protected override async sendStage1Data(emailed?: boolean) {
+    return (await this.beforeSave()) ? super.sendStage1Data(emailed) : undefined
+  }
+
+  protected override proposalValues(): Partial<Proposal> {
+    return { resumed: this.isResumed && this.definition.resendsNominees }
+  }
+
   protected override async saveEmailData() {
     if (!this.ready('network')) return
     this.getMemberContactDetails()
@@ -157,22 +174,35 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
   }
 
   /** Why these persons cannot be saved yet, with the field to blame in front. */
-  private refusal(persons: MemberCard[], purpose?: 'e-mail'): Refusal | undefined {
-    const surroundings = {
-      members: this.memberDetails,
-      showsPan: this.panShowHide,
-      showsNationality: !!this.definition.asksNationality,
-      dependantsOnly: this.definition.dependantsOnly(this.selectedCardArray),
-      isAsPriced: (card: MemberCard) => isAsPriced(this.selectedCardArray, this.memberDetails, card),
-      now: now(),
-    }
+  private refusal(persons: MemberCard[], purpose?: Purpose): Refusal | undefined {
     for (const person of persons) {
-      const refusal = personRefusal(person, surroundings, purpose)
+      const refusal = firstRefusal(this.checksOf(person, purpose), person)
       if (!refusal) continue
       this.activeMemberIndex = this.memberDetails.indexOf(person)
       return refusal
     }
     return undefined
+  }
+
+  private checksOf(person: MemberCard, purpose: Purpose) {
+    const { definition, memberDetails, selectedCardArray } = this
+    const { asksNationality, healthAccount, ownerOnly, dependantsOnly, checks } = definition
+    const usual = usualChecks(
+      person,
+      {
+        members: memberDetails,
+        showsPan: this.panShowHide,
+        needsPan: this.needsPan,
+        asksNationality: !!asksNationality,
+        healthAccount,
+        ownerOnly,
+        dependantsOnly: !!dependantsOnly?.(selectedCardArray),
+        isAsPriced: card => isAsPriced(selectedCardArray, memberDetails, card),
+        now: now(),
+      },
+      purpose,
+    )
+    return checks?.(usual, { title: person.title, purpose }) ?? usual
   }
 
   private pincodeRefusal(): Refusal | undefined {
@@ -182,7 +212,9 @@ export abstract class ProposerPage extends ProposalPage<ProposerParams> {
   }
 
   private getMemberContactDetails() {
-    completeCards(this.definition.product, this.memberDetails, this.occupationList, now())
+    const { product, writesGenders } = this.definition
+    completeCards(product, this.memberDetails, member => this.occupationsOf(member), now())
+    if (writesGenders) writeGenders(product, this.memberDetails)
   }
 
   /** A refused pincode has been emptied: it is entered again on the proposer's tab. */

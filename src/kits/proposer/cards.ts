@@ -4,25 +4,37 @@ import type { MemberCard } from '../../core/members'
 import { maritalCodeOf } from '../../core/people'
 import { tidy } from '../../core/words'
 import type { ProposalProduct } from '../proposal/definition'
-import { genderText } from '../proposal/gender'
+import { genderText, insuredGender } from '../proposal/gender'
+
+export type Occupations = Masters['Occupation']
 
 /** Writes into the cards what follows from the entries. */
 export function completeCards(
   product: ProposalProduct,
   members: MemberCard[],
-  occupations: Masters['Occupation'],
+  occupationsOf: (member: MemberCard) => Occupations,
   now: Date,
 ) {
   for (const member of members) {
     member.proposerName = member.proposerName && tidy(member.proposerName)
-    const occupation = occupations.find(({ OccCode }) => OccCode === member.occupationCode)
+    const occupation = occupationsOf(member).find(({ OccCode }) => OccCode === member.occupationCode)
     if (occupation) member.occupation = occupation.OccTitle
   }
   const [proposer] = members
   Object.assign(proposer, {
     genderText: genderText(proposer.Gender ?? '', product),
+    InsuredSalutation: { M: 'MR', F: 'MRS' }[proposer.Gender ?? ''] ?? 'MRX',
     ageText: getCorrectAge(proposer.age, now),
     maritalCode: maritalCodeOf(proposer.maritalStatus),
+    email: proposer.proposerEmail,
     pan: proposer.pan?.toUpperCase(),
   })
+}
+
+/** Everybody else's gender, as the relation and the proposer's own tell it. */
+export function writeGenders(product: ProposalProduct, [proposer, ...others]: MemberCard[]) {
+  for (const member of others) {
+    member.Gender = insuredGender(proposer.Gender, member, product.thirdGenderPartner)
+    member.genderText = genderText(member.Gender ?? '', product)
+  }
 }

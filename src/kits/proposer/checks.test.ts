@@ -1,6 +1,15 @@
 import { expect, test } from 'vitest'
 import { type MemberCard, membersArrayFunction } from '../../core/members'
-import { personRefusal, type Surroundings } from './checks'
+import {
+  type Check,
+  contactOrder,
+  dependentChild,
+  firstRefusal,
+  inOrder,
+  inWords,
+  type Surroundings,
+  usualChecks,
+} from './checks'
 
 const date = '12-05-1990'
 const cardOf = (title: string): MemberCard => ({
@@ -8,17 +17,26 @@ const cardOf = (title: string): MemberCard => ({
   age: date,
 })
 
-const refusals = (card: MemberCard, changes: Partial<Surroundings>, entries: Partial<MemberCard>[]) => {
+const refusals = (
+  card: MemberCard,
+  changes: Partial<Surroundings>,
+  entries: Partial<MemberCard>[],
+  own = (usual: Check[]) => usual,
+) => {
   const surroundings: Surroundings = {
     members: [cardOf('Self'), card],
     showsPan: true,
-    showsNationality: true,
+    needsPan: true,
+    asksNationality: true,
     dependantsOnly: true,
     isAsPriced: card => card.age === date,
     now: new Date(2026, 11, 22),
     ...changes,
   }
-  return entries.map(entry => personRefusal(Object.assign(card, entry), surroundings)?.toast)
+  return entries.map(entry => {
+    const changed = Object.assign(card, entry)
+    return firstRefusal(own(usualChecks(changed, surroundings)), changed)?.toast
+  })
 }
 
 test('whoever corrects what was refused is told each time what is missing next', () => {
@@ -73,7 +91,8 @@ const parents = 'Only dependent parents are covered'
 
 test.each([
   ['Son', 'SVCM', children],
-  ['Daughter2', 'HSWF', children],
+  ['Daughter', 'HSWF', children],
+  ['Daughter2', 'HSWF', undefined],
   ['Son', 'STDN', undefined],
   ['Father', 'STDN', parents],
   ['Mother', 'HSWF', undefined],
@@ -83,4 +102,53 @@ test.each([
   const entries = [{}, { proposerName: 'Mira Rao' }, { occupationCode }]
   expect(refusals(card, {}, entries)).toEqual([`Enter ${title} Name`, `Select ${title} occupation`, refusal])
   expect(refusals(card, { dependantsOnly: false }, [{}])).toEqual([undefined])
+})
+
+test('a product tests in an order and in words of its own, and more than others', () => {
+  const son = { ...cardOf('Son1'), abhaAgree: 'Y' }
+  const entries = [
+    {},
+    { proposerName: 'Kiran Rao' },
+    { AbhaNo: '12-3456-7890-1234' },
+    { occupationCode: 'BUSM' },
+  ]
+  const own = (usual: Check[]) =>
+    inWords(inOrder([...usual, dependentChild], ['proposerName', 'AbhaNo']), {
+      'Enter Son1 Name': 'Please enter Son1 Name',
+      'Please enter valid Abha Number': 'Please enter valid Son1 abha number',
+    })
+  expect(refusals(son, {}, entries, own)).toEqual([
+    'Please enter Son1 Name',
+    'Please enter valid Son1 abha number',
+    'Select Son1 occupation',
+    'Only dependent children are covered',
+  ])
+})
+
+test('an owner who is not insured is asked for a contact only, the address last', () => {
+  const owner = { ...cardOf('Proposer'), age: '' }
+  const surroundings: Partial<Surroundings> = {
+    members: [owner],
+    asksNationality: false,
+    needsPan: false,
+    ownerOnly: true,
+  }
+  const entries = [
+    {},
+    { proposerName: 'Asha Rao', pan: 'ABC' },
+    { pan: '' },
+    { mobile: '9876543210' },
+    { proposerEmail: 'asha@example.in' },
+    { pincode: '400001' },
+    { address: '4 Lake Road' },
+  ]
+  expect(refusals(owner, surroundings, entries, usual => inOrder(usual, contactOrder))).toEqual([
+    'Please enter proposer name to proceed',
+    'Please enter valid pan',
+    'Please enter mobile number to proceed',
+    'Please enter your email Id to proceed',
+    'Please enter your pincode to proceed',
+    'Please enter your address to proceed',
+    undefined,
+  ])
 })

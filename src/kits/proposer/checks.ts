@@ -1,13 +1,21 @@
 import { matchEmail, matchPan } from '../../core/checks'
 import { dateOf, invalidDob } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
+import type { Refusal } from '../../ui/ui'
 import { NOT_PRICED } from '../proposal/priced'
+
+/** What must not be, with the field to blame and what the user is told. The first that fails counts. */
+export type Check = [field: keyof MemberCard, fails: (member: MemberCard) => unknown, toast: string]
 
 /** What decides which fields there are, and what may stand in them. */
 export interface Surroundings {
   members: MemberCard[]
   showsPan: boolean
-  showsNationality: boolean
+  needsPan: boolean
+  asksNationality: boolean
+  healthAccount?: 'optional' | 'none'
+  /** Nobody is insured. */
+  ownerOnly?: boolean
   /** Children and parents are insured only while they depend on the proposer. */
   dependantsOnly: boolean
   /** Whether a person still has the date of birth that the premium was worked out for. */
@@ -15,7 +23,8 @@ export interface Surroundings {
   now: Date
 }
 
-type Check = [field: keyof MemberCard, fails: (member: MemberCard) => unknown, toast: string]
+/** "e-mail" to save and e-mail the proposal; else to proceed. */
+export type Purpose = 'e-mail' | undefined
 
 const ABHA_LENGTH = 17
 const size = (text = '') => text.trim().length
@@ -37,14 +46,9 @@ const nationality: Check[] = [
   ],
 ]
 
-const pan: Check[] = [
-  ['pan', card => !size(card.pan), 'Please enter your PAN to proceed'],
-  ['pan', card => !matchPan(card.pan ?? ''), 'Please enter valid pan'],
-]
-
-const ofProposer = ({ showsNationality, showsPan }: Surroundings): Check[] => [
+const ofProposer = ({ asksNationality, showsPan, needsPan, ownerOnly }: Surroundings): Check[] => [
   ['proposerName', card => !size(card.proposerName), 'Please enter proposer name to proceed'],
-  ...(showsNationality ? nationality : []),
+  ...(asksNationality ? nationality : []),
   ['address', card => !size(card.address), 'Please enter your address to proceed'],
   ['pincode', card => !size(card.pincode), 'Please enter your pincode to proceed'],
   ['pincode', card => size(card.pincode) < 6, 'Please enter 6 digit pincode'],
@@ -52,35 +56,51 @@ const ofProposer = ({ showsNationality, showsPan }: Surroundings): Check[] => [
   ['proposerEmail', card => !matchEmail(card.proposerEmail ?? ''), 'Please enter valid email id'],
   ['mobile', card => !size(card.mobile), 'Please enter mobile number to proceed'],
   ['mobile', card => size(card.mobile) < 10, 'Please enter 10 digit mobile number'],
-  ['occupationCode', card => !card.occupationCode, 'Please select occupation to proceed'],
-  ...(showsPan ? pan : []),
+  ...(ownerOnly ? [] : [occupation('Please select occupation to proceed')]),
+  ...(needsPan ? [panRequired] : []),
+  ...(showsPan ? [panValid] : []),
 ]
+
+const occupation = (toast: string): Check => ['occupationCode', card => !card.occupationCode, toast]
+
+export const panRequired: Check = ['pan', card => !size(card.pan), 'Please enter your PAN to proceed']
+const panValid: Check = ['pan', card => size(card.pan) && !matchPan(card.pan ?? ''), 'Please enter valid pan']
 
 const works = (card: MemberCard, occupations: string[]) => occupations.includes(card.occupationCode ?? '')
 
-const dependants: Check[] = [
-  [
-    'occupationCode',
-    card => /^(Son|Daughter)\d?$/.test(card.title) && works(card, ['BUSM', 'HSWF', 'RETR', 'SVCM', 'PRFS']),
-    'Only dependent children are covered',
-  ],
-  [
-    'occupationCode',
-    card => /^(Father|Mother)$/.test(card.title) && works(card, ['BUSM', 'SVCM', 'PRFS', 'STDN', 'UNEM']),
-    'Only dependent parents are covered',
-  ],
+export const dependentChild: Check = [
+  'occupationCode',
+  card => works(card, ['BUSM', 'HSWF', 'RETR', 'SVCM', 'PRFS']),
+  'Only dependent children are covered',
 ]
+
+export const dependentParent: Check = [
+  'occupationCode',
+  card => works(card, ['BUSM', 'SVCM', 'PRFS', 'STDN', 'UNEM']),
+  'Only dependent parents are covered',
+]
+
+/** By the title alone: a second son, "Son1", need not depend on anybody. */
+const dependants: Record<string, Check[]> = {
+  Son: [dependentChild],
+  Daughter: [dependentChild],
+  Father: [dependentParent],
+  Mother: [dependentParent],
+}
 
 const ofMember = (title: string, { dependantsOnly }: Surroundings): Check[] => [
   ['proposerName', card => !size(card.proposerName), `Enter ${title} Name`],
-  ['occupationCode', card => !card.occupationCode, `Select ${title} occupation`],
-  ...(dependantsOnly ? dependants : []),
+  occupation(`Select ${title} occupation`),
+  ...((dependantsOnly && dependants[title]) || []),
 ]
 
-const healthAccount = ({ members }: Surroundings): Check[] => [
+const ofHealthAccount = ({ members, healthAccount }: Surroundings): Check[] => [
   [
     'AbhaNo',
-    card => card.abhaAgree === 'Y' && size(card.AbhaNo) !== ABHA_LENGTH,
+    card =>
+      card.abhaAgree === 'Y' &&
+      size(card.AbhaNo) !== ABHA_LENGTH &&
+      !(healthAccount === 'optional' && !size(card.AbhaNo)),
     'Please enter valid Abha Number',
   ],
   [
@@ -90,19 +110,50 @@ const healthAccount = ({ members }: Surroundings): Check[] => [
   ],
 ]
 
-const birth = ({ isAsPriced, now }: Surroundings): Check[] => [
+const ofBirth = ({ isAsPriced, now }: Surroundings): Check[] => [
   ['age', card => !isBirthDate(card.age, now), 'Please enter valid DOB.'],
   ['age', card => !isAsPriced(card), NOT_PRICED],
 ]
 
-/** The first thing that is missing or wrong on a person's tab. To save and e-mail, the health account can wait. */
-export function personRefusal(card: MemberCard, surroundings: Surroundings, purpose?: 'e-mail') {
-  const isProposer = card === surroundings.members[0]
-  const checks: Check[] = [
-    ...(isProposer ? ofProposer(surroundings) : ofMember(card.title, surroundings)),
-    ...(purpose ? [] : healthAccount(surroundings)),
-    ...birth(surroundings),
+/** What most products test on a person's tab. To save and e-mail, the health account can wait. */
+export function usualChecks(card: MemberCard, surroundings: Surroundings, purpose?: Purpose): Check[] {
+  const { members, healthAccount, ownerOnly } = surroundings
+  const hasAccount = !ownerOnly && healthAccount !== 'none'
+  return [
+    ...(card === members[0] ? ofProposer(surroundings) : ofMember(card.title, surroundings)),
+    ...(hasAccount && !purpose ? ofHealthAccount(surroundings) : []),
+    ...(ownerOnly ? [] : ofBirth(surroundings)),
   ]
-  const [field, , toast] = checks.find(([, fails]) => fails(card)) ?? []
-  return field && toast ? { field, toast } : undefined
 }
+
+/** The first check that fails. */
+export function firstRefusal(checks: Check[], card: MemberCard): Refusal | undefined {
+  const [field, , toast] = checks.find(([, fails]) => fails(card)) ?? []
+  return toast ? { field, toast } : undefined
+}
+
+/** The checks of these fields first, in this order; all others follow as they were. */
+export function inOrder(checks: Check[], fields: (keyof MemberCard)[]): Check[] {
+  const place = ([field]: Check) => (fields.includes(field) ? fields.indexOf(field) : fields.length)
+  return [...checks].sort((one, other) => place(one) - place(other))
+}
+
+/** The order of products that ask for the address last. */
+export const contactOrder: (keyof MemberCard)[] = [
+  'proposerName',
+  'occupationCode',
+  'AbhaNo',
+  'pan',
+  'mobile',
+  'proposerEmail',
+  'pincode',
+  'address',
+]
+
+/** The same checks with other toasts, by the usual ones. */
+export const inWords = (checks: Check[], words: Record<string, string>): Check[] =>
+  checks.map(([field, fails, toast]) => [field, fails, words[toast] ?? toast])
+
+/** For products that e-mail a proposal which has no PAN yet. */
+export const emailsWithoutPan = (usual: Check[], { purpose }: { purpose: Purpose }) =>
+  purpose ? usual.filter(check => check !== panRequired) : usual

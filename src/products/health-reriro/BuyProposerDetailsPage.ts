@@ -1,4 +1,5 @@
-import { type ProposerDefinition, ProposerPage } from '../../kits/proposer/ProposerPage'
+import type { ProposerDefinition } from '../../kits/proposer/definition'
+import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { reriroProposal } from './proposal'
 
 export class BuyProposerDetailsPage extends ProposerPage {

@@ -1,0 +1,41 @@
+import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
+import type { ProposalDefinition } from '../proposal/definition'
+import type { Check, Purpose } from './checks'
+
+export interface ProposerDefinition extends ProposalDefinition {
+  next: string
+  /** Whether a plan insures children and parents only while they depend on the proposer. */
+  dependantsOnly?(card: PlanCard): boolean
+  /** What is tested on a person's tab, made from the usual checks: `inOrder`, `inWords`, or with further ones. */
+  checks?(usual: Check[], tab: { title: string; purpose: Purpose }): Check[]
+  asksNationality?: true
+  /** Always shown, never required; else shown and required for a high premium. */
+  pan?: 'optional'
+  /** Absent: asked for, and complete. */
+  healthAccount?: 'optional' | 'none'
+  /** Absent: all three. Empty: the proposer was priced with a gender, which is only shown. */
+  genders?: string[]
+  /** The other persons' cards get their genders too. */
+  writesGenders?: true
+  /** A saved proposal that is taken up again sends the nominees that its cards hold. */
+  resendsNominees?: true
+  /** What to know about selling in the proposer's city. It informs only. */
+  cityNotice?(proposer: MemberCard, card: PlanCard): string | undefined
+  /** The app waits while a pincode is looked up. */
+  waitsForCity?: true
+  /** Nobody is insured: no date of birth, marital status, occupation or health account. */
+  ownerOnly?: true
+}
+
+/** What the page is opened with. */
+export interface ProposerParams {
+  /** The insured persons, the proposer first. */
+  buyPageMemberDetailsResult: MemberCard[]
+  buyPageCardDetailsResult: PlanCard
+  /** What was entered for the others belongs to a plan that was given up. */
+  clearProposerDetails?: boolean
+  /** "true" for a saved proposal. */
+  fromDashboardListing?: string | boolean
+  additionalMedicalData?: string
+}
