@@ -64,6 +64,9 @@ const describe: Step = async ({ page, tap, type, choose, shot }, { members: [pro
     await shot(`proposer-${title}`)
   }
   await tap('Proceed')
+  // Each person's tab has a title of its own, which is no page yet.
+  const last = others.at(-1)
+  if (last) await page.getByRole('heading', { name: `${last.title} details` }).waitFor({ state: 'detached' })
 }
 
 const nominate: Step = async ({ tap, type, choose, shot }) => {

@@ -137,7 +137,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     if (refusal) return this.app.service.showToast(refusal)
     if (!this.ready('token', 'network')) return
     this.getMemberContactDetails()
-    const saved = await this.sendStage1Data()
+    const saved = (await this.beforeSave()) && (await this.sendStage1Data())
     if (!saved) return
     if (!saved.pID) return this.showServicePopup(NO_ANSWER)
     const { session } = this.app
@@ -159,10 +159,6 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     return true
   }
 
-  protected override async sendStage1Data(emailed?: boolean) {
-    return (await this.beforeSave()) ? super.sendStage1Data(emailed) : undefined
-  }
-
   protected override proposalValues(): Partial<Proposal> {
     return { resumed: this.isResumed && this.definition.resendsNominees }
   }
@@ -170,7 +166,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   protected override async saveEmailData() {
     if (!this.ready('network')) return
     this.getMemberContactDetails()
-    await super.saveEmailData()
+    if (await this.beforeSave()) await super.saveEmailData()
   }
 
   /** Why these persons cannot be saved yet, with the field to blame in front. */
