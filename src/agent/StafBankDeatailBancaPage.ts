@@ -1,5 +1,4 @@
 import { ServicePage } from '../app/service-page'
-import { NO_ANSWER } from '../core/answer'
 
 interface BankRow {
   vchBankBranchCode: string | null
@@ -21,6 +20,7 @@ export class StafBankDeatailBancaPage extends ServicePage {
   bankBranchCode = ''
   StaffCode = ''
   staffName = ''
+  private isRefused = false
 
   get username() {
     return this.app.session.get('username')
@@ -37,13 +37,20 @@ export class StafBankDeatailBancaPage extends ServicePage {
     // This service answers with a text of its own, without the usual wrapper.
     const text: unknown = await this.app.service.ask('RODazave.svc/CMStaffBank', { IMDCode: this.username })
     const answer = bankAnswer(text)
-    if (answer?.Status === 'Success') {
+    this.isRefused = answer?.Status === 'Failure'
+    if (answer?.Status === 'Success' && answer.Data) {
       this.bankBranchCodeList = answer.Data.flatMap(row => row.vchBankBranchCode ?? []).sort()
       this.staffCodeList = answer.Data.filter(row => row.vchBank_StaffCode)
-    } else {
-      const message = answer ? `${answer.Message} Please contact our nearest Branch office.` : NO_ANSWER
-      this.showServicePopup(message, 101)
-    }
+    } else if (this.isRefused) {
+      this.showServicePopup(`${answer?.Message ?? ''} Please contact our nearest Branch office.`.trim())
+    } else this.refuse()
+  }
+
+  /** Nobody can go on without the lists: who was refused them signs in anew, a lost answer is asked for again. */
+  override serviceResponseOkButton() {
+    super.serviceResponseOkButton()
+    if (this.isRefused) this.app.nav.push('LoginPage')
+    else this.getStaffDetails()
   }
 
   staffcodeChange() {

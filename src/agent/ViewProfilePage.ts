@@ -26,7 +26,7 @@ export class ViewProfilePage extends ServicePage {
     const path = 'Dashboard.svc/GetUserProfile_A1'
     const answer = await this.app.service.ask<Profile>(path, record, { answerIsCipher: true })
     if (answer?.ReturnCode === '0') this.profile = answer.Data
-    else this.refuse(answer, 400)
+    else this.refuse(answer)
   }
 
   changePassword() {

@@ -38,7 +38,7 @@ export abstract class NewPassword<Params extends object = object> extends Servic
     if (failure) return app.service.showToast(failure)
     const answer = await this.send()
     const outcome = answer && outcomes[answer.ReturnCode]
-    if (!outcome) return this.refuse(answer, 400)
+    if (!outcome) return this.refuse(answer)
     this.newpassword = this.confirmpassword = ''
     this.changed = answer.ReturnCode === '0'
     if (this.changed) await forgetPassword(this.app)

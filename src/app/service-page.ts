@@ -23,12 +23,10 @@ export abstract class ServicePage<Params extends object = object> extends Page<P
     return true
   }
 
-  /** Shows why a request was not granted. Status 400 lets the user try again on the page where no answer came. */
-  protected refuse(answer: Answer | undefined, unanswered: 101 | 400 = 101) {
-    // Without a network nobody could sign in anew: the page stays for another try.
-    if (!answer && !this.ready('network')) return
-    if (!answer) this.showServicePopup(NO_ANSWER, unanswered)
-    else this.showServicePopup(answer.ReturnMsg, { 807: 807, 500: 500 }[answer.ReturnCode] ?? 400)
+  /** Shows why a request was not granted. Where no answer came, the page stays as it was for another try. */
+  protected refuse(answer?: Answer) {
+    if (answer) this.showServicePopup(answer.ReturnMsg, { 807: 807, 500: 500 }[answer.ReturnCode])
+    else if (this.ready('network')) this.showServicePopup(NO_ANSWER)
   }
 
   protected showServicePopup(message: string, status = 400) {
@@ -37,10 +35,9 @@ export abstract class ServicePage<Params extends object = object> extends Page<P
     this.serviceResponsePopup = false
   }
 
-  /** OK leads to sign-in where the session is over or its state unknown, else it only closes the popup. */
+  /** OK leads to sign-in where the session is over, else it only closes the popup. */
   serviceResponseOkButton() {
     this.serviceResponsePopup = true
     if (this.serviceCodeStatus === 807) this.app.service.logoutOnTokenIssue()
-    if (this.serviceCodeStatus === 101) this.app.nav.push('LoginPage')
   }
 }

@@ -85,6 +85,41 @@ export interface MemberCard {
   othersNationality?: string
   medicalDeclarationCover?: boolean
 
+  // Answers to health declarations.
+  medicalPhysicalDeclaration?: boolean
+  medicalSmoke?: boolean
+  medicalDisease?: boolean
+  medicalInjury?: boolean
+  medicalIllness?: boolean
+  medicalCured?: boolean
+  medicalTreatment?: boolean
+  medicalTobbaccoDeclaration?: boolean
+  medicalAlcohol?: boolean
+  medicalPregnant?: boolean
+
+  // Of single products. Some repeat what others keep under another name.
+  Tobacco?: 'Y' | 'N'
+  TobaccoText?: string
+  Alcohol?: 'Y' | 'N'
+  email?: string
+  GenderText?: string
+  InsuredGender?: string
+  InsuredSalutation?: string
+  annualIncome?: string
+  VoluntarilyDeductiblePremiumAmt?: string
+  CriticalCare?: string
+  AccidentCare?: string
+  AccidentalDeath?: string
+  /** The nominee's date of birth, where everybody has a nominee. */
+  nomineeDOB?: string
+  /** The appointee's date of birth. */
+  appointeeAge?: string
+  /** "N": the proposer is not insured. */
+  isSelected?: string
+  MemberId?: string | number
+  Relation?: string
+  SumInsured?: string | number
+
   // Of offline quotes: the limits of the age band, and the gender.
   min?: number
   max?: number
@@ -92,6 +127,9 @@ export interface MemberCard {
   female?: boolean
   other?: boolean
 }
+
+/** Products spell the partner, and the marital status of both, in their own ways. */
+export const isLiveIn = (text: string) => /^live[- ]in (partner|relationship)$/i.test(text)
 
 /** Some products keep an answer as a flag, others as a letter. */
 export const isYes = (answer: unknown) => answer === true || answer === 'Y'

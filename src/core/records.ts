@@ -25,8 +25,11 @@ export interface ClientNode {
   CKYCNo?: string
   CKYCRefNo?: string
   EIANo: string
+  CKYC?: object
   Address1: ClientAddress
   Address2?: ClientAddress
+  VIPFlag?: string
+  VIPCategory?: string
 }
 
 interface ClientAddress {
@@ -44,6 +47,8 @@ interface ClientAddress {
   FAXNO: string
   MobileNo?: string
   EmailAddr?: string
+  alternativeEmail?: string
+  alternativeMobile?: string
 }
 
 /** One insured person, as priced and as proposed. */
@@ -79,6 +84,27 @@ export interface BeneficiaryRow {
   BaseSubLimit?: string
   PreExstDisease: string
   AbhaNo?: string
+
+  // Of single products. Some replace a member above by one of another name.
+  InsuredSalutation?: string
+  InsuredRelation?: string
+  CriticalCare?: string
+  AccidentCare?: string
+  AccidentalDeath?: string
+  Plantype?: Held
+  Deductible?: Held
+  Alcohol?: string
+  IsExistingMerrowPolicy?: string
+  NomineeDOB?: string
+  AppointeeDOB?: string
+  AptRelWithNominee?: string
+  ApointeeRelation?: string
+  AppointeeRelationshipwithNominee?: string
+  OptionalSubLimit?: string
+  abhaAgree?: string
+  PrimaryCover?: unknown
+  SecondaryCover?: unknown
+
   DiseaseMedicalHistoryList: {
     DiseaseMedicalHistory: { PreExistingDiseaseCode: string; MedicalHistoryDetail: string }
   }
@@ -97,6 +123,19 @@ interface RiskNode {
   Installments?: Held
   IsCmEmployee?: string
   IsPos?: string
+
+  // Of single products.
+  IscmEmployee?: string
+  IsOnlineDiscount?: string
+  CoverType?: Held
+  CoPay?: Held
+  Consumable?: string
+  BaseCover?: object
+  OptionalCover?: object
+  Discounting?: object
+  HealthDetails?: object
+  TotalPremiumAmount?: Held
+
   BeneficiaryDetails: BeneficiaryRow[]
   MemberDetails?: MemberCard[]
   CardDetails?: PlanCard
@@ -107,6 +146,7 @@ export interface EnquiryRequest {
   Duration: string[]
   Installments: string[]
   RefrenceNo: string
+  ProductType?: string
   Client: ClientNode
   QuotationID?: string
   Risk: RiskNode
@@ -120,7 +160,12 @@ export interface ProceedRequest {
   Client: Partial<ClientNode>
   wFlag?: string
   SentToOutSourcePrint?: number
+  Product?: object[]
+  PF?: string
+  version?: string
   Risk: Partial<RiskNode>
+  VIPFlag?: string
+  VIPCategory?: string
 }
 
 /** A priced request as the back end repeats it in its answer. */

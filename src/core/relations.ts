@@ -1,5 +1,5 @@
 import type { AppData } from './master-data'
-import type { MemberCard } from './members'
+import { isLiveIn, type MemberCard } from './members'
 
 export interface RelationOption {
   Code: string
@@ -37,7 +37,7 @@ const proposerIs: [title: RegExp, man: string, woman: string][] = [
 
 /** The proposer's relation to a member whose nominee the proposer is; undefined where none is known. */
 export function getRelationForOtherMembers(title: string, gender: string | undefined): string | undefined {
-  if (title === 'Spouse' || title === 'Live-In Partner') return title
+  if (title === 'Spouse' || isLiveIn(title)) return title
   const row = proposerIs.find(([member]) => member.test(title))
   return row && { M: row[1], F: row[2] }[gender ?? '']
 }

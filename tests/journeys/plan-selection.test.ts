@@ -131,7 +131,7 @@ test('a point-of-sale agent is offered no ten lakhs, but all other sums', async 
 
 test.each([
   [{ ReturnCode: '500', ReturnMsg: 'Not today' }, 'Not today', 500],
-  ['unreachable' as const, 'Something went wrong! Please try again.', 101],
+  ['unreachable' as const, 'Something went wrong! Please try again.', 400],
 ])('a series that is answered %o in the middle leaves a page that works', async (fault, message, status) => {
   const { faults, sent, openPremiums } = await agentWith('HKF', family)
   const faultsToCome = [undefined, fault]

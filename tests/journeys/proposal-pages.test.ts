@@ -341,7 +341,7 @@ describe.each([
     faults.set(`RODazave.svc/${method}`, 'unreachable')
     if (method === 'GenerateOTP') await page.resend()
     else await submit('1234')
-    expect(page).toMatchObject({ otpPopup: true, serviceCodeStatus: isLunor ? 400 : 101 })
+    expect(page).toMatchObject({ otpPopup: true, serviceCodeStatus: 400 })
   })
 
   test('a password can be sent again after a while', async () => {

@@ -1,4 +1,3 @@
-import type { Answer } from '../../core/answer'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { ProposalDefinition } from '../proposal/definition'
@@ -12,8 +11,6 @@ export interface ConfirmationDefinition extends ProposalDefinition {
   payPage: string
   /** Where instalments are set up; absent: `payPage` takes every premium. */
   instalmentPage?: string
-  /** A request for the password that gets no answer can be made again; else it leads to sign-in. */
-  staysUnanswered?: true
   /** No consent to link health accounts. */
   withoutAbha?: true
   /** "Save & e-mail" asks for the proposer's Aadhaar number. */
@@ -121,7 +118,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
     if (!this.ready('network')) return
     const answer = await this.password.getGenerateOtpServiceCall(mobile)
     if (answer?.ReturnCode === '0') this.otpPopup = true
-    else this.refusePassword(answer)
+    else this.refuse(answer)
   }
 
   async submitPassword() {
@@ -132,11 +129,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
     // Here "870" ends the session, and "807" only this try.
     if (answer?.ReturnCode === '870') this.showServicePopup(answer.ReturnMsg, 807)
     else if (answer?.ReturnCode === '807') this.showServicePopup(answer.ReturnMsg)
-    else this.refusePassword(answer)
-  }
-
-  private refusePassword(answer: Answer | undefined) {
-    this.refuse(answer, this.definition.staysUnanswered ? 400 : 101)
+    else this.refuse(answer)
   }
 
   private goToPayment() {

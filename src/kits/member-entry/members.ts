@@ -1,5 +1,5 @@
 import type { MasterRow } from '../../core/master-data'
-import { type MemberCard, membersArrayFunction } from '../../core/members'
+import { isLiveIn, type MemberCard, membersArrayFunction } from '../../core/members'
 
 /** Relations of which a proposer may have several. Their spellings are stored with the proposals. */
 const repeatable: Record<string, { title: string; first: string; noun: string; isChild?: true }> = {
@@ -19,7 +19,7 @@ const repeatable: Record<string, { title: string; first: string; noun: string; i
 }
 
 export const isChild = (code: string) => !!repeatable[code]?.isChild
-export const isPartner = (code: string) => code === 'SPOU' || code === 'Live-In Partner'
+export const isPartner = (code: string) => code === 'SPOU' || isLiveIn(code)
 export const anotherText = (code: string) => ` You can now take policy for another ${repeatable[code].noun}.`
 
 /** An empty card for each relation, with what a product starts them with. */

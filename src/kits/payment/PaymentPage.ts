@@ -150,7 +150,7 @@ export abstract class PaymentPage extends PayingPage {
     })
     if (answer && answer.ReturnCode !== '0') return service.showToast(reasonOf(answer))
     // A granted answer without the balance is as good as none.
-    if (!answer?.Data) return this.refuse(undefined, 400)
+    if (!answer?.Data) return this.refuse()
     this.showAgentFloat = true
     this.floatMessage = answer.Data.CreditBalance
   }

@@ -179,7 +179,7 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
     if (!card || !this.acceptContact()) return
     const answer = await sendQuote(this.app.service, this.contact, card, manner)
     if (answer?.ReturnCode === '0') this.successLabel = false
-    else if (answer || !manner.quiet) this.refuse(answer, 400)
+    else if (answer || !manner.quiet) this.refuse(answer)
   }
 
   protected override emailRefusal() {

@@ -48,7 +48,7 @@ test.each([
   ['807', 807],
   ['500', 500],
   ['12', 400],
-  [undefined, 101],
+  [undefined, 400],
 ])('a save answered %s shows the service popup with status %i', async (code, status) => {
   const { page, faults, sent } = await openPage()
   faults.set(savePath, code ? { ReturnCode: code, ReturnMsg: 'Not today' } : 'unreachable')

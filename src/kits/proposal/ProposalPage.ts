@@ -107,7 +107,7 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
     const { QuotationID, UID } = this.proposal.card
     const answer = await this.app.service.ask(this.eProposalPath, { QuotationID, UID })
     if (answer?.ReturnCode === '0') this.thankyouPopup = false
-    else if (answer || !this.definition.quietWhenUnanswered) this.refuse(answer)
+    else this.refuse(answer)
   }
 
   /** The journey ends here; the proposal waits on the back end. */

@@ -71,6 +71,4 @@ export interface ProposalDefinition {
   withoutEmail?: true
   /** Nothing is sent: the next page's save carries what was entered. No "Save & e-mail" either. */
   savesLater?: true
-  /** An e-proposal without any answer shows nothing. */
-  quietWhenUnanswered?: true
 }

@@ -1,4 +1,4 @@
-import type { MemberCard } from '../../core/members'
+import { isLiveIn, type MemberCard } from '../../core/members'
 
 /** "M", "F" or "T", which each product names in its own way. */
 export const genderText = (gender: string, { thirdGender }: { thirdGender: string }) =>
@@ -14,7 +14,7 @@ export function insuredGender(
   if (/mother|daughter|sister/.test(relation) || /^daug/i.test(code)) return 'F'
   if (/father|son|brother/.test(relation)) return 'M'
   if (relation === 'self' || relation === 'proposer') return proposerGender
-  if (relation !== 'spouse' && relation !== 'live-in partner') return Gender
+  if (relation !== 'spouse' && !isLiveIn(title)) return Gender
   if (proposerGender === 'T' && thirdGenderPartner) return 'T'
   return { M: 'F', F: 'M' }[proposerGender ?? ''] ?? Gender ?? 'F'
 }

@@ -53,5 +53,5 @@ export function getProceedrequest(product: ProposalProduct, proposal: Proposal):
 /** The last save of some products tells which app it comes from. */
 export const withVersion = (record: ProceedRequest, { kind, app }: Proposal): ProceedRequest =>
   kind === 'confirmation'
-    ? inserted(record, { SentToOutSourcePrint: { PF: 'A', version: app.service.appVersion } as object })
+    ? inserted(record, { SentToOutSourcePrint: { PF: 'A', version: app.service.appVersion } })
     : record

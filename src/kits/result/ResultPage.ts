@@ -72,7 +72,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   /** Has the policy document made. */
   async createPDF() {
     const answer = await this.app.service.ask(this.documentPath, { policyNo: this.data.PolicyNo })
-    if (answer?.ReturnCode !== '0') return this.refuse(answer, 400)
+    if (answer?.ReturnCode !== '0') return this.refuse(answer)
     this.showFooter = true
     this.pdfpopupClose = true
   }

@@ -16,7 +16,6 @@ export class BuyHealthLunorDeclarationPage extends HealthDeclaration {
       },
     ],
     informationText: true,
-    quietWhenUnanswered: true,
     next: 'VerifyDetailsLunorPage',
   }
 }

@@ -7,7 +7,6 @@ export class BuyLunorPolicyReviewPage extends ProposalReview {
     describe(member) {
       member.tobbaccoText = member.tobbacco === 'Y' ? 'Tobbacco consumer' : 'Non Tobbacco consumer'
     },
-    quietWhenUnanswered: true,
     next: 'BuyHealthLunorDeclarationPage',
   }
 }

@@ -5,7 +5,6 @@ export class NomineeLunorDetailsPage extends NomineePage {
   readonly definition: NomineeDefinition = {
     product: lunorProposal,
     notOffered: ['Live-In Partner'],
-    quietWhenUnanswered: true,
     next: 'BuyLunorPolicyReviewPage',
   }
 }

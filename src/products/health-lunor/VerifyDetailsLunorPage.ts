@@ -8,6 +8,5 @@ export class VerifyDetailsLunorPage extends ConfirmationPage {
     resendSeconds: 180,
     payPage: 'PaymentMethodLunorPage',
     instalmentPage: 'NewDisclaimerLunorPage',
-    staysUnanswered: true,
   }
 }

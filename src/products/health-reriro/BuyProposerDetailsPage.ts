@@ -6,7 +6,6 @@ export class BuyProposerDetailsPage extends ProposerPage {
   readonly definition: ProposerDefinition = {
     product: reriroProposal,
     dependantsOnly: ({ Request }) => [Request.BeneficiaryDetails.Member].flat()[0].CoverType === 'MERROW',
-    quietWhenUnanswered: true,
     next: 'NomineeDetailsPage',
   }
 }
