@@ -1,4 +1,4 @@
-import { CataloguePage, startJourney } from './catalogue'
+import { CataloguePage } from './catalogue'
 
 /** Health or accident cover. */
 export class ProductLandingPage extends CataloguePage {
@@ -21,8 +21,7 @@ export class ProductLandingPage extends CataloguePage {
   goToPersonalAccdient() {
     const { service, session, nav } = this.app
     const isAllowedPATemplate = session.get('isAllowedPATemplate') === '1'
-    startJourney(this.app, ['ProposerDetails', 'isViewPopped', 'propName', 'email', 'mobile'])
-    if (isAllowedPATemplate) service.setDetailstoBlank()
+    service.startJourney()
     const online = isAllowedPATemplate ? 'PaPremiunBuyPage' : 'PremiumBuyPage'
     nav.push(this.isOnline ? online : 'QuickqoutePage')
   }

@@ -1,4 +1,4 @@
-import { CataloguePage, startJourney } from './catalogue'
+import { CataloguePage } from './catalogue'
 import { healthProducts, type ProductCard } from './products'
 
 /** The health products. Opening one forgets the last customer. */
@@ -14,9 +14,9 @@ export class ProductlistingPage extends CataloguePage {
     this.app.service.setDetailstoBlank()
   }
 
-  open({ online, offline, keys = [], reset }: ProductCard) {
+  open({ online, offline, reset }: ProductCard) {
     const { app, isOnline } = this
-    startJourney(app, keys)
+    app.service.startJourney()
     reset?.(app, isOnline)
     app.nav.push(isOnline ? online : offline)
   }

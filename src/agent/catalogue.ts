@@ -1,4 +1,3 @@
-import type { App } from '../app/app'
 import { Page } from '../app/page'
 
 interface CatalogueParams {
@@ -25,10 +24,4 @@ export abstract class CataloguePage extends Page<CatalogueParams> {
   protected get isOnline() {
     return this.isSignedIn && ['online', 'firsttime'].includes(this.policyStatus)
   }
-}
-
-/** Forgets the last customer's KYC check and the journey keys that a product uses. */
-export function startJourney({ session }: App, keys: string[]) {
-  session.set('CKYC', 'false')
-  for (const key of ['ckyc_number', 'ReferenceNo', 'KeralaCESS', ...keys]) session.set(key, '')
 }

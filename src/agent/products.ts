@@ -18,16 +18,8 @@ export interface ProductCard {
   icon: string
   online: string
   offline: string
-  /** Journey keys that are emptied before it opens. */
-  keys?: string[]
-  /** What else starts afresh. */
+  /** What else its sale starts with. */
   reset?(app: App, isOnline: boolean): void
-}
-
-const contact = ['propName', 'email', 'mobile', 'ProposerDetails', 'isViewPopped']
-const journey = [...contact, 'sessionmemberarray']
-const forgetInformation = ({ service }: App) => {
-  service.additionalnformationDeclairation = ''
 }
 
 export const healthProducts: ProductCard[] = [
@@ -37,7 +29,6 @@ export const healthProducts: ProductCard[] = [
     icon: roundFavorite,
     online: 'BuyPage',
     offline: 'QuickQuotePage',
-    keys: journey,
   },
   {
     title: 'Health Lunor',
@@ -45,8 +36,6 @@ export const healthProducts: ProductCard[] = [
     icon: roundFamilyRestroom,
     online: 'BuyLunorPage',
     offline: 'QuickQuoteLunorPage',
-    keys: journey,
-    reset: forgetInformation,
   },
   {
     title: 'Zudav Health',
@@ -54,8 +43,6 @@ export const healthProducts: ProductCard[] = [
     icon: roundDashboardCustomize,
     online: 'BuyYrvPage',
     offline: 'QuickQuoteYrvPage',
-    keys: journey,
-    reset: forgetInformation,
   },
   {
     title: 'Zadido Dazar',
@@ -63,8 +50,6 @@ export const healthProducts: ProductCard[] = [
     icon: roundWoman,
     online: 'BuyNerelPage',
     offline: 'QuickQuoteNerelPage',
-    keys: journey,
-    reset: forgetInformation,
   },
   {
     title: 'Health Merrow',
@@ -72,8 +57,6 @@ export const healthProducts: ProductCard[] = [
     icon: roundMedicalServices,
     online: 'BuyMerrowPage',
     offline: 'QuickQuoteHealthMerrowPage',
-    keys: journey,
-    reset: forgetInformation,
   },
   {
     title: 'Health Orvin',
@@ -81,7 +64,6 @@ export const healthProducts: ProductCard[] = [
     icon: roundPlace,
     online: 'HorGetQuickQuotePincodePage',
     offline: 'HorOfflineGetQuickQuotePincodePage',
-    reset: ({ service }) => service.setDetailstoBlank(),
   },
   {
     title: 'Health Rellow',
@@ -89,8 +71,6 @@ export const healthProducts: ProductCard[] = [
     icon: roundUpgrade,
     online: 'HrwBuyPage',
     offline: 'HrwBuyOfflinePage',
-    keys: journey,
-    reset: ({ service }) => service.setDefaultHRW(),
   },
   {
     title: 'Quenby Bima',
@@ -99,7 +79,6 @@ export const healthProducts: ProductCard[] = [
     online: 'QbBuyPage',
     offline: 'QbOfflineBuyPage',
     reset({ service }, isOnline) {
-      service.setDetailstoBlank()
       if (isOnline) service.coPaymentVal = 'Y'
     },
   },
@@ -109,7 +88,6 @@ export const healthProducts: ProductCard[] = [
     icon: roundCurrencyRupee,
     online: 'WexquickquotePage',
     offline: 'QuickquoteOfflinePage',
-    keys: [...contact, 'memberArraytemp'],
   },
   {
     title: 'Zelmar Top-up',
@@ -117,7 +95,6 @@ export const healthProducts: ProductCard[] = [
     icon: roundLayers,
     online: 'TplandingPage',
     offline: 'TplandingofflinePage',
-    keys: ['isViewPopped', 'ProposerDetails', 'planCardDetails', 'ShowDetails', 'memberArrayWithProp'],
     reset: ({ session }) => session.set('withoutSelf', 'false'),
   },
 ]

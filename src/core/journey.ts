@@ -64,7 +64,23 @@ export class Journey {
     )
   }
 
-  /** Forgets the last customer, before a new product journey. */
+  /** Every new sale begins with this, whichever page it begins on: nothing of the last customer may go along. */
+  startJourney() {
+    this.setDetailstoBlank()
+    this.additionalnformationDeclairation = ''
+    this.sessionStore.set('CKYC', 'false')
+    this.blank(
+      'ckyc_number',
+      'ReferenceNo',
+      'policyID',
+      'planCardDetails',
+      'sessionmemberarray',
+      'memberArrayWithProp',
+      'ShowDetails',
+    )
+  }
+
+  /** Forgets the last customer's details. */
   setDetailstoBlank() {
     this.HOR_Add = { ...noAddress }
     this.blank(

@@ -10,8 +10,9 @@ export class SessionStore {
     return this.values.get(key)
   }
 
+  /** Answers bring numbers and flags where text was agreed. */
   set(key: string, value: string) {
-    this.values.set(key, value)
+    this.values.set(key, String(value ?? ''))
   }
 
   /** The record behind a key; undefined where the text is missing or is no JSON. */

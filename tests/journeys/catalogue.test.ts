@@ -6,27 +6,25 @@ import { ProductlistingPage } from '../../src/agent/ProductlistingPage'
 import { signIn } from '../sign-in'
 import { front, startApp } from '../start-app'
 
-const contact = 'propName email mobile ProposerDetails isViewPopped'
-const details = `${contact} planCardDetails memberArraytemp quickQuoteMembersDetails`
-
-/** By product: the page for who buys, the page for a quick quote, and the journey keys it empties. */
-const products: Record<string, [online: string, offline: string, emptied: string]> = {
-  'Health Reriro': ['BuyPage', 'QuickQuotePage', `${contact} sessionmemberarray`],
-  'Health Lunor': ['BuyLunorPage', 'QuickQuoteLunorPage', `${contact} sessionmemberarray`],
-  'Zudav Health': ['BuyYrvPage', 'QuickQuoteYrvPage', `${contact} sessionmemberarray`],
-  'Zadido Dazar': ['BuyNerelPage', 'QuickQuoteNerelPage', `${contact} sessionmemberarray`],
-  'Health Merrow': ['BuyMerrowPage', 'QuickQuoteHealthMerrowPage', `${contact} sessionmemberarray`],
-  'Health Orvin': ['HorGetQuickQuotePincodePage', 'HorOfflineGetQuickQuotePincodePage', details],
-  'Health Rellow': ['HrwBuyPage', 'HrwBuyOfflinePage', `${contact} sessionmemberarray`],
-  'Quenby Bima': ['QbBuyPage', 'QbOfflineBuyPage', details],
-  'Health Wexor': ['WexquickquotePage', 'QuickquoteOfflinePage', `${contact} memberArraytemp`],
-  'Zelmar Top-up': [
-    'TplandingPage',
-    'TplandingofflinePage',
-    'isViewPopped ProposerDetails planCardDetails ShowDetails memberArrayWithProp',
-  ],
+/** By product: the page for who buys, and the page for a quick quote. */
+const products: Record<string, [online: string, offline: string]> = {
+  'Health Reriro': ['BuyPage', 'QuickQuotePage'],
+  'Health Lunor': ['BuyLunorPage', 'QuickQuoteLunorPage'],
+  'Zudav Health': ['BuyYrvPage', 'QuickQuoteYrvPage'],
+  'Zadido Dazar': ['BuyNerelPage', 'QuickQuoteNerelPage'],
+  'Health Merrow': ['BuyMerrowPage', 'QuickQuoteHealthMerrowPage'],
+  'Health Orvin': ['HorGetQuickQuotePincodePage', 'HorOfflineGetQuickQuotePincodePage'],
+  'Health Rellow': ['HrwBuyPage', 'HrwBuyOfflinePage'],
+  'Quenby Bima': ['QbBuyPage', 'QbOfflineBuyPage'],
+  'Health Wexor': ['WexquickquotePage', 'QuickquoteOfflinePage'],
+  'Zelmar Top-up': ['TplandingPage', 'TplandingofflinePage'],
 }
-const journeyKeys = new Set(Object.values(products).flatMap(([, , emptied]) => emptied.split(' ')))
+/** Where the journeys keep what they know of a customer. */
+const journeyKeys = [
+  ...['propName', 'email', 'mobile', 'ckyc_number', 'ReferenceNo', 'policyID', 'KeralaCESS', 'isViewPopped'],
+  ...['ProposerDetails', 'planCardDetails', 'memberArraytemp', 'sessionmemberarray', 'memberArrayWithProp'],
+  ...['quickQuoteMembersDetails', 'ShowDetails'],
+]
 
 const entrances: Record<string, (app: Awaited<ReturnType<typeof startApp>>) => Promise<void>> = {
   'the home page': async ({ app }) => {
@@ -66,14 +64,14 @@ test.each([
   const push = opened(app)
   expect(list.products.map(({ title }) => title).sort()).toEqual(Object.keys(products).sort())
   for (const product of list.products) {
-    const [online, offline, emptied] = products[product.title]
-    for (const key of [...journeyKeys, 'ckyc_number', 'ReferenceNo']) app.session.set(key, 'old')
+    const [online, offline] = products[product.title]
+    for (const key of journeyKeys) app.session.set(key, 'old')
     app.session.set('CKYC', 'true')
+    app.service.additionalnformationDeclairation = 'old'
     list.open(product)
     expect(push).toHaveBeenLastCalledWith(buys ? online : offline)
-    expect(['CKYC', 'ckyc_number', 'ReferenceNo'].map(key => app.session.get(key))).toEqual(['false', '', ''])
-    const blank = [...journeyKeys].filter(key => app.session.get(key) === '')
-    expect(blank.sort(), product.title).toEqual(emptied.split(' ').sort())
+    expect(journeyKeys.filter(key => app.session.get(key) !== '')).toEqual([])
+    expect([app.session.get('CKYC'), app.service.additionalnformationDeclairation]).toEqual(['false', ''])
   }
   expect(app.service.coPaymentVal).toBe(buys ? 'Y' : 'N')
   category.goToPersonalAccdient()

@@ -170,7 +170,8 @@ test('the policy document: asked for until it is granted, and only safe addresse
   result.showPDF()
   expect(phone.browsers).toHaveLength(1)
 
+  app.session.set('ckyc_number', 'of the last customer')
   result.generateNew()
   await front(app, BuyLunorPage)
-  expect(app.session.get('ProposerDetails')).toBe('')
+  expect([app.session.get('ckyc_number'), app.session.get('email')]).toEqual(['', ''])
 })

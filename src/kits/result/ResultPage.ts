@@ -102,8 +102,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   }
 
   generateNew() {
-    this.app.session.set('ProposerDetails', '')
-    this.app.session.set('planCardDetails', '')
+    this.app.service.startJourney()
     if (this.definition.newSalePage) this.app.nav.push(this.definition.newSalePage)
   }
 

@@ -40,6 +40,7 @@ export abstract class InformationPage extends Page {
   }
 
   goToBuyPage() {
+    this.app.service.startJourney()
     this.app.nav.push('BuyPage')
   }
 }
