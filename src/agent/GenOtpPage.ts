@@ -15,6 +15,7 @@ export class GenOtpPage extends Page<{ userName: string; mobile: string }> {
     const answer = await service.ask('Authenticate.svc/ValidateOTPForgotPassword', record, {
       signedOut: true,
     })
+    if (answer?.ReturnCode === '0') service.keepToken(answer.UserToken?.TokenId)
     if (answer?.ReturnCode === '0') nav.push('ForgotpasswordPage', { userName: username })
     else if (answer?.ReturnCode === '2') service.showToast('Invalid OTP.')
     else service.showToast(reasonOf(answer))
@@ -28,6 +29,7 @@ export class GenOtpPage extends Page<{ userName: string; mobile: string }> {
     })
     this.otpValue = ''
     const sent = answer?.ReturnCode === '0'
+    if (sent) service.keepToken(answer.UserToken?.TokenId)
     service.showToast(sent ? 'OTP has been sent successfully.' : reasonOf(answer))
   }
 }

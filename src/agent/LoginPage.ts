@@ -135,6 +135,7 @@ export class LoginPage extends Page<LoginParams> {
       { signedOut: true },
     )
     if (answer?.ReturnCode !== '0') return app.service.showToast(reasonOf(answer))
+    app.service.keepToken(answer.UserToken?.TokenId)
     app.nav.push('GenOtpPage', { userName, mobile: answer.Data.Mobile })
   }
 

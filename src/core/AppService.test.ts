@@ -53,7 +53,7 @@ test('a request carries the session in its header and is enciphered with its tok
   const save = service.ask('/A.svc/Save', { note: '₹' })
   answer(answerWith('next'))
   expect(await save).toMatchObject({ ReturnCode: '0' })
-  expect(sent[0].url).toBe('http://insurer.test//A.svc/Save')
+  expect(sent[0].url).toBe('http://insurer.test/A.svc/Save')
   expect(sent[0].headers.get('CMHToken')).toBe(btoa(`${TOKEN}~7~~9`))
   expect(openedByBackend((await sent[0].json()).request, TOKEN)).toBe('{"note":"₹"}')
   expect(session.get('TokenId')).toBe('next')
@@ -69,18 +69,33 @@ test('a request before sign-in has no header, the common key, and leaves the tok
   expect(session.get('TokenId')).toBe(TOKEN)
 })
 
-test('of overlapping answers the token of the newest request stays', async () => {
+test('of overlapping answers the token of the last to arrive stays', async () => {
   const { service, session, answer } = start()
   const [older, newer, last] = [1, 2, 3].map(n => service.ask('A.svc/Save', { n }))
   answer(answerWith('newer'), 200, 1)
   await newer
   answer(answerWith('older'))
   await older
-  expect(session.get('TokenId')).toBe('newer')
-  service.keepToken('signed in anew')
-  answer(answerWith('last'))
+  expect(session.get('TokenId')).toBe('older')
+  answer(answerWith(''))
   await last
-  expect(session.get('TokenId')).toBe('signed in anew')
+  expect(session.get('TokenId')).toBe('older')
+})
+
+test('a form goes out as it is, and its answer may come under another name or none', async () => {
+  const { service, sent, answer } = start()
+  const { SaveResult } = answerWith('next')
+  for (const [manner, body] of [
+    [{ bare: true }, SaveResult],
+    [{ alsoNamed: 'UploadResult' }, { UploadResult: SaveResult }],
+  ] as const) {
+    const form = new FormData()
+    form.set('note', '₹')
+    const upload = service.ask('A.svc/Save', form, manner)
+    answer(body)
+    expect(await upload).toMatchObject({ ReturnCode: '0' })
+    expect((await sent.at(-1)?.formData())?.get('note')).toBe('₹')
+  }
 })
 
 test('an answer that comes after the session has ended writes nothing into the next', async () => {

@@ -14,8 +14,14 @@ interface Manner {
   answerIsCipher?: true
   /** Without the loading indicator. */
   quiet?: true
-  /** The record itself is the body. */
+  /** The record itself is the body; a form always is. */
   plain?: true
+  /** The answer comes without the member that is named after the method. */
+  bare?: true
+  /** Another name of that member. */
+  alsoNamed?: string
+  /** Milliseconds after which it counts as unanswered, where an upload takes longer than others. */
+  longest?: number
   /** Asks under this token in place of the session's, and keeps none: the caller may. */
   token?: string
 }
@@ -49,8 +55,6 @@ export class AppService extends Journey {
   PaymentOptions = { IsCheque: '0', IsOnlinePG: '0', IsPaymentLink: '0' }
 
   private waiting = 0
-  private sent = 0
-  private tokenFrom = 0
 
   constructor(private readonly app: Surroundings) {
     super(app.session)
@@ -69,30 +73,29 @@ export class AppService extends Journey {
 
   private async exchange<Data>(path: string, record: object, manner: Manner) {
     const { session } = this.app
-    const number = ++this.sent
     const { era } = session
     const token = manner.token ?? session.get('TokenId')
     try {
-      const body = manner.plain
+      const isPlain = manner.plain || record instanceof FormData
+      const body = isPlain
         ? record
         : { request: this.encryptData(JSON.stringify(record), manner.signedOut ? '' : token) }
-      const results = await this.callService(path, body, manner.signedOut ? '' : 'token', token)
-      const result = results[`${path.split('/').pop()}Result`]
+      const header = manner.signedOut ? '' : 'token'
+      const results = await this.callService(path, body, header, token, manner.longest)
+      const named = results[`${path.split('/').pop()}Result`] ?? results[manner.alsoNamed ?? '']
+      const result = manner.bare ? results : named
       const answer = manner.answerIsCipher ? JSON.parse(this.decryptAES(result as string)) : result
       if (!answer) return undefined
-      if (!manner.signedOut && !manner.token && session.era === era)
-        this.keepToken(answer.UserToken?.TokenId, number)
+      if (!manner.signedOut && !manner.token && session.era === era) this.keepToken(answer.UserToken?.TokenId)
       return answer as Answer<Data>
     } catch {
       return undefined
     }
   }
 
-  /** Keeps the newest token: requests may overlap, and a late answer brings an older one. */
-  keepToken(token: string | undefined, number = ++this.sent) {
-    if (!token || number < this.tokenFrom) return
-    this.tokenFrom = number
-    this.app.session.set('TokenId', token)
+  /** Keeps each token as it arrives: the back end honours the last one that it gave out. */
+  keepToken(token: string | undefined) {
+    if (token) this.app.session.set('TokenId', token)
   }
 
   /** Posts a body. An empty `header` sends no token header; any other text stands for the session's own. */
@@ -101,8 +104,11 @@ export class AppService extends Journey {
     body: object,
     header: string,
     token = this.app.session.get('TokenId'),
+    longest?: number,
   ): Promise<Record<string, unknown>> {
-    return this.post(this.baseUrl + path, body, header ? { CMHToken: this.tokenHeader(token) } : {})
+    // Some products write the slash before a path, some leave it out.
+    const address = this.baseUrl.replace(/\/$/, '') + path.replace(/^\/?/, '/')
+    return this.post(address, body, header ? { CMHToken: this.tokenHeader(token) } : {}, longest)
   }
 
   /** A data file packaged with the app; undefined where it cannot be read. */
@@ -200,12 +206,14 @@ export class AppService extends Journey {
     return Array.from({ length }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)]).join('')
   }
 
-  private async post(address: string, body: object, headers: Record<string, string>) {
+  private async post(address: string, body: object, headers: Record<string, string>, longest = LONGEST_WAIT) {
+    const isForm = body instanceof FormData
     const answer = await this.app.fetch(address, {
       method: 'POST',
-      headers: { 'Content-Type': 'application/json', ...headers },
-      body: JSON.stringify(body),
-      signal: AbortSignal.timeout(LONGEST_WAIT),
+      // The browser itself writes the content type of a form.
+      headers: isForm ? headers : { 'Content-Type': 'application/json', ...headers },
+      body: isForm ? body : JSON.stringify(body),
+      signal: AbortSignal.timeout(longest),
     })
     if (!answer.ok) throw new Error(`The service answered ${answer.status}.`)
     return answer.json()

@@ -11,6 +11,19 @@ export const nationalityList = [
   { code: 'O', title: 'Others' },
 ]
 
+/**
+ * The marital statuses that a product offers. `partner` is its spelling of "Live-In Partner"; without it that
+ * status is not on offer. A status whose letter is not among `codes` goes out as "S".
+ */
+export const statusesOf = (partner?: string, codes = 'MLDW') =>
+  marriedStatusArray
+    .map(status => (status.maritalCode === 'L' ? { ...status, code: partner ?? '' } : status))
+    .filter(({ code }) => code)
+    .map(status => ({
+      ...status,
+      maritalCode: codes.includes(status.maritalCode) ? status.maritalCode : 'S',
+    }))
+
 /** What the back end calls a marital status; whoever has told none counts as single. */
-export const maritalCodeOf = (status: string) =>
-  marriedStatusArray.find(({ code }) => code === status)?.maritalCode ?? 'S'
+export const maritalCodeOf = (status: string, statuses = marriedStatusArray) =>
+  statuses.find(({ code }) => code === status)?.maritalCode ?? 'S'

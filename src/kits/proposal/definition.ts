@@ -1,5 +1,6 @@
 import type { App } from '../../app/app'
 import type { MemberCard } from '../../core/members'
+import type { marriedStatusArray } from '../../core/people'
 import type { BeneficiaryRow, ClientNode, PlanCard, ProceedRequest } from '../../core/records'
 
 /** The pages that save a proposal, in their order. */
@@ -42,6 +43,8 @@ export interface ProposalProduct {
   answerIsCipher?: true
   /** The product's word for gender "T". */
   thirdGender: string
+  /** The marital statuses on offer, by `statusesOf`; absent: all. */
+  statuses?: typeof marriedStatusArray
   /** Before Proceed on the nominee, review and declaration pages. */
   tests: ('token' | 'network')[]
   salutation: {

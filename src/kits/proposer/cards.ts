@@ -25,7 +25,7 @@ export function completeCards(
     genderText: genderText(proposer.Gender ?? '', product),
     InsuredSalutation: { M: 'MR', F: 'MRS' }[proposer.Gender ?? ''] ?? 'MRX',
     ageText: getCorrectAge(proposer.age, now),
-    maritalCode: maritalCodeOf(proposer.maritalStatus),
+    maritalCode: maritalCodeOf(proposer.maritalStatus, product.statuses),
     email: proposer.proposerEmail,
     pan: proposer.pan?.toUpperCase(),
   })
