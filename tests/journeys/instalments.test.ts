@@ -123,6 +123,30 @@ test('another bank: two months at first, then the mandate, which may be cancelle
   expect(questions).toEqual([])
 })
 
+test('a lost answer about the mandate is asked for again where one stands', async () => {
+  const { app, phone, followUp, faults } = await atFollowUp()
+  expect(followUp.params.firstPremiumPaid).toBe(true)
+  vi.advanceTimersByTime(15_000)
+  faults.set('Payment.svc/GetPaymentDetails', 'lost')
+  await phone.browser.press('Set up')
+  await until(() => !followUp.serviceResponsePopup)
+  followUp.serviceResponseOkButton()
+  vi.advanceTimersByTime(60_000)
+  expect([app.nav.top, phone.browsers.length]).toEqual([followUp, 2])
+  faults.clear()
+  await followUp.checkAgain()
+  expect((await front(app, PaymentSuccessLunorPage)).ending).toBe('paid')
+})
+
+test('"Payment Successful" is the word of the back end, not of an address', async () => {
+  const { app, page, phone } = await atPayment(NewDisclaimerLunorPage, lunor)
+  Object.assign(page, { modeType: 'mandate', bankType: 'Non' })
+  await page.goToPaymentPage()
+  await phone.browser.load('http://insurer.test/PayU/Success.aspx?tokenID')
+  const followUp = await front(app, NonDirEnachPaymentSuccessLunorPage)
+  expect(followUp.params.firstPremiumPaid).toBe(false)
+})
+
 test('a mandate that fails leaves the first premium paid, and nobody is told to pay again', async () => {
   const { app, phone, followUp, backend, questions } = await atFollowUp()
   vi.advanceTimersByTime(15_000)

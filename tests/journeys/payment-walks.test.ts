@@ -71,7 +71,11 @@ async function walk(random: () => number, tell: (step: string) => void): Promise
     if (page instanceof ResultPage)
       return page.mayRetry ? { retry: () => page.retry() } : { reopen, sellAnew }
     if (page instanceof FollowUpPage) {
-      return { 'fifteen seconds': () => vi.advanceTimersByTime(15_000), back: () => page.onBackClick() }
+      return {
+        'fifteen seconds': () => vi.advanceTimersByTime(15_000),
+        back: () => page.onBackClick(),
+        ...(page.hideShowPaymentText && page.isUnanswered && { check: () => page.checkAgain() }),
+      }
     }
     if (page instanceof PaymentPage) {
       return { gateway: () => page.openBrowser(), float: () => page.AgentFloat(), restart, sellAnew }

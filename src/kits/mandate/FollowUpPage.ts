@@ -1,3 +1,4 @@
+import type { Answer } from '../../core/answer'
 import { premiumBeforeMandate } from './instalments'
 import { MandatePage } from './MandatePage'
 
@@ -11,6 +12,8 @@ export abstract class FollowUpPage extends MandatePage {
   time = WAIT
   /** The set-up page has told of its success. */
   hideShowPaymentText = false
+  /** The last question got no answer: it can be asked again. */
+  isUnanswered = false
   private ticker?: ReturnType<typeof setInterval>
 
   override get amount() {
@@ -57,9 +60,20 @@ export abstract class FollowUpPage extends MandatePage {
     if (closedByHand && this.app.nav.top === this) this.startCountdown()
   }
 
+  checkAgain() {
+    return this.askOutcome()
+  }
+
+  protected override refuse(answer?: Answer) {
+    this.isUnanswered = !answer
+    super.refuse(answer)
+  }
+
   override serviceResponseOkButton() {
-    const goesBack = [400, 500].includes(this.serviceCodeStatus)
+    const { serviceCodeStatus, isUnanswered } = this
     super.serviceResponseOkButton()
-    if (goesBack) this.onBackClick()
+    if (serviceCodeStatus === 807) return
+    if (!isUnanswered) this.onBackClick()
+    else if (!this.hideShowPaymentText) this.startCountdown()
   }
 }
