@@ -1,6 +1,7 @@
 import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
-import { getSumInsuredArray, isPointOfSale, type SumInsuredOption } from '../../core/sums'
+import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
+import { sumOptions } from '../quoting/product'
 import { deductibles } from './deductibles'
 import type { MemberEntryDefinition } from './definition'
 import { insured, memberCards } from './members'
@@ -43,8 +44,8 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     this.PolicyTypeSelected = type
     this.familySlide = ''
     this.selectdeductSumInsured = '0'
-    const { definition, individual, masters } = this
-    const relations = masters ? definition.relations(masters, individual) : []
+    const { app, definition, individual } = this
+    const relations = definition.relations(app, individual) ?? []
     this.membersShow = memberCards(relations, { ShowInsurenceAmt: individual, ...definition.card })
   }
 
@@ -61,18 +62,10 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     return insured(this.membersShow)
   }
 
-  protected get masters() {
-    return this.app.data?.Masters
-  }
-
-  private get plans() {
-    return this.masters ? this.definition.plans(this.masters) : []
-  }
-
   /** A point-of-sale agent sells the two lowest sums. */
   get sumInsuredOptions(): SumInsuredOption[] {
     const isLimited = !this.isOffline && isPointOfSale(this.app.session)
-    return getSumInsuredArray(this.plans).slice(0, isLimited ? 2 : undefined)
+    return sumOptions(this.app, this.definition, this.individual).slice(0, isLimited ? 2 : undefined)
   }
 
   /** What a member can be insured for: no more than the proposer, and not much less. */
@@ -89,7 +82,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   }
 
   deductiblesOf(code: string) {
-    return deductibles(this.plans, code)
+    return deductibles(this.definition.plans?.(this.app) ?? [], code)
   }
 
   selectFamilyInsuredSum(code: string) {
@@ -102,7 +95,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   /** Tells why a sum cannot be chosen. */
   protected isRefused(option: SumInsuredOption): boolean {
     const { needsExamination, sumRefusal } = this.definition
-    const refusal = !this.isOffline && needsExamination(option) ? UNDERWRITING : sumRefusal?.(option, this)
+    const refusal = !this.isOffline && needsExamination?.(option) ? UNDERWRITING : sumRefusal?.(option, this)
     if (refusal) this.app.service.showToast(refusal)
     return !!refusal
   }

@@ -55,7 +55,7 @@ export abstract class MemberEntryPage extends CoverPage {
 
   /** The age bands on offer; none where a date of birth is asked. */
   get bands(): AgeBand[] {
-    return (this.masters && this.definition.bands?.(this.masters, this.applicant())) ?? []
+    return this.definition.bands?.(this.app, this.applicant()) ?? []
   }
 
   /** At each key in the date field. */

@@ -1,4 +1,5 @@
-import type { AgeBand, MasterRow, Masters } from '../../core/master-data'
+import type { App } from '../../app/app'
+import type { AgeBand, MasterRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import type { QuotedProduct } from '../quoting/product'
@@ -12,14 +13,14 @@ import type { MemberForm } from './form'
 export type Question = 'tobacco' | 'gender' | 'nationality'
 
 export interface MemberEntryDefinition extends QuotedProduct {
-  relations(masters: Masters, individual: boolean): MasterRow[]
+  relations(app: App, individual: boolean): MasterRow[] | undefined
   /** How a card starts where it differs. */
   card?: Partial<MemberCard>
   /** Why a sum cannot be chosen. */
   sumRefusal?(option: SumInsuredOption, page: CoverPage): string | undefined
 
   /** Quotes that are priced on the phone ask for one of these in place of a date of birth. */
-  bands?(masters: Masters, member: Pick<Applicant, 'code' | 'option' | 'self'>): AgeBand[]
+  bands?(app: App, member: Pick<Applicant, 'code' | 'option' | 'self'>): AgeBand[]
   ages?: AgeRule[]
   /** Height and weight are asked. */
   bmi?: BmiTable

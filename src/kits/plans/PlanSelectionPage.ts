@@ -1,6 +1,7 @@
 import type { MemberCard } from '../../core/members'
 import { coverOf, type SumInsuredOption } from '../../core/sums'
 import { changeSum, sumsFor } from '../quoting/member-sums'
+import { everySum } from '../quoting/series'
 import { PricingPage } from './PricingPage'
 
 /** Shows the premiums, and lets the members be changed beside them. */
@@ -55,7 +56,7 @@ export abstract class PlanSelectionPage extends PricingPage {
     const [before, after] = [this.membersInsured, this.tempMemberArray]
     const isPriced =
       this.floater &&
-      this.definition.series === 'plan' &&
+      this.definition.series === everySum &&
       !this.incomplete &&
       before.length === after.length &&
       before[0].insuredPlanTypeText === after[0].insuredPlanTypeText

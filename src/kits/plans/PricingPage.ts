@@ -1,11 +1,10 @@
 import { now } from '../../core/clock'
 import { ageYears } from '../../core/dates'
-import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import { getSumInsuredArray, isPointOfSale, type SumInsuredOption } from '../../core/sums'
+import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import { years } from '../../core/words'
-import { seriesOptions } from '../quoting/series'
+import { controlsOf, sumOptions } from '../quoting/product'
 import type { EnquiryData } from './answer'
 import { BuyingPage } from './BuyingPage'
 import { floaterCards, individualCards } from './cards'
@@ -41,17 +40,17 @@ export abstract class PricingPage extends BuyingPage {
     this.run = undefined
   }
 
-  private get masters() {
-    return (this.app.data as AppData).Masters
-  }
-
   get instalments() {
-    return this.definition.instalments(this.masters)
+    return this.definition.instalments(this.app) ?? []
   }
 
   get sumInsuredOptions() {
-    const { plans, needsExamination } = this.definition
-    return getSumInsuredArray(plans(this.masters)).filter(option => !needsExamination(option))
+    const { app, definition, floater } = this
+    return sumOptions(app, definition, !floater).filter(option => !definition.needsExamination?.(option))
+  }
+
+  get controls() {
+    return controlsOf(this.app, this.definition, () => this.loadDisplayMemberData())
   }
 
   get floater() {
@@ -130,7 +129,7 @@ export abstract class PricingPage extends BuyingPage {
   private async getFamilyFoaterRespose(): Promise<boolean> {
     const [{ insuredPlanTypeText, insuredCode }] = this.membersInsured
     const plan = this.sumInsuredOptions.filter(({ title }) => title.toUpperCase() === insuredPlanTypeText)
-    for (const [index, option] of seriesOptions(plan, insuredCode, this.definition.series).entries()) {
+    for (const [index, option] of this.definition.series(plan, insuredCode).entries()) {
       if (index && this.isTooHigh(option, this.membersInsured)) break
       const answer = await this.getServiceResponse(() => option, [asked(this.installTyp)])
       if (!answer) return false

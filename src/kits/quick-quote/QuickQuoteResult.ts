@@ -1,10 +1,10 @@
 import { Page } from '../../app/page'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import { getSumInsuredArray, isPointOfSale, type SumInsuredOption } from '../../core/sums'
+import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import { changeSum, sumsFor } from '../quoting/member-sums'
-import type { QuotedProduct } from '../quoting/product'
-import { type SeriesRule, seriesOptions } from '../quoting/series'
+import { controlsOf, type QuotedProduct, sumOptions } from '../quoting/product'
+import type { SeriesRule } from '../quoting/series'
 import { type Frequency, instalmentRows, optionRow, type PremiumRow, termRows } from './premium'
 import { type MemberPremiums, yearlyPremium } from './yearly'
 
@@ -56,11 +56,17 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   }
 
   get instalments() {
-    return this.definition.instalments(this.data.Masters)
+    return this.definition.instalments(this.app) ?? []
   }
 
   private get options() {
-    return getSumInsuredArray(this.definition.plans(this.data.Masters))
+    return sumOptions(this.app, this.definition, !this.floater)
+  }
+
+  get controls() {
+    return controlsOf(this.app, this.definition, () => {
+      this.memberArray = [...this.memberArray]
+    })
   }
 
   /** What can be bought: the terms of an individual policy, or the sums insured of a floater's plan. */
@@ -90,7 +96,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     const [{ insuredCode, insuredPlanTypeText: plan }] = memberArray
     if (memberArray.length > 6 && plan === definition.smallPlan) return []
     const ofPlan = options.filter(({ title }) => title.toUpperCase() === plan)
-    const offered = seriesOptions(ofPlan, insuredCode, definition.series)
+    const offered = definition.series(ofPlan, insuredCode)
     // A point-of-sale agent sells the two lowest sums insured.
     return offered.slice(0, isPointOfSale(this.app.session) ? 2 : undefined)
   }

@@ -1,11 +1,45 @@
-import type { InstalmentRow, Masters, PlanRow } from '../../core/master-data'
-import type { SumInsuredOption } from '../../core/sums'
+import type { App } from '../../app/app'
+import type { InstalmentRow, PlanRow } from '../../core/master-data'
+import type { marriedStatusArray } from '../../core/people'
+import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import type { Choice } from '../../ui/choices'
 
-/** What all quote pages of a product have in common. */
+/** What all quote pages of a product have in common. Its lists are missing until the master data is there. */
 export interface QuotedProduct {
   policyTypes: { individual: string; floater: string }
-  plans(masters: Masters): PlanRow[]
-  instalments(masters: Masters): InstalmentRow[]
+  plans?(app: App): PlanRow[] | undefined
+  /** Sums insured that come from no plan, or have words and limits of their own. */
+  options?(app: App, individual: boolean): SumInsuredOption[]
+  instalments(app: App): InstalmentRow[] | undefined
   /** Sums that the app quotes, but never sells. */
-  needsExamination(option: SumInsuredOption): boolean
+  needsExamination?(option: SumInsuredOption): boolean
+  /** The marital statuses on offer, by `statusesOf`; absent: all. */
+  statuses?: typeof marriedStatusArray
+  /** Choices beside the premiums that change them. */
+  controls?: Control[]
 }
+
+interface Control {
+  label: string
+  choices: readonly Choice[]
+  read(app: App): string
+  write(app: App, code: string): void
+}
+
+/** Every sum insured of a product. */
+export const sumOptions = (app: App, product: QuotedProduct, individual: boolean): SumInsuredOption[] =>
+  product.options?.(app, individual) ?? getSumInsuredArray(product.plans?.(app) ?? [])
+
+/** The choices beside the premiums as they stand. No view watches where they are kept: `price` shows the change. */
+export const controlsOf = (app: App, { controls = [] }: QuotedProduct, price: () => unknown) =>
+  controls.map(({ label, choices, read, write }) => ({
+    label,
+    choices,
+    code: read(app),
+    choose(code: string) {
+      write(app, code)
+      price()
+    },
+  }))
+
+export type ShownControl = ReturnType<typeof controlsOf>[number]

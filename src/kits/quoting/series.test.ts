@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
-import { seriesOptions } from './series'
+import type { SumInsuredOption } from '../../core/sums'
+import { threeFromChosen } from './series'
 
-const options = (codes: string) => [...codes].map(sicode => ({ sicode }))
+const options = (codes: string) => [...codes].map(sicode => ({ sicode }) as SumInsuredOption)
 
 test.each([
   ['abcde', 'a', 'abc'],
@@ -11,6 +12,5 @@ test.each([
   ['abcde', '?', 'abc'],
   ['ab', 'b', 'ab'],
 ])('of %s with %s chosen, a floater is priced for %s', (plan, chosen, priced) => {
-  expect(seriesOptions(options(plan), chosen, 'window')).toEqual(options(priced))
-  expect(seriesOptions(options(plan), chosen, 'plan')).toEqual(options(plan))
+  expect(threeFromChosen(options(plan), chosen)).toEqual(options(priced))
 })

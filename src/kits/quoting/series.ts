@@ -1,12 +1,12 @@
-/** Which sums insured a floater is priced for: every one of the plan, or three around the chosen one. */
-export type SeriesRule = 'plan' | 'window'
+import type { SumInsuredOption } from '../../core/sums'
 
-export function seriesOptions<Option extends { sicode: string }>(
-  options: Option[],
-  chosen: string,
-  rule: SeriesRule,
-): Option[] {
-  if (rule === 'plan') return options
+/** Which sums insured of its plan a family is priced for, by the code of the chosen one. */
+export type SeriesRule = (options: SumInsuredOption[], chosen: string) => SumInsuredOption[]
+
+export const everySum: SeriesRule = options => options
+
+/** The chosen sum and the next two, or the last three. */
+export const threeFromChosen: SeriesRule = (options, chosen) => {
   const position = options.findIndex(({ sicode }) => sicode === chosen)
   const start = Math.max(0, Math.min(position, options.length - 3))
   return options.slice(start, start + 3)

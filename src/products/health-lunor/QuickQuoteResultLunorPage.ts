@@ -1,6 +1,7 @@
 import { reasonOf } from '../../core/answer'
 import { isValidMobile, matchEmail } from '../../core/checks'
 import { type QuickQuoteDefinition, QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
+import { threeFromChosen } from '../../kits/quoting/series'
 import { lunorPremiums } from './premiums'
 import { lunor } from './product'
 
@@ -12,7 +13,7 @@ export class QuickQuoteResultLunorPage extends QuickQuoteResult {
   readonly definition: QuickQuoteDefinition = {
     ...lunor,
     premiums: lunorPremiums,
-    series: 'window',
+    series: threeFromChosen,
     smallPlan: 'CLASSIC',
     buyPage: 'BuyLunorPage',
   }

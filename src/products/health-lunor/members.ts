@@ -23,7 +23,7 @@ const BEFORE_RETIREMENT = 'ag009'
 
 const common = {
   ...lunor,
-  relations: (masters, individual) => (individual ? masters.Members_HU_IND : masters.Members_HU),
+  relations: ({ data }, individual) => data?.Masters[individual ? 'Members_HU_IND' : 'Members_HU'],
   card: { showFamilyMemberOnScreen: true, memberSelectedOnAddmember: true },
   tap: [check.selfFirst, check.partnerFirst(ALONE), check.noSpouse],
 } satisfies Partial<MemberEntryDefinition>
@@ -67,7 +67,8 @@ export const lunorQuickQuote: MemberEntryDefinition = {
     !individual && self?.age === BEFORE_RETIREMENT && suminsured >= 1e6
       ? 'This sum insured is not applicable. Kindly re-select the sum insured.'
       : undefined,
-  bands({ Age_HU }, { code, option, self }) {
+  bands({ data }, { code, option, self }) {
+    const Age_HU = data?.Masters.Age_HU ?? []
     if (elders.includes(code)) return Age_HU
     // A high sum insures grown-up children too.
     const isHigh = (option?.suminsured ?? 0) > 1e6 && self.min !== undefined

@@ -4,6 +4,7 @@ import { inserted } from '../../core/records'
 import { halfYearly, monthly, oneTime, quarterly, usualFigures, yearly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { healthOf } from '../../kits/proposal/health-block'
+import { everySum } from '../../kits/quoting/series'
 import { lunor } from './product'
 import { lunorProposal } from './proposal'
 
@@ -14,11 +15,12 @@ export const lunorPlans: PlanDefinition = {
   enquiryPath: 'HUQuoteEnquiry.svc/ENQ_Policy',
   result: { key: 'Result_healthlunor', individualFallback: 'Result_sig_hu' },
   figures: usualFigures,
-  series: 'plan',
+  series: everySum,
   storesFloaterChoice: true,
   tabs: [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly],
   // A floater is priced for full payment only.
-  instalments: ({ Installments_HU }) => Installments_HU.filter(({ frequencyCode }) => frequencyCode === 'OT'),
+  instalments: ({ data }) =>
+    data?.Masters.Installments_HU.filter(({ frequencyCode }) => frequencyCode === 'OT'),
 
   row(usual, member, { additionalnformationDeclairation }) {
     const { age, DeductibleDiscount, Height, Weight } = member

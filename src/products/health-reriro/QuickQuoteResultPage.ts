@@ -1,4 +1,5 @@
 import { type QuickQuoteDefinition, QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
+import { everySum } from '../../kits/quoting/series'
 import { reriroPremiums } from './premiums'
 import { reriro } from './product'
 
@@ -6,7 +7,7 @@ export class QuickQuoteResultPage extends QuickQuoteResult {
   readonly definition: QuickQuoteDefinition = {
     ...reriro,
     premiums: reriroPremiums,
-    series: 'plan',
+    series: everySum,
     smallPlan: 'MERROW',
     buyPage: 'BuyPage',
   }

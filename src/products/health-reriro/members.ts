@@ -8,7 +8,7 @@ import { reriro } from './product'
 
 const common = {
   ...reriro,
-  relations: masters => masters.Members,
+  relations: ({ data }) => data?.Masters.Members,
   tap: [check.selfFirst, check.partnerFirst(), check.noSpouse],
 } satisfies Partial<MemberEntryDefinition>
 
@@ -36,7 +36,10 @@ export const reriroMembers: MemberEntryDefinition = {
 
 export const reriroQuickQuote: MemberEntryDefinition = {
   ...common,
-  bands: ({ Age }, { code }) => (isChild(code) ? Age.filter(({ min }) => min <= 25) : adultBands(Age)),
+  bands({ data }, { code }) {
+    const Age = data?.Masters.Age ?? []
+    return isChild(code) ? Age.filter(({ min }) => min <= 25) : adultBands(Age)
+  },
   save: check.bandChecks,
   proceed: [check.two, check.nobody, check.partner(), check.chooseAmount, check.tier],
   next: 'QuickQuoteResultPage',

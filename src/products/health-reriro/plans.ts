@@ -1,6 +1,7 @@
 import { isYes } from '../../core/members'
 import { halfYearly, monthly, oneTime, quarterly, usualFigures } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
+import { everySum } from '../../kits/quoting/series'
 import { reriro } from './product'
 import { reriroProposal } from './proposal'
 
@@ -16,7 +17,7 @@ export const reriroPlans: PlanDefinition = {
   enquiryPath: 'QuotePurchase.svc/ENQ_Policy',
   result: { key: 'Result', individualFallback: 'Result_sig' },
   figures: usualFigures,
-  series: 'plan',
+  series: everySum,
   tabs: [oneTime, monthly, quarterly, halfYearly],
   memberSums: true,
 

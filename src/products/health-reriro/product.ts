@@ -2,7 +2,7 @@ import type { QuotedProduct } from '../../kits/quoting/product'
 
 export const reriro: QuotedProduct = {
   policyTypes: { individual: 'HKI', floater: 'HKF' },
-  plans: masters => masters.PlanType,
-  instalments: masters => masters.Installments,
+  plans: ({ data }) => data?.Masters.PlanType,
+  instalments: ({ data }) => data?.Masters.Installments,
   needsExamination: ({ plancode }) => plancode === 'P003',
 }
