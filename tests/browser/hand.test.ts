@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { openApp } from './open-app'
 
 let opened: Awaited<ReturnType<typeof openApp>>
@@ -39,6 +40,23 @@ test('the back key closes what lies on top, and a calendar gives only a day that
   await goBack(1)
   await goBack(0)
   expect(errors).toEqual([])
+})
+
+test('while the app waits, no key reaches it', async () => {
+  const { page, address } = opened
+  let signIns = 0
+  await page.route('**/Login_C1', async route => {
+    signIns++
+    await new Promise(resolve => setTimeout(resolve, 500))
+    await route.continue()
+  })
+  await page.goto(address)
+  await page.locator('#splash').tap()
+  await page.getByLabel('User id').fill('20011001')
+  await page.getByLabel('Password', { exact: true }).fill(DEMO_PASSWORD)
+  for (let presses = 0; presses < 3; presses++) await page.keyboard.press('Enter')
+  await page.getByText('I have read the guideline').waitFor()
+  expect(signIns).toBe(1)
 })
 
 test('a refusal stands at its field until that changes', async () => {

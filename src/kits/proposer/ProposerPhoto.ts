@@ -25,7 +25,9 @@ export class ProposerPhoto extends Watched {
       service.showToast('Proposer image captured.')
     } catch (failure) {
       // After a cancel the earlier photo stays.
-      if (!String(failure).includes('No Image Selected')) this.forget()
+      if (String(failure).includes('No Image Selected')) return
+      this.forget()
+      service.showToast('The photo could not be taken.')
     }
   }
 
