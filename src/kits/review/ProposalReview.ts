@@ -1,19 +1,16 @@
-import { rupees } from '../../core/amounts'
 import { now } from '../../core/clock'
-import { isDateValid } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
 import { appointeeRelationCheck } from '../../core/relations'
-import { capital, years } from '../../core/words'
 import type { Refusal } from '../../ui/ui'
-import { nomineeRefusal } from '../nominee/checks'
 import type { ProposalDefinition } from '../proposal/definition'
-import { type NomineeForm, nomineeOptions } from '../proposal/nominee'
+import { nomineeOptions } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
-import { cardSummary } from '../proposal/summary'
+import { Correction } from './Correction'
 import { contactRefusal, insuredRefusal } from './corrections'
 import { describeMember } from './describe'
+import { type Facts, factsOfInsured, factsOfPolicy } from './facts'
 
 export interface ReviewDefinition extends ProposalDefinition {
   /** Texts of the product's own for a member's card. */
@@ -29,18 +26,6 @@ interface ReviewParams {
 }
 
 export type Tab = 'Policy' | 'Contact' | 'Insured'
-export type Facts = Record<string, string | number | undefined | null>
-
-/** Another nominee is another person, with a date of birth and perhaps an appointee of their own. */
-type Birth = Pick<NomineeForm, 'nomineeDate' | 'appointeeName' | 'appointeeRelation'>
-
-interface Correction {
-  member: MemberCard
-  /** The card as it was. */
-  before: MemberCard
-  nominee: Birth
-}
-
 const UNSAVED = 'Please save your changes first'
 const contactKeys = ['mobile', 'address', 'address2', 'address3', 'state', 'city'] as const
 
@@ -64,32 +49,12 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
 
   /** The first tab. */
   get policyFacts(): Facts {
-    const { policyType, totalSI, policyTerm, installment, premium } = cardSummary(this.selectedCardArray)
-    return {
-      'Quote number': this.selectedCardArray.ReferenceNo,
-      'Policy type': policyType,
-      'Sum insured': rupees(totalSI),
-      Term: years(policyTerm),
-      Payment: capital(installment),
-      Premium: rupees(premium),
-      Insured: this.memberDetails.map(({ title }) => title).join(', '),
-    }
+    return factsOfPolicy(this.selectedCardArray, this.memberDetails)
   }
 
   /** One card of the last tab. */
   insuredFacts(member: MemberCard): Facts {
-    return {
-      Name: member.proposerName,
-      Gender: member.genderText,
-      'Date of birth': member.age,
-      Height: member.Height && `${member.Height} cm`,
-      Weight: member.Weight && `${member.Weight} kg`,
-      Smoking: member.smokingText,
-      Tobacco: member.tobbaccoText,
-      Deductible: Number(member.DeductibleDiscount) ? rupees(member.DeductibleDiscount) : '',
-      PAN: member.title === 'Self' ? member.pan : '',
-      Nominee: member.nominee && `${member.nominee}, ${member.NomineeRelation}`,
-    }
+    return factsOfInsured(member)
   }
 
   /** The premium before a state cess, the cess, and the premium to pay. */
@@ -102,17 +67,8 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     }
   }
 
-  /** Whether the correction names another nominee. */
-  get namesAnother() {
-    if (!this.editing) return false
-    const { member, before } = this.editing
-    return member.nominee !== before.nominee || member.NomineeRelation !== before.NomineeRelation
-  }
   get appointees() {
     return appointeeRelationCheck(this.app.data)
-  }
-  get asksAppointee() {
-    return isDateValid(this.editing?.nominee.nomineeDate ?? '', now()) === '1'
   }
 
   /** What the nominee of the person being corrected can be. */
@@ -156,9 +112,7 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   onEditClick(member: MemberCard) {
-    if (this.isLocked()) return
-    const nominee = { nomineeDate: '', appointeeName: '', appointeeRelation: '' }
-    this.editing = { member, before: { ...member }, nominee }
+    if (!this.isLocked()) this.editing = new Correction(member)
   }
 
   cancelEdit() {
@@ -185,19 +139,9 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   saveInsuredDetails(member: MemberCard) {
-    const refusal = this.correctionRefusal(member) ?? this.nomineeRefusal(member)
+    const refusal = this.correctionRefusal(member) ?? this.editing?.refusal()
     if (refusal) return this.app.service.showToast(refusal)
-    if (this.editing && this.namesAnother) {
-      const { nomineeDate: nomineeAge, ...entered } = this.editing.nominee
-      const appointee = this.asksAppointee ? entered : { appointeeName: '', appointeeRelation: '' }
-      Object.assign(member, {
-        nomineeInsured: false,
-        nomineeAge,
-        ...appointee,
-        appointeeMember: appointee.appointeeName,
-        AptRelWithominee: appointee.appointeeRelation,
-      })
-    }
+    this.editing?.write()
     member.pan = member.pan?.toUpperCase()
     this.editing = undefined
   }
@@ -205,12 +149,6 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   /** Why a person's corrected details cannot be saved. */
   protected correctionRefusal(member: MemberCard): Refusal | undefined {
     return insuredRefusal(member)
-  }
-
-  private nomineeRefusal({ title: whose, nominee, NomineeRelation }: MemberCard) {
-    if (!this.editing || !this.namesAnother) return undefined
-    const form = { nomineeName: nominee, nomineeRelation: NomineeRelation, ...this.editing.nominee }
-    return nomineeRefusal(form, { now: now(), whose })
   }
 
   async proceedVerifyPage() {

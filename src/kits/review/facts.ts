@@ -1,0 +1,34 @@
+import { rupees } from '../../core/amounts'
+import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
+import { capital, years } from '../../core/words'
+import { cardSummary } from '../proposal/summary'
+
+/** What a card of the review tells; entries without a value are left out. */
+export type Facts = Record<string, string | number | undefined | null>
+
+export function factsOfPolicy(card: PlanCard, members: MemberCard[]): Facts {
+  const { policyType, totalSI, policyTerm, installment, premium } = cardSummary(card)
+  return {
+    'Quote number': card.ReferenceNo,
+    'Policy type': policyType,
+    'Sum insured': rupees(totalSI),
+    Term: years(policyTerm),
+    Payment: capital(installment),
+    Premium: rupees(premium),
+    Insured: members.map(({ title }) => title).join(', '),
+  }
+}
+
+export const factsOfInsured = (member: MemberCard): Facts => ({
+  Name: member.proposerName,
+  Gender: member.genderText,
+  'Date of birth': member.age,
+  Height: member.Height && `${member.Height} cm`,
+  Weight: member.Weight && `${member.Weight} kg`,
+  Smoking: member.smokingText,
+  Tobacco: member.tobbaccoText,
+  Deductible: Number(member.DeductibleDiscount) ? rupees(member.DeductibleDiscount) : '',
+  PAN: member.title === 'Self' ? member.pan : '',
+  Nominee: member.nominee && `${member.nominee}, ${member.NomineeRelation}`,
+})
