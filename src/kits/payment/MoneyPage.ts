@@ -130,7 +130,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   }
 
   protected inquire(token?: string) {
-    return this.during(() => inquire(this.app.service, this.outcomeRequest(), token))
+    return this.during(() => inquire(this.app, this.outcomeRequest(), token))
   }
 
   /** The same customer's payment for something else. */

@@ -1,3 +1,4 @@
+import type { App } from '../../app/app'
 import type { AppService } from '../../core/AppService'
 import type { Answer } from '../../core/answer'
 import type { Details } from './outcome'
@@ -12,12 +13,13 @@ const isOurs = ({ ReturnCode, Data }: Answer) => !!Data || ['0', '400', '806'].i
  * Asks how a payment went, under the token of the return page's address. Any web page could have named
  * one: it serves this question alone, and is kept once the answer shows that it is this session's.
  */
-export async function inquire(service: AppService, [path, record, manner]: Request, token?: string) {
+export async function inquire({ service, session }: App, [path, record, manner]: Request, token?: string) {
+  const { era } = session
   if (token) {
     const answer = await service.ask<Details>(path, record, { ...manner, token })
     if (!answer) return undefined
     if (isOurs(answer)) {
-      service.keepToken(answer.UserToken?.TokenId)
+      if (session.era === era) service.keepToken(answer.UserToken?.TokenId)
       return answer
     }
   }
