@@ -2,12 +2,13 @@ import { NO_ANSWER } from '../../core/answer'
 import { removeSalutationCKYC } from '../../core/checks'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import type { Refusal } from '../../ui/ui'
 import type { Proposal } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isAsPriced } from '../proposal/priced'
 import { type Contact, contactRefusal, tidyContact } from './contact'
 import type { BuyingDefinition } from './definition'
-import { type CkycResult, datesAgree, followKycPage, kycAddress } from './kyc'
+import { type CkycResult, datesAgree, followKycPage, kycAddress, registryResult } from './kyc'
 import { sendQuote } from './sharing'
 
 export interface BuyingParameters {
@@ -18,7 +19,9 @@ export interface BuyingParameters {
 }
 
 /** Sells a premium: contact, KYC check, first save of the proposal, and the quote to the customer. */
-export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
+export abstract class BuyingPage<
+  Params extends BuyingParameters = BuyingParameters,
+> extends ProposalPage<Params> {
   readonly kind = 'quote'
   abstract override readonly definition: BuyingDefinition
 
@@ -29,13 +32,14 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
   buyPopup = false
   /** The popup was opened to send the quote, not to buy. */
   sharing = false
+  /** Who has been sent the chosen premium. */
+  sentTo?: Contact
   // Each hidden while true.
   SIPopup = true
   ProposalDatePopup = true
-  successLabel = true
 
   /** The proposer's stored address belongs to an attempt that was given up. */
-  private startsAfresh = false
+  protected startsAfresh = false
   /** The proposer page lies over this one. */
   private goneOn = false
 
@@ -51,13 +55,15 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
     if (!this.goneOn || !this.returned || !card) return
     this.goneOn = false
     this.membersInsured = session.record('ProposerDetails') ?? this.membersInsured
-    if (isAsPriced(card, this.membersInsured)) {
-      this.selectSumInsured(card)
-      this.buyPopUpOpen()
-    } else {
-      this.app.service.showToast('A date of birth has changed. Please choose a premium again.')
-      this.loadDisplayMemberData()
-    }
+    if (!isAsPriced(card, this.membersInsured)) return this.dateChanged()
+    this.selectSumInsured(card)
+    if (!this.definition.staysClosed) this.buyPopUpOpen()
+  }
+
+  /** The premiums were worked out for another date of birth than the proposer page has now. */
+  protected dateChanged() {
+    this.app.service.showToast('A date of birth has changed. Please choose a premium again.')
+    this.loadDisplayMemberData()
   }
 
   /** Prices the members anew. */
@@ -65,6 +71,11 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
 
   override onBackClick() {
     this.app.nav.pop()
+  }
+
+  /** True while no notice says that the quote was sent. */
+  get successLabel() {
+    return !this.sentTo
   }
 
   private get returned() {
@@ -80,73 +91,77 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
     const card = this.insuranceDetailsToSend
     if (card) Object.assign(card, { selected: true, clickColorChange: false })
     this.insuranceDetailsToSend = undefined
+    this.sentTo = undefined
   }
 
   /** Asks who buys the chosen premium, or who is to have the quote. */
   buyPopUpOpen({ sharing = false } = {}) {
-    if (!this.insuranceDetailsToSend) return
-    // Instalments are shown to compare: only a premium that is paid at once can be bought here.
-    this.SIPopup = this.insuranceDetailsToSend.Installment.toUpperCase() === 'FULL'
+    const { insuranceDetailsToSend: card, definition, app } = this
+    if (!card) return
+    this.SIPopup = !!definition.sellsInstalments || card.Installment.toUpperCase() === 'FULL'
     if (!this.SIPopup) return
-    const { session } = this.app
     const [{ proposerName, proposerEmail, mobile }] = this.membersInsured
     this.contact = {
-      name: proposerName || session.get('propName') || '',
-      email: proposerEmail || session.get('email') || '',
-      mobile: mobile || session.get('mobile') || '',
+      name: proposerName || app.session.get('propName') || '',
+      email: proposerEmail || app.session.get('email') || '',
+      mobile: mobile || app.session.get('mobile') || '',
     }
-    this.successLabel = true
+    this.sentTo = undefined
     this.sharing = sharing
     this.buyPopup = true
   }
 
   closeModalPop() {
     this.buyPopup = false
-    if (this.sharing) return
-    this.startsAfresh = true
-    this.loadDisplayMemberData()
   }
 
   async proceedMemberDetailsPage() {
-    const { insuranceDetailsToSend: card, app } = this
+    const { insuranceDetailsToSend: card } = this
     if (!this.buyPopup || !card || !this.ready('network') || !this.acceptContact()) return
     this.buyPopup = false
-    const isChecked = app.session.get('CKYC') && app.session.get('ReferenceNo') === card.ReferenceNo
-    if ((isChecked && card.ReferenceNo) || (await this.CommonCKyc(card))) await this.getCYCDetails(card)
+    if (await this.isKnown(card)) await this.encryptIncompleteData()
+  }
+
+  /** Whether the registry knows the proposer. The user has been told where it does not. */
+  private async isKnown(card: PlanCard): Promise<boolean> {
+    if (this.definition.kyc === 'none') return true
+    const { session } = this.app
+    const wasChecked =
+      card.ReferenceNo && session.get('CKYC') && session.get('ReferenceNo') === card.ReferenceNo
+    return (wasChecked || (await this.CommonCKyc(card))) && this.getCYCDetails(card)
   }
 
   /** The registry's web page. How it ends proves nothing yet: the result comes from the back end. */
   private async CommonCKyc({ ReferenceNo }: PlanCard): Promise<boolean> {
     const { app } = this
-    const isVerified = (await followKycPage(app, kycAddress(app, ReferenceNo))) === 'verified'
+    const address = kycAddress(app, { proposal_id: ReferenceNo, pan: '', dob: '' })
+    const isVerified = (await followKycPage(app, address)) === 'verified'
     app.service.showToast(isVerified ? 'CKYC Verification Successful.' : 'Verification Not Successful.')
     if (isVerified) app.session.set('CKYC', 'true')
     return isVerified
   }
 
-  private async getCYCDetails({ ReferenceNo }: PlanCard) {
-    const answer = await this.app.service.ask<{ api_result?: CkycResult }>(
-      'CKYC.svc/GetCKYCEncDetails',
-      { proposal_id: ReferenceNo },
-      { answerIsCipher: true },
-    )
-    if (answer && answer.ReturnCode !== '0') return this.refuse(answer)
+  private async getCYCDetails({ ReferenceNo }: PlanCard): Promise<boolean> {
+    const answer = await registryResult(this.app, ReferenceNo, this.definition.kyc)
     const result = answer?.Data?.api_result
-    if (!result) return this.showServicePopup(NO_ANSWER)
-    const [{ age, code }] = this.membersInsured
-    this.ProposalDatePopup = datesAgree(result, age, code === 'SELF')
-    if (!this.ProposalDatePopup) return
-    this.takeRegistered(result, ReferenceNo)
-    await this.encryptIncompleteData()
+    if (answer && answer.ReturnCode !== '0') this.refuse(answer)
+    else if (!result) this.showServicePopup(NO_ANSWER)
+    else {
+      const [{ age, code }] = this.membersInsured
+      this.ProposalDatePopup = datesAgree(result, age, code === 'SELF')
+      if (this.ProposalDatePopup) this.takeRegistered(result)
+      return this.ProposalDatePopup
+    }
+    return false
   }
 
   /** The registry's name replaces the typed one. Without a number, the reference identifies the customer. */
-  private takeRegistered({ ckyc_number, registered_name, gender }: CkycResult, reference: string) {
+  protected takeRegistered({ ckyc_number, registered_name, gender }: CkycResult) {
     const { session } = this.app
     const [proposer] = this.membersInsured
     session.set('ckyc_number', ckyc_number ?? '')
-    if (!ckyc_number) session.set('ReferenceNo', reference)
-    proposer.Gender = gender || proposer.Gender || 'M'
+    if (!ckyc_number) session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
+    if (this.definition.kyc !== 'plain') proposer.Gender = gender || proposer.Gender || 'M'
     this.keepContact({
       ...this.contact,
       name: removeSalutationCKYC(registered_name ?? '') || this.contact.name,
@@ -161,29 +176,47 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
       Object.assign(this.membersInsured[0], blank)
       this.startsAfresh = false
     }
-    this.sendEMailSMS({ quiet: true })
-    const next = await this.openNext(this.definition.next, {
+    this.goneOn = !!(await this.goOn({
       buyPageMemberDetailsResult: this.membersInsured,
       buyPageCardDetailsResult: this.insuranceDetailsToSend,
       clearProposerDetails,
-    })
-    this.goneOn = !!next
+    }))
+  }
+
+  /** The quote is on its way to the customer while the next page opens. Gives that page. */
+  protected goOn(params: object): Promise<unknown> {
+    this.sendEMailSMS({ quiet: true })
+    return this.openNext(this.definition.next, params)
   }
 
   protected override proposalValues(): Partial<Proposal> {
     return { members: this.membersInsured, card: this.insuranceDetailsToSend }
   }
 
-  async sendEMailSMS(manner: { quiet?: true } = {}) {
+  /** Sends the chosen premium to the customer; tells whether it was accepted. */
+  async sendEMailSMS(manner: { quiet?: true } = {}): Promise<boolean> {
     const card = this.insuranceDetailsToSend
-    if (!card || !this.acceptContact()) return
-    const answer = await sendQuote(this.app.service, this.contact, card, manner)
-    if (answer?.ReturnCode === '0') this.successLabel = false
-    else if (answer || !manner.quiet) this.refuse(answer)
+    if (!card || !this.acceptContact()) return false
+    const { contact } = this
+    const answer = await this.share(contact, card, manner)
+    const isSent = answer?.ReturnCode === '0'
+    if (!isSent && (answer || !manner.quiet)) this.refuse(answer)
+    // Another premium may have been chosen meanwhile.
+    if (isSent && card === this.insuranceDetailsToSend) this.sentTo = { ...contact }
+    return isSent
+  }
+
+  protected share(contact: Contact, card: PlanCard, manner: { quiet?: true }) {
+    return sendQuote(this.app.service, contact, card, manner)
+  }
+
+  /** What is wrong with the contact. */
+  protected contactRefusal(): Refusal | undefined {
+    return contactRefusal(tidyContact(this.contact))
   }
 
   protected override emailRefusal() {
-    return contactRefusal(tidyContact(this.contact))
+    return this.contactRefusal()
   }
 
   protected override async saveEmailData() {
@@ -193,14 +226,13 @@ export abstract class BuyingPage extends ProposalPage<BuyingParameters> {
   }
 
   private acceptContact(): boolean {
-    const contact = tidyContact(this.contact)
-    const refusal = contactRefusal(contact)
+    const refusal = this.contactRefusal()
     if (refusal) this.app.service.showToast(refusal)
-    else this.keepContact(contact)
+    else this.keepContact(tidyContact(this.contact))
     return !refusal
   }
 
-  private keepContact(contact: Contact) {
+  protected keepContact(contact: Contact) {
     const { session } = this.app
     const { name: proposerName, email: proposerEmail, mobile } = contact
     this.contact = contact

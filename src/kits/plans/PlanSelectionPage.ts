@@ -1,5 +1,5 @@
 import type { MemberCard } from '../../core/members'
-import { coverOf, type SumInsuredOption } from '../../core/sums'
+import { coverOf, isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import { changeSum, sumsFor } from '../quoting/member-sums'
 import { everySum } from '../quoting/series'
 import { PricingPage } from './PricingPage'
@@ -25,12 +25,20 @@ export abstract class PlanSelectionPage extends PricingPage {
     }
   }
 
-  /** A family shares the proposer's sum, and the limits of its oldest member. */
+  /** The sums of the member page: a point-of-sale agent sells the two lowest. */
+  private get sums() {
+    return this.sumInsuredOptions.slice(0, isPointOfSale(this.app.session) ? 2 : undefined)
+  }
+
+  /**
+   * A family shares the proposer's sum, and the limits of its oldest member. In an individual policy the
+   * others have no more than the proposer, and not much less.
+   */
   insurenceAmtToShow(member: MemberCard): SumInsuredOption[] {
-    const insured = this.floater ? this.tempMemberArray : [member]
-    return sumsFor(member, this.tempMemberArray, this.sumInsuredOptions).filter(
-      option => option.sicode === member.insuredCode || !this.isTooHigh(option, insured),
-    )
+    const { floater, tempMemberArray: members } = this
+    const sums = sumsFor(member, members, this.sums)
+    const near = member === members[0] ? sums : sums.slice(-3)
+    return near.filter(option => !this.refusalOf(option, floater ? members : [member], members[0]))
   }
 
   selectedMemberValue(member: MemberCard, code: string) {
@@ -42,7 +50,7 @@ export abstract class PlanSelectionPage extends PricingPage {
     const option = this.sumInsuredOptions.find(({ sicode }) => sicode === code)
     if (!option) return
     const cover = coverOf(option)
-    const refusal = this.definition.planRefusal?.(cover.insuredPlanTypeText, this.tempMemberArray)
+    const refusal = this.definition.planRefusal?.(option, this.tempMemberArray)
     if (refusal) return this.app.service.showToast(refusal)
     for (const member of this.tempMemberArray) {
       // Each plan has deductibles of its own.
@@ -53,6 +61,10 @@ export abstract class PlanSelectionPage extends PricingPage {
 
   /** Takes the edited members over. Within the same plan and family every sum is priced already. */
   generateQuote() {
+    const wrong = this.wrongSum()
+    if (wrong) {
+      return this.app.service.showToast(`Please Check the Sum Insured for member ${wrong.title}`)
+    }
     const [before, after] = [this.membersInsured, this.tempMemberArray]
     const isPriced =
       this.floater &&
@@ -64,5 +76,13 @@ export abstract class PlanSelectionPage extends PricingPage {
     this.editing = false
     if (!isPriced) this.loadDisplayMemberData()
     if (this.floater) this.showTab(this.terms[0])
+  }
+
+  /** Somebody of an individual policy whose sum does not go with the others any more. */
+  private wrongSum() {
+    if (this.floater || !this.definition.memberSums) return undefined
+    return this.tempMemberArray.find(
+      member => !this.insurenceAmtToShow(member).some(({ sicode }) => sicode === member.insuredCode),
+    )
   }
 }

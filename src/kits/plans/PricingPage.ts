@@ -1,18 +1,27 @@
 import { now } from '../../core/clock'
-import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import { years } from '../../core/words'
 import { controlsOf, sumOptions } from '../quoting/product'
-import type { EnquiryData } from './answer'
+import { type EnquiryData, enquiryData } from './answer'
 import { BuyingPage } from './BuyingPage'
 import { floaterCards, individualCards } from './cards'
 import type { PlanDefinition } from './definition'
 import { enquiryRequest } from './enquiry'
+import { personRefusal, renewLoadings } from './limits'
 
 /** The back end's word for yearly instalments. */
 const asked = (instalment: string) => (instalment === 'ANNUALLY' ? 'YEARLY' : instalment)
+
+/** A premium is known by what it was priced as: some back ends number whole quotes only. */
+const isSameOffer = (one: PlanCard, other: PlanCard) =>
+  (['QuotationID', 'UID', 'Installment', 'ptTitle', 'DurationYears', 'sumInsured'] as const).every(
+    member => one[member] === other[member],
+  )
+
+/** The sum that a member is priced for. */
+type SumOf = (member: MemberCard) => SumInsuredOption | undefined
 
 /** Prices the insured members, and shows the premiums as cards. */
 export abstract class PricingPage extends BuyingPage {
@@ -22,6 +31,8 @@ export abstract class PricingPage extends BuyingPage {
   cards: PlanCard[] = []
   /** Not every premium could be fetched. */
   incomplete = false
+  /** Why the members cannot be insured as they are now. */
+  refusal = ''
   /** The tab on show: a way to pay for an individual policy, a term for a floater. */
   pet = ''
   /** The instalment that a floater is priced for. */
@@ -64,9 +75,11 @@ export abstract class PricingPage extends BuyingPage {
       .map(({ pet, title }) => ({ code: pet, title }))
   }
 
-  /** Instalments are for policies of several years. */
+  /** Instalments are for policies of several years, where there are any. */
   protected get terms() {
-    return this.installTyp === 'FULL' ? ['1', '2', '3'] : ['2', '3']
+    const { floaterYears = 3 } = this.definition
+    const offered = ['1', '2', '3'].slice(0, floaterYears)
+    return this.installTyp === 'FULL' || floaterYears === 1 ? offered : offered.slice(1)
   }
 
   get cardsOnShow(): PlanCard[] {
@@ -87,6 +100,19 @@ export abstract class PricingPage extends BuyingPage {
     return this.loadDisplayMemberData()
   }
 
+  protected override dateChanged() {
+    renewLoadings(this.definition, this.membersInsured, now())
+    super.dateChanged()
+  }
+
+  /** Who gives a purchase up starts it afresh. */
+  override closeModalPop() {
+    super.closeModalPop()
+    if (this.sharing) return
+    this.startsAfresh = true
+    if (!this.definition.keepsPremiums) this.loadDisplayMemberData()
+  }
+
   /** Prices the members anew. No premium of an earlier quote outlives this. */
   async loadDisplayMemberData() {
     const run = Symbol()
@@ -95,22 +121,25 @@ export abstract class PricingPage extends BuyingPage {
     this.cards = []
     this.individualDisplayData = undefined
     this.incomplete = false
+    this.refusal = ''
     const priced = this.floater ? this.getFamilyFoaterRespose() : this.getBuyPageServiceData()
     // One indicator over the whole series: no second one starts meanwhile.
     let complete = false
     try {
       complete = await this.app.service.whileLoading(priced)
     } finally {
-      if (this.run === run || !this.run) this.incomplete = !complete
+      if (this.run === run || !this.run) this.incomplete = !complete && !this.refusal
     }
   }
 
   private async getBuyPageServiceData(): Promise<boolean> {
-    const options = this.sumInsuredOptions
-    const answer = await this.getServiceResponse(
-      member => options.find(({ sicode }) => sicode === member.insuredCode),
-      this.definition.tabs.map(({ code }) => code),
-    )
+    const sumOf = this.ownSum()
+    for (const member of this.membersInsured) {
+      this.refusal ||= this.refusalOf(sumOf(member), [member], this.membersInsured[0]) ?? ''
+    }
+    if (this.refusal) return false
+    const codes = this.definition.tabs.map(({ code }) => code)
+    const answer = await this.getServiceResponse(sumOf, codes)
     if (!answer) return false
     this.individualDisplayData = answer
     this.pet = this.definition.tabs[0].pet
@@ -126,22 +155,45 @@ export abstract class PricingPage extends BuyingPage {
   }
 
   /** One request for each sum insured: the next leaves only after the last answer has become cards. */
-  private async getFamilyFoaterRespose(): Promise<boolean> {
-    const [{ insuredPlanTypeText, insuredCode }] = this.membersInsured
+  protected async getFamilyFoaterRespose(): Promise<boolean> {
+    const { membersInsured, definition } = this
+    const [{ insuredPlanTypeText, insuredCode }] = membersInsured
     const plan = this.sumInsuredOptions.filter(({ title }) => title.toUpperCase() === insuredPlanTypeText)
-    for (const [index, option] of this.definition.series(plan, insuredCode).entries()) {
-      if (index && this.isTooHigh(option, this.membersInsured)) break
-      const answer = await this.getServiceResponse(() => option, [asked(this.installTyp)])
-      if (!answer) return false
-      this.dropChoice()
-      this.cards.push(...floaterCards(answer, index, this.definition).filter(card => this.canSell(card)))
+    const series = definition.series(plan, insuredCode)
+    const refusals = series.map(
+      option => this.refusalOf(option, membersInsured) ?? definition.planRefusal?.(option, membersInsured),
+    )
+    const offered = series.filter((_, index) => !refusals[index])
+    if (!offered.length) this.refusal = refusals[0] ?? ''
+    for (const [index, option] of offered.entries()) {
+      if (!(await this.priceFamily(() => option, index))) return false
     }
     return this.cards.length > 0
   }
 
-  /** With somebody above 55, nobody is insured for more than five lakhs. */
-  protected isTooHigh({ suminsured }: SumInsuredOption, members: MemberCard[]) {
-    return suminsured > 500000 && members.some(({ age }) => (ageYears(age, now()) ?? 0) > 55)
+  /** Fetches the family's premiums for one sum, or for each member's own; tells whether an answer came. */
+  protected async priceFamily(sumOf: SumOf, index: number): Promise<boolean> {
+    const answer = await this.getServiceResponse(sumOf, [asked(this.installTyp)])
+    if (!answer) return false
+    this.dropChoice()
+    this.cards.push(...floaterCards(answer, index, this.definition).filter(card => this.canSell(card)))
+    return true
+  }
+
+  /** What each member has chosen. */
+  protected ownSum(): SumOf {
+    const options = this.sumInsuredOptions
+    return member => options.find(({ sicode }) => sicode === member.insuredCode)
+  }
+
+  /** Why one of these members cannot be insured for a sum. */
+  protected refusalOf(option: SumInsuredOption | undefined, members: MemberCard[], self = members[0]) {
+    const common = { option, self, individual: !this.floater }
+    for (const member of members) {
+      const refusal = personRefusal(this.definition, { member, ...common }, now())
+      if (refusal) return refusal
+    }
+    return undefined
   }
 
   /** Point-of-sale agents sell no sum of ten lakhs. */
@@ -150,20 +202,24 @@ export abstract class PricingPage extends BuyingPage {
   }
 
   /** The priced answer; undefined once the user was told why there is none, or nobody waits for it. */
-  private async getServiceResponse(
-    sumOf: (member: MemberCard) => SumInsuredOption | undefined,
-    instalments: string[],
-  ) {
+  private async getServiceResponse(sumOf: SumOf, instalments: string[]) {
     if (!this.ready('token')) return undefined
     const { run, app, definition, membersInsured } = this
     const request = enquiryRequest(app, definition, membersInsured, sumOf, instalments)
-    const answer = await app.service.ask<EnquiryData>(definition.enquiryPath, request)
+    const { answerIsCipher } = definition.product
+    const answer = await app.service.ask<EnquiryData | null>(definition.enquiryPath, request, {
+      answerIsCipher,
+    })
     if (run !== this.run) return undefined
-    if (answer?.ReturnCode === '0' && answer.Data) return answer.Data
-    this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
+    const data = answer?.ReturnCode === '0' ? enquiryData(answer.Data) : undefined
+    if (!data) this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
+    return data
   }
 
   override selectSumInsured(card: PlanCard) {
+    // After a return the chosen card comes from the session, and takes its place among the others.
+    const place = this.cards.findIndex(other => isSameOffer(other, card))
+    if (place >= 0) this.cards[place] = card
     super.selectSumInsured(card)
     if (!this.floater || !this.definition.storesFloaterChoice) return
     this.app.store.set('QuotationID', card.QuotationID)

@@ -20,12 +20,24 @@ export interface PricedPolicy {
   InputParameters: EchoedRequest
 }
 
+/** What an enquiry was answered, with terms and instalments as text whatever came; undefined without entries. */
+export function enquiryData(data: EnquiryData | null | undefined): EnquiryData | undefined {
+  if (!Array.isArray(data?.PurchaseResponse)) return undefined
+  const PurchaseResponse = data.PurchaseResponse.filter(Boolean).map(entry => ({
+    ...entry,
+    Duration: String(entry.Duration),
+    Installment: String(entry.Installment),
+  }))
+  return { ...data, PurchaseResponse }
+}
+
 /** The first result that an entry holds; undefined where it was not priced. */
 export function pricedPolicy(entry: PricedEntry, ...members: (string | undefined)[]) {
   const results = members.map(member => member && entry[member]) as (
-    | { Root?: { Policy?: PricedPolicy } }
+    | { Root?: { Policy?: Partial<PricedPolicy> } }
     | undefined
   )[]
   const policy = results.find(Boolean)?.Root?.Policy
-  return policy?.OutputRes && policy
+  const isPriced = policy?.OutputRes && policy.InputParameters?.BeneficiaryDetails?.Member
+  return isPriced ? (policy as PricedPolicy) : undefined
 }

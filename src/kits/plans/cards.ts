@@ -35,7 +35,8 @@ export function individualCards(
   return answer.PurchaseResponse.flatMap(entry => {
     const policy = pricedPolicy(entry, key, individualFallback)
     const full = tab.code === 'FULL'
-    if (entry.Installment !== tab.code || !policy || (!full && entry.Duration === '1')) return []
+    const isOffered = full || entry.Duration !== '1' || rules.floaterYears === 1
+    if (entry.Installment !== tab.code || !policy || !isOffered) return []
     return {
       ptTitle: entry.Duration,
       Installment: tab.cardText,
@@ -48,8 +49,8 @@ export function individualCards(
 
 function oneTimePrice({ OutputRes }: PricedPolicy, rules: CardRules) {
   const price = Number(OutputRes.PremWithServTax)
-  const saving = Number(OutputRes.LngTrmDisc)
-  const rate = Number(OutputRes.LngTrmDiscRate)
+  const saving = amount(OutputRes.LngTrmDisc)
+  const rate = amount(OutputRes.LngTrmDiscRate)
   return {
     yearAmount: grouped(Math.round(price + saving), rules),
     discountAmount: grouped(Math.round(price), rules),
@@ -72,9 +73,9 @@ export function floaterCards(answer: EnquiryData, IndexID: number, rules: CardRu
     if (!policy) return []
     const { OutputRes } = policy
     const full = entry.Installment === 'FULL'
-    const saving = Number(OutputRes.LngTrmDisc)
+    const saving = amount(OutputRes.LngTrmDisc)
     const sumInsured = pricedSum(policy)
-    return {
+    const card: PlanCard = {
       DurationYears: entry.Duration,
       Installment: entry.Installment.toLowerCase(),
       HideOneYear: false,
@@ -83,13 +84,14 @@ export function floaterCards(answer: EnquiryData, IndexID: number, rules: CardRu
       disctAmt: full ? grouped(OutputRes.LngTrmDisc, rules) : undefined,
       hideInstalment: !(full && entry.Duration === '3' && Number(sumInsured) === 300000),
       hideDiscountDiv: !full,
-      disPersec: Number(OutputRes[rules.figures.familyRate]) + Number(OutputRes.LngTrmDiscRate),
+      disPersec: amount(OutputRes[rules.figures.familyRate]) + amount(OutputRes.LngTrmDiscRate),
       sumInsured,
       sumInsuredTitle: returnAmountTitle(Number(sumInsured), 1),
       IndexID,
       savings: String(Math.round(saving)),
       ...commonMembers(answer, entry, policy),
     }
+    return rules.finishCard?.(card, policy) ?? card
   })
 }
 
@@ -106,6 +108,9 @@ const commonMembers = (answer: EnquiryData, entry: PricedEntry, policy: PricedPo
   ReferenceNo: answer.RefrenceNo,
   QuotationID: answer.QuotationID,
 })
+
+/** A discount that the answer leaves out is none. */
+const amount = (figure: string | number | undefined) => Number(figure ?? 0)
 
 function grouped(amount: number | string, { figures }: CardRules): string {
   return figures.grouping === 'indian' ? (addCommas(amount) ?? '') : groupThousands(amount)

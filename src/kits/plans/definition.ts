@@ -1,15 +1,24 @@
-import type { AppService } from '../../core/AppService'
+import type { App } from '../../app/app'
 import type { MemberCard } from '../../core/members'
-import type { BeneficiaryRow, EnquiryRequest } from '../../core/records'
+import type { BeneficiaryRow, EnquiryRequest, PlanCard } from '../../core/records'
 import type { ProposalDefinition } from '../proposal/definition'
 import type { QuotedProduct } from '../quoting/product'
 import type { SeriesRule } from '../quoting/series'
+import type { PricedPolicy } from './answer'
+import type { KycKind } from './kyc'
+import type { Limits } from './limits'
 
 export interface BuyingDefinition extends ProposalDefinition {
   /** The proposer page. */
   next: string
   /** The proposer's name as it is written while it is typed. */
   typedName?(text: string): string
+  /** Absent: by a secured service, whose gender holds. */
+  kyc?: KycKind
+  /** Premiums in instalments are not only there to compare. */
+  sellsInstalments?: true
+  /** The buy popup does not open again after a return from the proposer page. */
+  staysClosed?: true
 }
 
 /** Where a product's answer holds its figures, and how its cards write them. */
@@ -17,6 +26,10 @@ export interface CardRules {
   /** The member with an entry's result, and the one that individual quotes fall back to. */
   result: { key: string; individualFallback?: string }
   figures: { instalment: string; familyRate: string; grouping: 'thousands' | 'indian' }
+  /** The longest term of a floater, where it is not three years; with 1, instalments are for one year too. */
+  floaterYears?: 1 | 2
+  /** The last touch to a floater's card: other figures, another title. */
+  finishCard?(card: PlanCard, policy: PricedPolicy): PlanCard
 }
 
 /** One way to pay: a tab among the individual cards. */
@@ -29,20 +42,20 @@ export interface PaymentTab {
   cardText: string
 }
 
-export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRules {
+export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRules, Limits {
   enquiryPath: string
   /** Which sums insured a floater is priced for. */
   series: SeriesRule
   /** The ways to pay for an individual policy. */
   tabs: PaymentTab[]
-  /** What the enquiry says of an insured person, made from what most products say. */
-  row(usual: BeneficiaryRow, member: MemberCard, service: AppService): BeneficiaryRow
+  /** What the enquiry says of a member, made from what most products say; nothing of one who is not insured. */
+  row(usual: BeneficiaryRow, member: MemberCard, app: App): BeneficiaryRow | undefined
   /** The enquiry with the product's own members. */
-  finishRequest?(request: EnquiryRequest): object
+  finishRequest?(request: EnquiryRequest, app: App): object
   /** Each member of an individual policy can change to another sum beside the premiums. */
   memberSums?: true
-  /** Why these members cannot change to a plan. */
-  planRefusal?(plan: string, members: MemberCard[]): string | undefined
+  /** Closing the buy popup prices nothing anew. */
+  keepsPremiums?: true
   /** The ids of a floater's chosen premium outlive the run. */
   storesFloaterChoice?: true
 }

@@ -7,18 +7,18 @@ import type { PlanDefinition } from './definition'
 
 /** Asks what these members pay for the given sums, for every term. */
 export function enquiryRequest(
-  { session, service }: App,
+  app: App,
   definition: PlanDefinition,
   members: MemberCard[],
   sumOf: (member: MemberCard) => SumInsuredOption | undefined,
   Installments: string[],
 ): object {
-  const rows = members.map((member, index) =>
-    definition.row(enquiryRow(member, index + 1, sumOf(member)), member, service),
+  const rows = members.flatMap(
+    (member, index) => definition.row(enquiryRow(member, index + 1, sumOf(member)), member, app) ?? [],
   )
-  const common = callServiceForFirstTimeDetails(session, members[0].PolicyType, rows, members)
+  const common = callServiceForFirstTimeDetails(app.session, members[0].PolicyType, rows, members)
   const request = { ...common, Installments }
-  return definition.finishRequest?.(request) ?? request
+  return definition.finishRequest?.(request, app) ?? request
 }
 
 /** What most products say of an insured person. Names, occupation and nominee come with the proposal. */

@@ -27,6 +27,7 @@ test.each<[CkycResult, string, boolean, boolean]>([
   [{ dob: null, age: '1980-05-12' }, '13-05-1980', false, false],
   [{ dob: null, age: null }, '12-05-1980', true, true],
   [{}, '12-05-1980', true, true],
+  [{ dob: '12-05-1980' }, '', true, true],
 ])('the registry answer %o against %s (self: %s) agrees: %s', (result, quoted, isSelf, agrees) => {
   expect(datesAgree(result, quoted, isSelf)).toBe(agrees)
 })

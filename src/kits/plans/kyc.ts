@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import type { Answer } from '../../core/answer'
 import { dashed } from '../../core/dates'
 
 /** `api_result` of the registry. */
@@ -11,6 +12,9 @@ export interface CkycResult {
   age?: string | null
   gender?: string | null
 }
+
+/** How a product checks a proposer: by a plain service that leaves the entered gender alone, or not at all. */
+export type KycKind = 'plain' | 'none'
 
 type KycVisit = 'verified' | 'failed' | 'closed'
 
@@ -26,9 +30,9 @@ export function kycOutcome(address: string, baseUrl: string): KycVisit | undefin
   return query !== undefined && page.startsWith(baseUrl) ? returnPages[page.slice(baseUrl.length)] : undefined
 }
 
-/** The registry's web page for a quote. */
-export function kycAddress({ service }: App, reference: string): string {
-  const { request, tokenID } = service.webPageQuery({ proposal_id: reference, pan: '', dob: '' })
+/** The registry's web page for whom a record names: a quote's proposer by its reference. */
+export function kycAddress({ service }: App, record: object): string {
+  const { request, tokenID } = service.webPageQuery(record)
   return `${service.baseUrl}KYC/CKYCRequest.aspx?request=${request}&tokenID=${tokenID}`
 }
 
@@ -46,8 +50,23 @@ export function followKycPage(app: App, address: string): Promise<KycVisit> {
   })
 }
 
-/** Whether the registered date of birth is the quoted one. A proposer who is not insured has none to compare. */
+/** What the registry's web page found out. How the page ended proves nothing: the back end is asked. */
+export function registryResult(
+  { service }: App,
+  proposal_id: string,
+  kyc?: KycKind,
+): Promise<Answer<{ api_result?: CkycResult } | null> | undefined> {
+  return kyc === 'plain'
+    ? service.ask('CKYC.svc/GetCKYCDetails', { proposal_id })
+    : service.ask('CKYC.svc/GetCKYCEncDetails', { proposal_id }, { answerIsCipher: true })
+}
+
+/**
+ * Whether the registered date of birth is the quoted one. A proposer who is not insured, or was asked
+ * for no date of birth, has none to compare.
+ */
 export function datesAgree({ dob, age }: CkycResult, quotedDob: string, isSelf: boolean): boolean {
+  if (!quotedDob) return true
   if (dob) return !isSelf || dashed(dob) === dashed(quotedDob)
   return !age || dashed(age).split('-').reverse().join('-') === dashed(quotedDob)
 }

@@ -5,6 +5,7 @@ import { halfYearly, monthly, oneTime, quarterly, usualFigures, yearly } from '.
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { healthOf } from '../../kits/proposal/health-block'
 import { everySum } from '../../kits/quoting/series'
+import { lunorMembers } from './members'
 import { lunor } from './product'
 import { lunorProposal } from './proposal'
 
@@ -22,7 +23,10 @@ export const lunorPlans: PlanDefinition = {
   instalments: ({ data }) =>
     data?.Masters.Installments_HU.filter(({ frequencyCode }) => frequencyCode === 'OT'),
 
-  row(usual, member, { additionalnformationDeclairation }) {
+  ages: lunorMembers.ages,
+  bmi: lunorMembers.bmi,
+
+  row(usual, member, { service: { additionalnformationDeclairation } }) {
     const { age, DeductibleDiscount, Height, Weight } = member
     const own = {
       ...usual,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { MemberCard } from '../../core/members'
+import type { SumInsuredOption } from '../../core/sums'
 import { reriroPlans } from './plans'
 
 test.each([
@@ -10,7 +11,7 @@ test.each([
   ['SUPERIOR', 'MERROW', ['SELF', 'GRPA'], false],
 ])('to %s from %s, the family %j is refused: %s', (plan, insuredPlanTypeText, codes, refused) => {
   const members = codes.map(code => ({ code, insuredPlanTypeText }) as MemberCard)
-  expect(reriroPlans.planRefusal?.(plan, members) !== undefined).toBe(refused)
+  expect(reriroPlans.planRefusal?.({ title: plan } as SumInsuredOption, members) !== undefined).toBe(refused)
 })
 
 test('a name is written in title case while it is typed', () => {

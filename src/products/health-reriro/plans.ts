@@ -1,7 +1,9 @@
 import { isYes } from '../../core/members'
+import { type AgeRule, maxLacs } from '../../kits/member-entry/ages'
 import { halfYearly, monthly, oneTime, quarterly, usualFigures } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { everySum } from '../../kits/quoting/series'
+import { reriroMembers } from './members'
 import { reriro } from './product'
 import { reriroProposal } from './proposal'
 
@@ -9,6 +11,10 @@ const smokerLoading = 10
 
 /** Relations that can change to the merrow plan beside the premiums. */
 const merrowRelations = ['SELF', 'SPOU', 'SON', 'DAUG', 'PARE', 'CHLD']
+
+/** The member page leaves the sums of those who are 60 already to this one. */
+const fiveLakhsFrom56: AgeRule = applicant =>
+  maxLacs(5)({ ...applicant, years: Math.min(applicant.years, 59) })
 
 export const reriroPlans: PlanDefinition = {
   ...reriro,
@@ -23,11 +29,13 @@ export const reriroPlans: PlanDefinition = {
 
   typedName: text => text.toLowerCase().replace(/(^| )[^ ]/g, letter => letter.toUpperCase()),
 
-  planRefusal: (plan, members) => {
-    const isAllowed = members.every(
-      ({ code, insuredPlanTypeText }) => insuredPlanTypeText === plan || merrowRelations.includes(code),
-    )
-    return plan === 'MERROW' && !(isAllowed && members.length <= 6)
+  ages: [...(reriroMembers.ages ?? []), fiveLakhsFrom56],
+  bmi: reriroMembers.bmi,
+
+  planRefusal({ title }, members) {
+    const joining = members.filter(({ insuredPlanTypeText }) => insuredPlanTypeText !== title.toUpperCase())
+    if (title.toUpperCase() !== 'MERROW' || !joining.length) return undefined
+    return members.length > 6 || joining.some(({ code }) => !merrowRelations.includes(code))
       ? 'Merrow Plan includes only immediate family members.'
       : undefined
   },

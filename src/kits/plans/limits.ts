@@ -1,0 +1,44 @@
+import type { MemberCard } from '../../core/members'
+import type { SumInsuredOption } from '../../core/sums'
+import { type AgeRule, yearsOf } from '../member-entry/ages'
+import { type BmiTable, buildLoading } from '../member-entry/bmi'
+
+/** What the member page asks of insured persons holds for every sum and date that is changed later. */
+export interface Limits {
+  /** A sum that these refuse to an insured person is neither priced nor shown. */
+  ages?: AgeRule[]
+  /** The builds that are insured, where height and weight are asked. */
+  bmi?: BmiTable
+  /** Why a family cannot have a sum. */
+  planRefusal?(option: SumInsuredOption, members: MemberCard[]): string | undefined
+}
+
+export interface Insured {
+  member: MemberCard
+  /** The proposer. */
+  self: MemberCard
+  option?: SumInsuredOption
+  individual: boolean
+}
+
+/** Why a person cannot be insured for a sum. */
+export function personRefusal({ ages = [], bmi }: Limits, insured: Insured, now: Date): string | undefined {
+  const { member, self, option } = insured
+  const { code, age: birth, Height, Weight } = member
+  const applicant = { code, birth, years: yearsOf(birth, now), option, self, now }
+  for (const rule of ages) {
+    const refusal = rule(applicant)
+    if (refusal) return refusal
+  }
+  return bmi && !buildLoading(bmi, applicant.years, Height, Weight)
+    ? "Insured person's BMI is either obese or underweight. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
+    : undefined
+}
+
+/** Brings the loadings for height and weight up to date: they depend on the age. */
+export function renewLoadings({ bmi }: Limits, members: MemberCard[], now: Date) {
+  for (const member of members) {
+    const { age, Height, Weight } = member
+    Object.assign(member, bmi && buildLoading(bmi, yearsOf(age, now), Height, Weight))
+  }
+}
