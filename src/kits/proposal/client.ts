@@ -19,7 +19,7 @@ export function getClientNode(product: ProposalProduct, proposal: Proposal): Cli
     FirstName: proposer.proposerName,
     LastName: '',
     DOB: kind === 'quote' || kind === 'confirmation' ? slashed(proposer.age) : proposer.age,
-    Gender: proposer.Gender || (kind === 'quote' ? 'M' : undefined),
+    Gender: kind === 'quote' ? proposer.Gender || 'M' : proposer.Gender,
     MaritalStatus: proposer.maritalCode,
     Occupation: proposer.occupationCode,
     PANNo: proposer.pan,

@@ -32,8 +32,8 @@ export const standardSubLimit = ({ kind }: Proposal, { inList }: RowSources) =>
 
 /** The first and the last save need a gender, where neither the relation nor the card tells one. */
 function genderOf({ thirdGenderPartner }: ProposalProduct, { kind, members }: Proposal, card: MemberCard) {
-  const unknown = kind === 'quote' || kind === 'confirmation' ? 'M' : undefined
-  return insuredGender(members[0].Gender, card, thirdGenderPartner) || unknown
+  const gender = insuredGender(members[0].Gender, card, thirdGenderPartner)
+  return kind === 'quote' || kind === 'confirmation' ? gender || 'M' : gender
 }
 
 function asPriced(priced: BeneficiaryRow): Partial<BeneficiaryRow> {
