@@ -1,5 +1,7 @@
+import type { App } from '../src/app/app'
 import type { AppData } from '../src/core/master-data'
 import type { MemberCard } from '../src/core/members'
+import type { SumInsuredOption } from '../src/core/sums'
 import { type MemberPremiums, yearlyPremium } from '../src/kits/quick-quote/yearly'
 
 export const habits = {
@@ -25,18 +27,24 @@ export const rates = (rate: number) => [{ agecode: 'ag005', sicode: 'si001', rat
 
 /** Master data with a product's tables of rates, and one discount for whoever gets any. */
 export function rated(tables: Partial<AppData>, perc: number) {
-  const Discount = { indifloaterdisc: [{ perc }], flyfloaterdisc: [{ agecode: 'ag005', perc }] }
-  const Masters = { Discount, Loading: { smokingload: [{ perc: 10 }] } }
-  return { Masters, ...tables } as unknown as AppData
+  // The master data holds some numbers as text.
+  const Discount = {
+    indifloaterdisc: [{ perc: String(perc) }],
+    flyfloaterdisc: [{ agecode: 'ag005', perc: String(perc) }],
+  }
+  const Masters = { Discount, Loading: { smokingload: [{ perc: '10' }] } }
+  return { data: { Masters, ...tables } } as unknown as App
 }
+
+export const sum = (sicode: string) => ({ sicode }) as SumInsuredOption
 
 /** What one of two equal members pays for a year. */
 export function shareOf(
   premiums: MemberPremiums,
-  data: AppData,
+  app: App,
   kind: 'individual' | 'floater',
   card: MemberCard,
 ) {
-  const familySum = kind === 'floater' ? card.insuredCode : undefined
-  return (yearlyPremium(premiums, [card, card], data, familySum) ?? Number.NaN) / 2
+  const option = kind === 'floater' ? sum(card.insuredCode) : undefined
+  return (yearlyPremium(premiums, [card, card], app, option) ?? Number.NaN) / 2
 }

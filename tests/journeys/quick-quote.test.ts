@@ -1,14 +1,21 @@
 import { expect, test } from 'vitest'
+import { computed } from 'vue'
 import { LoginPage } from '../../src/agent/LoginPage'
 import type { MemberForm } from '../../src/kits/member-entry/form'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import type { QuickQuoteDefinition } from '../../src/kits/quick-quote/definition'
 import { QuickQuoteResult } from '../../src/kits/quick-quote/QuickQuoteResult'
+import { usualTerms } from '../../src/kits/quick-quote/terms'
+import { everySum } from '../../src/kits/quoting/series'
 import { QuickQuoteResultLunorPage } from '../../src/products/health-lunor/QuickQuoteResultLunorPage'
-import { logIn } from '../sign-in'
+import { reriro } from '../../src/products/health-reriro/product'
+import { QuickQuoteResultPage } from '../../src/products/health-reriro/QuickQuoteResultPage'
+import { logIn, signIn } from '../sign-in'
 import { front, startApp } from '../start-app'
 
 const fiveLakhs = 'si002'
+const pointOfSale = '20011004'
 
 /** By title: the age, and what else is entered. */
 type Family = Record<string, Partial<MemberForm> & { years: number }>
@@ -127,4 +134,68 @@ test('a Health Lunor quick quote goes to all who have an address, and to nobody 
     pname: 'Asha Rao',
   })
   expect(toasts[2]).toBe('The quote has been sent by e-mail.')
+})
+
+test.each([
+  ['QuickQuotePage', 'BuyPage', '20011001', 3],
+  ['QuickQuotePage', 'BuyPage', pointOfSale, 2],
+  ['QuickQuoteLunorPage', 'BuyLunorPage', pointOfSale, 3],
+])(
+  'from %s who is signed in goes on in %s with the quote; %s sees %d sums',
+  async (quick, buy, user, sums) => {
+    const { app } = await startApp({ now: '2026-12-22' })
+    await signIn(app, user)
+    app.session.set('planCardDetails', 'of the last customer')
+    await app.nav.push(quick)
+    await quote(await front(app, MemberEntryPage), true, couple, '0')
+    const page = await front(app, QuickQuoteResult)
+    expect(page.cards).toHaveLength(sums)
+    page.selectSumInsured(1)
+    const chosen = page.cards[1].option?.sicode
+    page.proceedQuickQuote()
+    const entry = await front(app, MemberEntryPage)
+    expect([app.nav.topName, entry.familySlide]).toEqual([buy, chosen])
+    expect(app.session.get('planCardDetails')).toBe('')
+  },
+)
+
+test('choices beside the premiums price anew, and members can be taken out until two are left', async () => {
+  const { app, toasts } = await startApp({ now: '2026-12-22' })
+  let share = '1'
+  class OtherQuotePage extends QuickQuoteResultPage {
+    override readonly definition: QuickQuoteDefinition = {
+      ...reriro,
+      yearly: members => members.length * 100 * Number(share),
+      termRule: { ...usualTerms, oneYear: true },
+      series: everySum,
+      removesMembers: true,
+      buyPage: 'BuyPage',
+      controls: [
+        {
+          label: 'Share',
+          choices: ['1', '2'],
+          read: () => share,
+          write(_, code) {
+            share = code
+          },
+        },
+      ],
+    }
+  }
+  await front(app, LoginPage)
+  await app.nav.push('QuickQuotePage')
+  await quote(await front(app, MemberEntryPage), true, { ...couple, Son: { years: 8 } }, '0')
+  const page = new OtherQuotePage(app, {})
+  page.load()
+  const shown = computed(() => [page.terms.length, page.controls[0].code, page.cards[0]?.pay])
+  expect(shown.value).toEqual([1, '1', 354])
+  page.controls[0].choose('2')
+  expect(shown.value).toEqual([1, '2', 708])
+
+  page.edit()
+  toasts.length = 0
+  for (const member of page.tempMemberArray.slice(1)) page.removeMember(member)
+  expect(toasts).toEqual(['Minimum two beneficiaries are required for FLOATER policy.'])
+  page.generateQuote()
+  expect(shown.value).toEqual([1, '2', 472])
 })

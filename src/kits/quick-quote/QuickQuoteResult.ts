@@ -1,29 +1,18 @@
 import { Page } from '../../app/page'
-import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
-import { changeSum, sumsFor } from '../quoting/member-sums'
-import { controlsOf, type QuotedProduct, sumOptions } from '../quoting/product'
-import type { SeriesRule } from '../quoting/series'
-import { type Frequency, instalmentRows, optionRow, type PremiumRow, termRows } from './premium'
-import { type MemberPremiums, yearlyPremium } from './yearly'
-
-export interface QuickQuoteDefinition extends QuotedProduct {
-  premiums: MemberPremiums
-  /** Which sums insured of its plan a family is shown. */
-  series: SeriesRule
-  /** The plan that insures families of up to six only. */
-  smallPlan: string
-  /** Takes the quote over. */
-  buyPage: string
-}
+import type { SumInsuredOption } from '../../core/sums'
+import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
+import { controlsOf, sumOptions } from '../quoting/product'
+import type { QuickQuoteDefinition } from './definition'
+import { instalmentRows, optionRow, type PremiumRow, termRows } from './premium'
+import type { Frequency } from './terms'
 
 interface QuickQuoteParams {
-  /** "true" when opened by a signed-in user. */
-  loginStatus?: string
+  /** The members, where a page between the entry and this one has filled in more. */
+  displayMembers?: MemberCard[]
 }
 
-interface QuickQuoteCard extends PremiumRow {
+export interface QuickQuoteCard extends PremiumRow {
   /** Of a family floater. */
   option?: SumInsuredOption
 }
@@ -44,11 +33,13 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   chosen = -1
 
   override load() {
-    this.memberArray = this.app.session.record<MemberCard[]>('quickQuoteMembersDetails') ?? []
+    const { params, app } = this
+    this.memberArray =
+      params.displayMembers ?? app.session.record<MemberCard[]>('quickQuoteMembersDetails') ?? []
   }
 
-  private get data() {
-    return this.app.data as AppData
+  get isSignedIn() {
+    return this.app.session.get('loginStatus') === 'true'
   }
 
   get floater() {
@@ -59,7 +50,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     return this.definition.instalments(this.app) ?? []
   }
 
-  private get options() {
+  protected get options() {
     return sumOptions(this.app, this.definition, !this.floater)
   }
 
@@ -75,50 +66,60 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     return this.floater ? this.optionCards() : this.termCards()
   }
 
-  private termCards(): QuickQuoteCard[] {
-    const { installTyp, data } = this
-    const yearly = yearlyPremium(this.definition.premiums, this.memberArray, data)
-    if (yearly === undefined) return []
-    return installTyp === 'OT' ? termRows(yearly, data) : instalmentRows(yearly, installTyp, data)
+  protected termCards(): QuickQuoteCard[] {
+    const { app, definition, memberArray, installTyp } = this
+    const yearly = definition.yearly(memberArray, app)
+    if (yearly === undefined || !app.data) return []
+    return installTyp === 'OT'
+      ? termRows(yearly, app.data, definition.termRule)
+      : instalmentRows(yearly, installTyp, app.data, definition.termRule)
   }
 
-  private optionCards(): QuickQuoteCard[] {
-    const { definition, memberArray, data, years, installTyp } = this
+  protected optionCards(): QuickQuoteCard[] {
+    const { app, definition, memberArray, years, installTyp } = this
     return this.offered().flatMap(option => {
-      const yearly = yearlyPremium(definition.premiums, memberArray, data, option.sicode)
-      const row = yearly === undefined ? undefined : optionRow(yearly, years, installTyp, data)
+      const yearly = definition.yearly(memberArray, app, option)
+      if (yearly === undefined || !app.data) return []
+      const row = optionRow(yearly, years, installTyp, app.data, definition.termRule)
       return row ? { ...row, option } : []
     })
   }
 
   private offered(): SumInsuredOption[] {
-    const { definition, memberArray, options } = this
+    const { app, definition, memberArray, options } = this
+    if (definition.admits?.(memberArray) === false) return []
     const [{ insuredCode, insuredPlanTypeText: plan }] = memberArray
-    if (memberArray.length > 6 && plan === definition.smallPlan) return []
     const ofPlan = options.filter(({ title }) => title.toUpperCase() === plan)
     const offered = definition.series(ofPlan, insuredCode)
-    // A point-of-sale agent sells the two lowest sums insured.
-    return offered.slice(0, isPointOfSale(this.app.session) ? 2 : undefined)
+    const isLimited = definition.agentLimit && this.isSignedIn && app.session.get('Ispos') === 'true'
+    return isLimited ? offered.slice(0, 2) : offered
   }
 
   selectSumInsured(place: number) {
     this.chosen = place
   }
 
-  /** Instalments are for two and three years. */
   onSelectChange(frequency: string) {
     this.installTyp = frequency as Frequency
-    this.years = frequency === 'OT' ? 1 : 2
+    this.years = Number(this.terms[0])
     this.chosen = -1
   }
 
+  /** Instalments are for two and three years. */
   get terms() {
+    if (this.definition.termRule?.oneYear) return ['1']
     return this.installTyp === 'OT' ? ['1', '2', '3'] : ['2', '3']
   }
 
   edit() {
     this.tempMemberArray = JSON.parse(JSON.stringify(this.memberArray))
     this.editing = true
+  }
+
+  removeMember(member: MemberCard) {
+    const refusal = removalRefusal(this.tempMemberArray, this.floater)
+    if (refusal) this.app.service.showToast(refusal)
+    else this.tempMemberArray = this.tempMemberArray.filter(other => other !== member)
   }
 
   setSIAmountValue(member: MemberCard): SumInsuredOption[] {
@@ -132,17 +133,25 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   generateQuote() {
     this.memberArray = this.tempMemberArray
     this.editing = false
+    this.chosen = -1
   }
 
-  /** The quote goes on after sign-in. */
+  /** The quote goes on where the policy is sold, after sign-in if need be. */
   proceedQuickQuote() {
-    const { app, memberArray, floater, cards, params, definition } = this
+    const { app, memberArray, floater, cards, definition } = this
+    if (this.isSignedIn) app.service.startJourney()
     if (floater) {
       app.session.set('familysumQQ', 'true')
       app.session.set('familySumAmtQQ', cards[this.chosen]?.option?.sicode ?? memberArray[0].insuredCode)
     }
-    const quote = { preLoginQuickQuoteData: [memberArray, floater ? cards : [], floater ? [] : cards] }
-    if (params.loginStatus === 'true') app.nav.push('LandingScreenPage', quote)
-    else app.nav.push('LoginPage', { preLoginQuickQuote: true, buyPage: definition.buyPage, ...quote })
+    const quote = [memberArray, floater ? cards : [], floater ? [] : cards]
+    if (this.isSignedIn) app.nav.push(definition.buyPage, { preLoginData: quote })
+    else {
+      app.nav.push('LoginPage', {
+        preLoginQuickQuote: true,
+        buyPage: definition.buyPage,
+        preLoginQuickQuoteData: quote,
+      })
+    }
   }
 }

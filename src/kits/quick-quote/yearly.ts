@@ -1,5 +1,34 @@
-import type { AppData, PremiumRate } from '../../core/master-data'
+import type { App } from '../../app/app'
+import type { PremiumRate } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
+import type { SumInsuredOption } from '../../core/sums'
+import { numberOf, percentOf } from './numbers'
+
+/** What all members pay together: each at the own sum insured, or at one for the whole family. */
+export function addedUp(
+  members: MemberCard[],
+  share: (member: MemberCard) => number | undefined,
+): number | undefined {
+  const shares = members.map(share)
+  return shares.reduce((sum, one) => (sum === undefined || one === undefined ? undefined : sum + one), 0)
+}
+
+/** The yearly rate of a member's age band, at the own sum insured or at the family's. */
+export const rateOf = (
+  rates: PremiumRate[] | undefined,
+  { age, insuredCode }: MemberCard,
+  option?: SumInsuredOption,
+) => numberOf(rates?.find(row => row.agecode === age && row.sicode === (option?.sicode ?? insuredCode))?.rate)
+
+/** Per cent off for everybody in an individual policy of several persons. */
+export const severalDiscount = (members: MemberCard[], { data }: App): number =>
+  (members.length > 1 && percentOf(data?.Masters.Discount.indifloaterdisc[0])) || 0
+
+/** Per cent off for a member of a family. The proposer gets none. */
+export const familyDiscount = ({ code, age }: MemberCard, { data }: App): number =>
+  (code !== 'SELF' &&
+    percentOf(data?.Masters.Discount.flyfloaterdisc.find(({ agecode }) => agecode === age))) ||
+  0
 
 /** A member's base rate for a year, and the per cents that change it. */
 export interface Rated {
@@ -12,11 +41,11 @@ export interface Rated {
 }
 
 /**
- * How a product works out what one member pays for a year, before tax. Formulas that are equal on
- * paper can round to another rupee: each stands as the insurer calculates.
+ * How products with deductibles work out what one member pays for a year, before tax. Formulas that are
+ * equal on paper can round to another rupee: each stands as the insurer calculates.
  */
 export interface MemberPremiums {
-  rates(data: AppData, members: MemberCard[]): PremiumRate[]
+  rates(app: App, members: MemberCard[]): PremiumRate[] | undefined
   /** Per cent off for a deductible, by plan. */
   deductibles: Record<string, Record<string, number>>
   loading(member: MemberCard, smokingLoading: number): number
@@ -26,33 +55,26 @@ export interface MemberPremiums {
   getMemberBaseFloaterValue(rated: Rated): number
 }
 
-/** The yearly premium of all members, each at the own sum insured or at one for all; undefined without a rate. */
+/** The yearly premium of all members; undefined where somebody has no rate. */
 export function yearlyPremium(
   premiums: MemberPremiums,
   members: MemberCard[],
-  data: AppData,
-  familySum?: string,
-): number | undefined {
-  const { Discount, Loading } = data.Masters
-  const rates = premiums.rates(data, members)
-  const several = members.length > 1 ? (Discount.indifloaterdisc[0]?.perc ?? 0) : 0
-  /** The proposer gets no family discount. */
-  const family = ({ code, age }: MemberCard) =>
-    (code !== 'SELF' && Discount.flyfloaterdisc.find(({ agecode }) => agecode === age)?.perc) || 0
-  let sum = 0
-  for (const member of members) {
-    const { age, insuredCode, insuredPlanTypeText, DeductibleDiscount = '' } = member
-    const rate = rates.find(row => row.agecode === age && row.sicode === (familySum ?? insuredCode))?.rate
+  app: App,
+  option?: SumInsuredOption,
+) {
+  const rates = premiums.rates(app, members)
+  const smokingLoading = percentOf(app.data?.Masters.Loading.smokingload[0]) ?? 0
+  return addedUp(members, member => {
+    const rate = rateOf(rates, member, option)
     if (rate === undefined) return undefined
+    const { insuredPlanTypeText: plan, DeductibleDiscount = '' } = member
     const rated = {
       rate,
-      loading: premiums.loading(member, Loading.smokingload[0]?.perc ?? 0),
-      deductible: premiums.deductibles[insuredPlanTypeText.toLowerCase()]?.[DeductibleDiscount] ?? 0,
+      loading: premiums.loading(member, smokingLoading),
+      deductible: premiums.deductibles[plan.toLowerCase()]?.[DeductibleDiscount] ?? 0,
     }
-    sum +=
-      familySum === undefined
-        ? premiums.getMemberCalculationAmount({ ...rated, discount: several })
-        : premiums.getMemberBaseFloaterValue({ ...rated, discount: family(member) })
-  }
-  return sum
+    return option
+      ? premiums.getMemberBaseFloaterValue({ ...rated, discount: familyDiscount(member, app) })
+      : premiums.getMemberCalculationAmount({ ...rated, discount: severalDiscount(members, app) })
+  })
 }

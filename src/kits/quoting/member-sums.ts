@@ -26,3 +26,7 @@ export function changeSum(
     if (other === member || (member === members[0] && hasMore)) Object.assign(other, cover)
   }
 }
+
+/** Why nobody more can be taken out. */
+export const removalRefusal = (members: MemberCard[], floater: boolean): string | undefined =>
+  floater && members.length <= 2 ? 'Minimum two beneficiaries are required for FLOATER policy.' : undefined

@@ -25,15 +25,18 @@ export const paidEvery: Record<string, string> = {
 
 const numberOf = (text = '0') => Number(text.replaceAll(',', ''))
 
+/** In whole rupees, so that the figures on show add up. */
+export const savedOf = (price: number, saving: number) =>
+  saving ? { oldPrice: price + saving, note: `You save ${rupees(saving)}` } : undefined
+
 export function offerOf(card: PlanCard): Offer {
-  const price = numberOf(card.discountAmount ?? card.showPrice)
-  const saving = numberOf(card.saveAmount ?? card.disctAmt)
+  const price = Math.round(numberOf(card.discountAmount ?? card.showPrice))
+  const saving = Math.round(numberOf(card.saveAmount ?? card.disctAmt))
   return {
     title: card.ptTitle ? years(card.ptTitle) : `${spokenSum(Number(card.sumInsured))} cover`,
-    price: Math.round(price),
+    price,
     saving,
-    oldPrice: saving ? Math.round(price + saving) : undefined,
-    note: saving ? `You save ${rupees(Math.round(saving))}` : undefined,
+    ...savedOf(price, saving),
     per: paidEvery[card.Installment.toUpperCase()],
     selected: card.clickColorChange,
   }

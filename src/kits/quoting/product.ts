@@ -13,6 +13,8 @@ export interface QuotedProduct {
   instalments(app: App): InstalmentRow[] | undefined
   /** Sums that the app quotes, but never sells. */
   needsExamination?(option: SumInsuredOption): boolean
+  /** Instalments can be bought; absent: they are shown to compare. */
+  sellsInstalments?: true
   /** The marital statuses on offer, by `statusesOf`; absent: all. */
   statuses?: typeof marriedStatusArray
   /** Choices beside the premiums that change them. */

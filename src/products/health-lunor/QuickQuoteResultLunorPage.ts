@@ -1,6 +1,8 @@
 import { reasonOf } from '../../core/answer'
 import { isValidMobile, matchEmail } from '../../core/checks'
-import { type QuickQuoteDefinition, QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
+import { type QuickQuoteDefinition, upTo } from '../../kits/quick-quote/definition'
+import { QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
+import { yearlyPremium } from '../../kits/quick-quote/yearly'
 import { threeFromChosen } from '../../kits/quoting/series'
 import { lunorPremiums } from './premiums'
 import { lunor } from './product'
@@ -12,9 +14,9 @@ export class QuickQuoteResultLunorPage extends QuickQuoteResult {
   static override view = () => import('./QuickQuoteLunorView.vue')
   readonly definition: QuickQuoteDefinition = {
     ...lunor,
-    premiums: lunorPremiums,
+    yearly: (...quote) => yearlyPremium(lunorPremiums, ...quote),
     series: threeFromChosen,
-    smallPlan: 'CLASSIC',
+    admits: upTo(6, 'CLASSIC'),
     buyPage: 'BuyLunorPage',
   }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { habits, insuredFor, rated, rates, shareOf } from '../../../tests/rates'
+import { habits, insuredFor, rated, rates, shareOf, sum } from '../../../tests/rates'
 import { yearlyPremium } from '../../kits/quick-quote/yearly'
 import { lunorPremiums } from './premiums'
 
@@ -21,7 +21,7 @@ test.each([
 test('one person alone gets no discount, and nobody a premium without a rate', () => {
   const self = insuredFor('SELF', 'CLASSIC', '0')
   expect(yearlyPremium(lunorPremiums, [self], rated({ Premiums_HU_B60: rates(1000.5) }, 5))).toBe(1000)
-  expect(yearlyPremium(lunorPremiums, [self], rated(tables, 5), 'si099')).toBeUndefined()
+  expect(yearlyPremium(lunorPremiums, [self], rated(tables, 5), sum('si099'))).toBeUndefined()
 })
 
 test('a family with somebody above 61 pays by the higher table', () => {

@@ -5,9 +5,8 @@ import type { MemberPremiums } from '../../kits/quick-quote/yearly'
 const HIGHER_RATES_ABOVE = 61
 
 export const lunorPremiums: MemberPremiums = {
-  rates({ Premiums_HU_A60, Premiums_HU_B60 }, members) {
-    return members.some(({ max = 0 }) => max > HIGHER_RATES_ABOVE) ? Premiums_HU_A60 : Premiums_HU_B60
-  },
+  rates: ({ data }, members) =>
+    members.some(({ max = 0 }) => max > HIGHER_RATES_ABOVE) ? data?.Premiums_HU_A60 : data?.Premiums_HU_B60,
   deductibles: {
     classic: { 10000: 8, 25000: 15, 50000: 20 },
     platinum: { 50000: 15, 75000: 20, 100000: 25 },

@@ -2,7 +2,7 @@ import { isYes } from '../../core/members'
 import type { MemberPremiums } from '../../kits/quick-quote/yearly'
 
 export const reriroPremiums: MemberPremiums = {
-  rates: data => data.Premiums,
+  rates: ({ data }) => data?.Premiums,
   deductibles: {
     merrow: { 10000: 10, 25000: 15, 50000: 20 },
     superior: { 50000: 15, 75000: 20, 100000: 25 },

@@ -1,0 +1,35 @@
+import type { AppData } from '../../core/master-data'
+import { percentOf } from './numbers'
+
+/** Ways to pay: "OT" at once, then instalments. */
+export type Frequency = 'OT' | 'M' | 'Q' | 'HY' | 'A'
+
+export type Tables = Pick<AppData, 'Masters'>
+
+type Round = (amount: number) => number
+
+/** What a product gives for a long term and takes for instalments, in per cent; undefined where it does not sell them. */
+export interface TermRule {
+  /** Off an individual policy of two or three years, paid at once. */
+  termPercent(years: number, tables: Tables): number | undefined
+  /** Off a family's policy, paid at once. */
+  optionPercent(years: number, tables: Tables): number | undefined
+  loading(frequency: Frequency, tables: Tables): number | undefined
+  /** Nobody is insured for longer than a year. */
+  oneYear?: true
+  /** Amounts of an individual policy that are rounded before tax: a year, a term, the same discounted, an instalment. */
+  round?: { yearly?: Round; gross?: Round; net?: Round; instalment?: Round }
+}
+
+const lasts = (years: number) => (row: { ptcode: string }) => Number(row.ptcode) === years
+
+export const usualTerms: TermRule = {
+  /** For three years it counts in whole per cents. */
+  termPercent(years, { Masters }) {
+    const percent = percentOf(Masters.Discount.longtermdisc.findLast(lasts(years)))
+    return years === 3 && percent !== undefined ? Math.trunc(percent) : percent
+  },
+  optionPercent: (years, { Masters }) => percentOf(Masters.Discount.longtermdisc.find(lasts(years))),
+  loading: (frequency, { Masters }) =>
+    percentOf(Masters.Loading.indifloaterload.findLast(({ frequencyCode }) => frequencyCode === frequency)),
+}
