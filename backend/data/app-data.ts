@@ -1,4 +1,4 @@
-import type { AppData } from '../../src/core/master-data'
+import type { AppData, VehicleData } from '../../src/core/master-data'
 import { accidentData } from './accident-orvin'
 import { lunorData } from './health-lunor'
 import { merrowData } from './health-merrow'
@@ -28,7 +28,7 @@ const products: [name: string, code: string][] = [
 const banks = ['Alder Bank', 'Banyan Bank', 'Cedar Bank', 'Deodar Cooperative Bank', 'Elm Savings Bank']
 
 /** The master data that every app fetches at its start. */
-export const appData: AppData = {
+export const appData: AppData & VehicleData = {
   ...reriroData,
   ...lunorData,
   ...zudavData,

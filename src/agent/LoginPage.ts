@@ -33,7 +33,7 @@ export class LoginPage extends Page<LoginParams> {
 
   override load() {
     setTimeout(hideSplash, 5000)
-    this.checkVersion(this.params.versionControl)
+    this.checkVersion(this.params.versionControl ?? this.app.forcedUpdate)
     this.fillRemembered()
   }
 

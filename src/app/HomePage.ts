@@ -1,6 +1,6 @@
 import type { LoginPage } from '../agent/LoginPage'
 import { NO_ANSWER } from '../core/answer'
-import type { AppData, VersionControl } from '../core/master-data'
+import { type AppData, isWhole, type VehicleData, type VersionControl } from '../core/master-data'
 import { RenewalService } from '../renewals/RenewalService'
 import { storePackagedTables } from './packaged-tables'
 import { Page } from './page'
@@ -39,13 +39,19 @@ export class HomePage extends Page {
     if (!app.phone.network.online) return this.goOn(app.service.InternetDownMessage)
     const path = 'RODazave.svc/Bootstrap'
     app.single(RenewalService).fetchProdTypeDropDown()
-    const bootstrap = app.service.ask<AppData>(path, this.request, { signedOut: true, quiet: true })
+    const bootstrap = app.service.ask<AppData & VehicleData>(path, this.request, {
+      signedOut: true,
+      quiet: true,
+    })
     storePackagedTables(app)
     this.storeMerrowData()
     const answer = await bootstrap
-    if (answer?.ReturnCode !== '0') return this.goOn(answer?.ReturnMsg, answer?.Data?.versionControl)
-    if (answer.Data) this.storeMasterData(answer.Data)
-    this.goOn(NO_ANSWER, answer.Data?.versionControl)
+    const { Data, ReturnCode, ReturnMsg } = answer ?? {}
+    const version = Data?.versionControl ?? undefined
+    if (version?.forceUpdate === 'Y' && version.version !== app.service.appVersion) app.forcedUpdate = version
+    const isGranted = ReturnCode === '0'
+    if (isGranted && Data && isWhole(Data)) this.storeMasterData(Data)
+    this.goOn(isGranted ? NO_ANSWER : ReturnMsg, version)
   }
 
   /** Whoever has master data need not wait any longer for a slow network. */
@@ -54,10 +60,13 @@ export class HomePage extends Page {
     if (this.hasMasterData) this.goOn()
   }
 
-  /** Opens sign-in. Without master data, of this run or an earlier one, nothing can be sold. */
+  /**
+   * Opens sign-in. Without master data, of this run or an earlier one, nothing can be sold; but whoever has to
+   * update the app learns it there.
+   */
   private async goOn(problem = NO_ANSWER, versionControl?: VersionControl) {
     const { nav } = this.app
-    if (!this.hasMasterData) {
+    if (!this.hasMasterData && !this.app.forcedUpdate) {
       this.fail(problem || NO_ANSWER)
     } else if (nav.top === this) {
       // Several megabytes, read while the intro plays: the first page with lists then opens at once.
@@ -83,7 +92,7 @@ export class HomePage extends Page {
     return { appid: '', device: this.app.phone.deviceId, os: 'android', fireware: '' }
   }
 
-  private storeMasterData(data: AppData) {
+  private storeMasterData({ bikeMasterDetails, FourWheelersMasterDetails, ...data }: AppData & VehicleData) {
     const { session, store } = this.app
     store.set('AppID', data.appid ?? '')
     const records = {
@@ -96,14 +105,17 @@ export class HomePage extends Page {
       STUSpouseData: data.stu_premium?.FFactorChild,
       QbAgeData: data.Age_QB,
       MembersQbOffline: data.Members_QB_Offline,
+      bikeMasterDetails,
+      FourWheelersMasterDetails,
     }
-    for (const [key, record] of Object.entries(records)) store.setRecord(key, record ?? [])
+    // What an answer lacks stays as it was.
+    for (const [key, record] of Object.entries(records)) if (record) store.setRecord(key, record)
     session.set('posVerification', data.posVerification ?? '')
   }
 
   private async storeMerrowData() {
     const path = 'MRWQuoteEnquiry.svc/GetBootstrapDetails_MRW'
     const answer = await this.app.service.ask<object>(path, this.request, { signedOut: true, quiet: true })
-    if (answer?.ReturnCode === '0') this.app.store.setRecord('AppData_MRW', answer.Data)
+    if (answer?.ReturnCode === '0' && answer.Data) this.app.store.setRecord('AppData_MRW', answer.Data)
   }
 }

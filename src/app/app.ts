@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { AppService } from '../core/AppService'
 import { Events } from '../core/events'
-import type { AppData } from '../core/master-data'
+import type { AppData, VersionControl } from '../core/master-data'
 import type { Settings } from '../core/settings'
 import { type PersistentStore, SessionStore } from '../core/stores'
 import type { Phone } from '../phone/phone'
@@ -26,6 +26,8 @@ export class App {
   readonly events = new Events()
   readonly service: AppService
   readonly nav: Navigation
+  /** Told at start-up where this version may not be used any longer: every sign-in page asks for the new one. */
+  forcedUpdate?: VersionControl
   private readonly singles = new Map<unknown, unknown>()
 
   constructor({ settings, phone, ui, store, fetch }: Surroundings) {

@@ -1,4 +1,4 @@
-/** The master data of start-up. Only the members that pages read; lists of later products stay loose. */
+/** The master data of start-up: the members that pages read. */
 export interface AppData {
   appid: string
   versionControl: VersionControl
@@ -11,25 +11,72 @@ export interface AppData {
   Premiums: PremiumRate[]
   Premiums_HU_A60: PremiumRate[]
   Premiums_HU_B60: PremiumRate[]
-  stu_data: { Deductibles: unknown[] }
-  stu_premium: { Deductibles: unknown[]; FFactorChild: unknown[] }
-  Age_QB: unknown[]
-  Members_QB_Offline: unknown[]
+  Premiums_YRV: PremiumRate[]
+  CriticalIllnessBooster_X_YRV: PremiumRate[]
+  CriticalIllnessBooster_XX_YRV: PremiumRate[]
+  /** The premium stands in `suminsured`. */
+  RoadAmbulanceCharges_YRV: { agecode: string; roadcharges: number; suminsured: number }[]
+  Age_HOR: { AgeCode: string; maxAge: string | number }[]
+  PlanType_HOR: PlanRow[]
+  Suminsured_HRW: SumRow[]
+  Age_QB: { AgeCode: string; ageTitle: string }[]
+  Suminsured_QB: (SumRow & { plancode: string })[]
+  Members_QB_Offline: PremiumTable<{ Amtqb: string | number }>[]
+  PA_MembersLst: MasterRow[]
+  WexorDiseases: unknown[]
+  stu_data: { Deductibles: DeductibleRow[] }
+  stu_premium: { Deductibles: DeductibleRow[]; FFactorChild: { Age: string; FF: string | number }[] }
+}
+
+/** Kept on the phone apart from the other master data, each under its own name. */
+export interface VehicleData {
+  bikeMasterDetails: {
+    RTO_Master: { RTOCode: string; CityRTO: string }[]
+    MakeModel_Master: VehicleModel[]
+    InsuredDetails_Master: { InsuredName: string; InsuredCode: string }[]
+    PAToUnnamed_Master: MasterRow[]
+  }
+  FourWheelersMasterDetails: { MakeModel_Master: VehicleModel[]; PAToUnnamed_Master: MasterRow[] }
+}
+
+/** Bike and car pages name the same things apart. */
+export interface VehicleModel {
+  MakeModel: string
+  VehicleCode: string
+  Make: string
+  VehCode: string
+  MakeName1: string
+  CC: string
+  SeatingCapacity: string
+  CarryingCapacity: string
+  BodyType: string
+  FuelCode: string
 }
 
 export interface Masters {
   ProductMaster: { code: string; title: string }[]
   Age: AgeBand[]
   Age_HU: AgeBand[]
+  Age_YRV: AgeBand[]
   Members: MasterRow[]
   Members_HU: MasterRow[]
   Members_HU_IND: MasterRow[]
+  Members_YRV: MasterRow[]
+  Members_YRV_IND: MasterRow[]
+  Members_MRW: MasterRow[]
+  Members_MRW_IND: MasterRow[]
+  Members_hrw: MasterRow[]
+  Members_PA_Templates: MasterRow[]
   PolicyType: MasterRow[]
   PlanType: PlanRow[]
   PlanType_HU: PlanRow[]
+  PlanType_YRV: PlanRow[]
+  PlanType_MRW: PlanRow[]
   PolicyTerm: { ptcode: string; ptTitle: string }[]
   Installments: InstalmentRow[]
   Installments_HU: InstalmentRow[]
+  Installments_YRV: InstalmentRow[]
+  Installments_MRW: InstalmentRow[]
   Loading: { smokingload: { perc: number }[]; indifloaterload: { frequencyCode: string; perc: number }[] }
   Discount: {
     longtermdisc: { ptcode: string; perc: number }[]
@@ -37,6 +84,8 @@ export interface Masters {
     indifloaterdisc: { perc: number }[]
   }
   Occupation: { OccCode: string; OccTitle: string }[]
+  PA_Occupation: { OccupationCode: string; occupationName: string; category: string }[]
+  Occupation_PA_Templates: { PAOccID: string; PAOccTitle: string; PaOccCode: string; ExtraInfo: string }[]
   Salutations: MasterRow[]
 }
 
@@ -58,8 +107,21 @@ export interface PlanRow {
   plancode: string
   title: string
   isquote: boolean
-  suminsured: { sicode: string; suminsured: number; suminsured_text?: string }[]
+  suminsured: SumRow[]
   detavailable: { sicode: string; amount: number; perc: number }[]
+}
+interface SumRow {
+  sicode: string
+  suminsured: number
+  suminsured_text?: string
+}
+interface DeductibleRow {
+  Amount: string | number
+  SumInsured: { Amt: string | number }[]
+}
+/** Premiums by sum insured and age. */
+export interface PremiumTable<Sum> {
+  SumInsured: (Sum & { Premium: { AgeLimit: string; PremiumAmt: string | number }[] })[]
 }
 export interface InstalmentRow {
   CMCode: string
@@ -75,3 +137,21 @@ export interface BankRow {
   BankName: string
   BankCode: string
 }
+
+const figures = new Set(['perc', 'rate', 'min', 'max', 'amount', 'suminsured', 'roadcharges', 'floaterDis'])
+
+/** The same tables, whose figures are numbers now: some answers bring them as text. */
+export function withNumbers<T>(tables: T): T {
+  if (!tables || typeof tables !== 'object') return tables
+  const members = tables as Record<string, unknown>
+  for (const [name, value] of Object.entries(members)) {
+    if (typeof value === 'object') withNumbers(value)
+    else if (figures.has(name) && value !== '' && Number.isFinite(Number(value)))
+      members[name] = Number(value)
+  }
+  return tables
+}
+
+/** Without these nobody can be insured, whatever else an answer holds. */
+export const isWhole = ({ Masters, Premiums, NomineeRelation }: Partial<AppData>) =>
+  [Masters?.Members, Masters?.Age, Masters?.PlanType, Premiums, NomineeRelation].every(list => list?.length)

@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import { withNumbers } from './master-data'
 
 /** The sign-in and the journey in progress. Text only, and only in memory: it ends with the run. */
 export class SessionStore {
@@ -73,7 +74,7 @@ export class PersistentStore {
   /** The record behind a key, parsed once. Views do not watch it: some tables hold megabytes. */
   record<T extends object>(key: string): T | undefined {
     if (!this.records.has(key)) {
-      const record = parsed<T>(this.get(key))
+      const record = withNumbers(parsed<T>(this.get(key)))
       this.records.set(key, record && markRaw(record))
     }
     return this.records.get(key) as T | undefined

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { appData } from '../../backend/data/app-data'
 import { LoginPage } from '../../src/agent/LoginPage'
 import { HomePage } from '../../src/app/HomePage'
 import { RenewalService } from '../../src/renewals/RenewalService'
@@ -104,12 +105,43 @@ test('an update is asked for even where the answer comes after sign-in has opene
   expect(login).toMatchObject({ forceUpdatePopup: false, CancelButton: false })
 })
 
-test('master data without some of their lists are kept as they are', async () => {
-  const { app, texts } = await startApp({
-    faults: { [BOOTSTRAP]: { ReturnCode: '0', Data: { appid: 'A1' } } },
-  })
+test('half an answer replaces no master data, and starts no app that could sell nothing', async () => {
+  const half = { ReturnCode: '0', Data: { ...appData, Premiums: [], posVerification: 'N' } }
+  const first = await startApp({ faults: { [BOOTSTRAP]: half } })
+  const home = await front(first.app, HomePage)
+  await until(() => home.problem)
+  first.faults.clear()
+  home.start()
+  await front(first.app, LoginPage)
+  const second = await startApp({ faults: { [BOOTSTRAP]: half }, earlier: first })
+  await front(second.app, LoginPage)
+  expect(second.app.data).toEqual(first.app.data)
+  expect(second.app.data?.Premiums.length).toBeGreaterThan(0)
+})
+
+test('figures that come as text are numbers in the tables, and vehicles have records of their own', async () => {
+  const asText = JSON.parse(JSON.stringify(appData), (name, value) =>
+    ['perc', 'rate', 'min', 'max'].includes(name) ? String(value) : value,
+  )
+  const { app } = await startApp({ faults: { [BOOTSTRAP]: { ReturnCode: '0', Data: asText } } })
   await front(app, LoginPage)
-  expect([texts.get('AppID'), texts.get('BankData')]).toEqual(['A1', '[]'])
+  const { bikeMasterDetails, FourWheelersMasterDetails, ...others } = appData
+  expect(app.data).toEqual(others)
+  expect(app.store.record('bikeMasterDetails')).toEqual(bikeMasterDetails)
+  expect(app.store.record('FourWheelersMasterDetails')).toEqual(FourWheelersMasterDetails)
+})
+
+test.each([
+  ['granted', { ReturnCode: '0', Data: { ...appData, versionControl: null } }, true],
+  ['refused', { ReturnCode: '500', Data: { versionControl: { version: '1.6.0', forceUpdate: 'Y' } } }, false],
+])('a %s start opens sign-in, where a forced update is asked for each time', async (_, fault, hidden) => {
+  const { app, root } = await startApp({ faults: { [BOOTSTRAP]: fault } })
+  const login = await front(app, LoginPage)
+  expect(login.forceUpdatePopup).toBe(hidden)
+  await app.nav.push('ProductLandingPage')
+  root.menuButton()
+  const again = await front(app, LoginPage)
+  expect([again === login, again.forceUpdatePopup]).toEqual([false, hidden])
 })
 
 test('a phone without room for the master data sells with what it holds in memory', async () => {
