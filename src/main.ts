@@ -21,9 +21,12 @@ const app = new App({
   fetch: (...call) => fetch(...call),
 })
 const root = new MyApp(app)
-createApp(MyAppView, { root }).use(Quasar, { plugins: { Loading, Notify }, iconSet: icons }).mount('#app')
+const view = createApp(MyAppView, { root }).use(Quasar, { plugins: { Loading, Notify }, iconSet: icons })
+view.config.errorHandler = error => root.tellFailure(error)
+addEventListener('unhandledrejection', ({ reason }) => root.tellFailure(reason))
+view.mount('#app')
 
-import('./app/intro').then(({ playIntro }) => playIntro())
+import('./app/intro').then(({ playIntro }) => playIntro()).catch(() => undefined)
 
 if (import.meta.env.DEV) {
   // For trying pages out by hand.
@@ -31,5 +34,5 @@ if (import.meta.env.DEV) {
 } else {
   console.log = () => {}
   // After the start, which has the network for itself.
-  setTimeout(() => navigator.serviceWorker?.register('worker.js'), 3000)
+  setTimeout(() => navigator.serviceWorker?.register('worker.js').catch(() => undefined), 3000)
 }

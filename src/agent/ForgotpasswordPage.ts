@@ -8,6 +8,8 @@ export class ForgotpasswordPage extends NewPassword<{ userName: string }> {
   readonly least = 8
   override readonly rule = 'Use small and capital letters, a digit and one of !@#$%^&*.'
 
+  protected override readonly owner = this.params.userName
+
   protected override isStrong() {
     return strongRegex.test(this.newpassword)
   }

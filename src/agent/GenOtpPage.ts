@@ -2,7 +2,7 @@ import { Page } from '../app/page'
 import { reasonOf } from '../core/answer'
 
 /** The one-time password that allows a new password. */
-export class GenOtpPage extends Page<{ userName: string; mobile: string }> {
+export class GenOtpPage extends Page<{ userName: string; mobile?: string }> {
   static override view = () => import('./GenOtpView.vue')
   otpValue = ''
 

@@ -93,6 +93,7 @@ export class LandingScreenPage extends ServicePage<LandingParams> {
     const record = { userid: app.session.get('UserId') }
     const answer = await app.service.ask('Authenticate.svc/UpdateAMLDate', record, { quiet: true })
     if (answer?.ReturnCode === '0') {
+      app.session.set('AMLFlag', 'Y')
       this.thankyouPopup = false
       setTimeout(() => {
         this.thankyouPopup = true

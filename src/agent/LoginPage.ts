@@ -84,6 +84,7 @@ export class LoginPage extends Page<LoginParams> {
     const answer = await app.service.ask<{ User: User }>('Authenticate.svc/Login_C1', loginData, {
       signedOut: true,
       answerIsCipher: true,
+      needs: 'User',
     })
     if (answer?.ReturnCode !== '0') return void app.service.showToast(reasonOf(answer))
     openSession(app, answer.Data.User, answer.UserToken?.TokenId)
@@ -93,11 +94,11 @@ export class LoginPage extends Page<LoginParams> {
 
   /** With "Remember me" bank staff choose their branch first; without it a quick quote goes on at once. */
   private openNextPage(userData: User) {
-    const { nav } = this.app
+    const { nav, session } = this.app
     const preLoginData = this.params.preLoginQuickQuoteData
     this.password = ''
     if (this.keepSignedIn) {
-      const isBankStaff = ['83', '84'].includes(userData.AccountTypeID)
+      const isBankStaff = ['83', '84'].includes(session.get('AccountTypeID') ?? '')
       nav.push(isBankStaff ? 'StafBankDeatailBancaPage' : 'LandingScreenPage', { page: 'Login' })
     } else if (this.params.preLoginQuickQuote) {
       nav.push(this.params.buyPage ?? 'BuyPage', { preLoginData, userData })
@@ -108,15 +109,20 @@ export class LoginPage extends Page<LoginParams> {
     }
   }
 
-  /** Signs a sub-agent in and goes on under the code of an agent. */
+  /** Signs a sub-agent in and goes on under the code of an agent; without that code there is no session. */
   async ProceedLogin() {
     const { app, agentCode } = this
     if (!agentCode) return app.service.showToast('Please enter the agent code.')
     const subAgent = (await this.loginService())?.UserId
     if (!subAgent) return
     const record = { subAgent, agentCode }
-    const answer = await app.service.ask<{ User: User }>('Authenticate.svc/AuthenticateAgent', record)
-    if (answer?.ReturnCode !== '0') return app.service.showToast(reasonOf(answer))
+    const answer = await app.service.ask<{ User: User }>('Authenticate.svc/AuthenticateAgent', record, {
+      needs: 'User',
+    })
+    if (answer?.ReturnCode !== '0') {
+      app.session.clear()
+      return app.service.showToast(reasonOf(answer))
+    }
     this.AgentCodePopup = true
     this.password = ''
     app.session.set('UserId', answer.Data.User.UserId)
@@ -129,18 +135,19 @@ export class LoginPage extends Page<LoginParams> {
   async forgotPassword() {
     const { app, employeeID: userName } = this
     if (!userName) return app.service.showToast('Please enter your user ID.')
-    const answer = await app.service.ask<{ Mobile: string }>(
+    const answer = await app.service.ask<{ Mobile?: string } | null>(
       'Authenticate.svc/GenerateOTPForgotPassword',
       { username: userName },
       { signedOut: true },
     )
     if (answer?.ReturnCode !== '0') return app.service.showToast(reasonOf(answer))
     app.service.keepToken(answer.UserToken?.TokenId)
-    app.nav.push('GenOtpPage', { userName, mobile: answer.Data.Mobile })
+    app.nav.push('GenOtpPage', { userName, mobile: answer.Data?.Mobile })
   }
 
-  /** Everybody may have a quote. */
+  /** Everybody may have a quote. Whoever changed the password stands here with a session that still lives. */
   quickQuote() {
+    this.app.session.clear()
     this.app.nav.push('ProductLandingPage', { loginStatus: false, policyStatus: 'offline' })
   }
 }

@@ -63,7 +63,7 @@ export class StafBankDeatailBancaPage extends ServicePage {
     const { bankBranchCode, StaffCode, staffName } = this
     if (!bankBranchCode) return service.showToast('Please select bank branch code')
     if (!staffName) return service.showToast('Staff name cannot blank')
-    Object.assign(service, { bankBranchCode, StaffCode, staffName })
+    Object.assign(service, { bankBranchCode, StaffCode, staffName, bankUser: this.username })
     nav.push('LandingScreenPage', { page: session.get('pagename') })
   }
 }

@@ -24,7 +24,10 @@ export class ViewProfilePage extends ServicePage {
   private async getProfileValue() {
     const record = { username: this.app.session.get('username') }
     const path = 'Dashboard.svc/GetUserProfile_A1'
-    const answer = await this.app.service.ask<Profile>(path, record, { answerIsCipher: true })
+    const answer = await this.app.service.ask<Profile>(path, record, {
+      answerIsCipher: true,
+      needs: 'AgentCode',
+    })
     if (answer?.ReturnCode === '0') this.profile = answer.Data
     else this.refuse(answer)
   }

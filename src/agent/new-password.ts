@@ -21,6 +21,9 @@ export abstract class NewPassword<Params extends object = object> extends Servic
   confirmpassword = ''
   private changed = false
 
+  /** Whose password it is, where nobody is signed in. */
+  protected readonly owner?: string
+
   protected abstract send(): Promise<Answer | undefined>
 
   protected isStrong() {
@@ -41,7 +44,7 @@ export abstract class NewPassword<Params extends object = object> extends Servic
     if (!outcome) return this.refuse(answer)
     this.newpassword = this.confirmpassword = ''
     this.changed = answer.ReturnCode === '0'
-    if (this.changed) await forgetPassword(this.app)
+    if (this.changed) await forgetPassword(this.app, this.owner)
     this.showServicePopup(outcome)
   }
 

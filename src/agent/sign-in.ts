@@ -51,9 +51,15 @@ export function openSession(app: App, user: User, token: string | undefined) {
   for (const [key, value] of Object.entries(record)) session.set(key, value ?? '')
   session.setRecord('loginUserData', user)
   const { IsCheque, IsOnlinePG, IsPaymentLink } = user
-  service.PaymentOptions = { IsCheque, IsOnlinePG, IsPaymentLink }
-  // Nobody sells for the branch that an earlier user chose.
-  Object.assign(service, { bankBranchCode: '', StaffCode: '', staffName: '' })
+  service.PaymentOptions = {
+    IsCheque: String(IsCheque),
+    IsOnlinePG: String(IsOnlinePG),
+    IsPaymentLink: String(IsPaymentLink),
+  }
+  // Nobody sells for the branch that another user chose.
+  if (service.bankUser !== session.get('username')) {
+    Object.assign(service, { bankBranchCode: '', StaffCode: '', staffName: '' })
+  }
   events.publish('user:created', user.UserName, new Date(), 'signed in', true)
 }
 
@@ -68,10 +74,13 @@ export async function rememberSignIn({ session, phone }: App, record: SignInReco
   await kept.catch(() => undefined)
 }
 
-/** After a change the old password is not filled in any more: the next sign-in remembers the new one. */
-export async function forgetPassword(app: App) {
+/**
+ * After a change the old password is not filled in any more: the next sign-in remembers the new one. With an
+ * `owner`, what the phone remembers of anybody else stays.
+ */
+export async function forgetPassword(app: App, owner?: string) {
   const record = await rememberedSignIn(app)
-  if (!record) return
+  if (!record || (owner && owner !== record.username)) return
   const text = JSON.stringify({ ...record, password: undefined })
   await app.phone.secureStore.set('userData', text).catch(() => undefined)
 }

@@ -1,4 +1,5 @@
 import { rememberedSignIn, type SignInRecord } from '../agent/sign-in'
+import { NO_ANSWER } from '../core/answer'
 import { Watched } from '../core/watched'
 import type { App } from './app'
 import { HomePage } from './HomePage'
@@ -57,6 +58,12 @@ export class MyApp extends Watched {
       ok: 'Yes',
     })
     if (leave) this.app.phone.leaveApp()
+  }
+
+  /** Whatever went wrong unforeseen: the user learns that nothing came of the tap, and can try again. */
+  tellFailure(error: unknown) {
+    console.error(error)
+    this.app.service.showToast(NO_ANSWER)
   }
 
   toggleMenu() {

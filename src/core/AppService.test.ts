@@ -98,6 +98,21 @@ test('a form goes out as it is, and its answer may come under another name or no
   }
 })
 
+test('a granted answer is one whatever its code is written as, but not without what is needed of it', async () => {
+  const { service, session, answer } = start()
+  const save = (needs?: string) => service.ask('A.svc/Save', {}, { needs })
+  const [plain, hollow, whole, refused] = [save(), save('pID'), save('pID'), save('pID')]
+  answer(answerWith('first', { ReturnCode: 0 }))
+  expect(await plain).toMatchObject({ ReturnCode: '0' })
+  answer(answerWith('second', { ReturnCode: 0 }))
+  expect(await hollow).toBeUndefined()
+  expect(session.get('TokenId')).toBe('second')
+  answer(answerWith('third', { Data: { pID: 4711 } }))
+  expect(await whole).toMatchObject({ Data: { pID: 4711 } })
+  answer(answerWith('fourth', { ReturnCode: 807 }))
+  expect(await refused).toMatchObject({ ReturnCode: '807' })
+})
+
 test('an answer that comes after the session has ended writes nothing into the next', async () => {
   const { service, session, answer } = start()
   const save = service.ask('A.svc/Save', {})

@@ -20,6 +20,8 @@ interface Manner {
   bare?: true
   /** Another name of that member. */
   alsoNamed?: string
+  /** What the data of a granted answer must hold: without this member it counts as no answer. */
+  needs?: string
   /** Milliseconds after which it counts as unanswered, where an upload takes longer than others. */
   longest?: number
   /** Asks under this token in place of the session's, and keeps none: the caller may. */
@@ -86,8 +88,10 @@ export class AppService extends Journey {
       const result = manner.bare ? results : named
       const answer = manner.answerIsCipher ? JSON.parse(this.decryptAES(result as string)) : result
       if (!answer) return undefined
+      if (typeof answer.ReturnCode === 'number') answer.ReturnCode = String(answer.ReturnCode)
       if (!manner.signedOut && !manner.token && session.era === era) this.keepToken(answer.UserToken?.TokenId)
-      return answer as Answer<Data>
+      const isHollow = manner.needs && answer.ReturnCode === '0' && !answer.Data?.[manner.needs]
+      return isHollow ? undefined : (answer as Answer<Data>)
     } catch {
       return undefined
     }

@@ -27,6 +27,8 @@ export class Journey {
   bankBranchCode = ''
   StaffCode = ''
   staffName = ''
+  /** Who chose them. */
+  bankUser = ''
   /** Typed on the health declaration page. */
   additionalnformationDeclairation = ''
   /** The co-payment of Quenby Bima. */

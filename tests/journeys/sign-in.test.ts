@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { DEMO_PASSWORD } from '../../backend/data/agents'
+import { appData } from '../../backend/data/app-data'
 import { ForgotpasswordPage } from '../../src/agent/ForgotpasswordPage'
 import { GenOtpPage } from '../../src/agent/GenOtpPage'
 import { LandingScreenPage } from '../../src/agent/LandingScreenPage'
@@ -7,6 +8,7 @@ import { LoginPage } from '../../src/agent/LoginPage'
 import { OtpPasswdPage } from '../../src/agent/OtpPasswdPage'
 import { StafBankDeatailBancaPage } from '../../src/agent/StafBankDeatailBancaPage'
 import { ViewProfilePage } from '../../src/agent/ViewProfilePage'
+import { AppService } from '../../src/core/AppService'
 import { logIn, signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
@@ -32,6 +34,9 @@ test('an agent signs in, accepts the guideline and signs out', async () => {
   home.amlCheck = true
   await home.submitBtn()
   expect(home.hideMemberPopup).toBe(true)
+  root.home()
+  await until(() => app.nav.top !== home)
+  expect((await front(app, LandingScreenPage)).hideMemberPopup).toBe(true)
 
   root.menuButton()
   await front(app, LoginPage)
@@ -95,6 +100,9 @@ test('bank staff choose for whom they sell, and the next user does not inherit i
   const choice = () => [app.service.bankBranchCode, app.service.StaffCode, app.service.staffName]
   expect(choice()).toEqual(['BR007', 'ST1204', 'Imran Qureshi'])
   root.menuButton()
+  await signIn(app, '20011002')
+  expect(choice()).toEqual(['BR007', 'ST1204', 'Imran Qureshi'])
+  root.menuButton()
   await signIn(app, '20011001')
   expect(choice()).toEqual(['', '', ''])
 })
@@ -109,9 +117,67 @@ test('staff of a bank without branches are told whom to ask', async () => {
   await front(app, LoginPage)
 })
 
+test.each([
+  ['{"Status":"Failure","Message":null}', 'Please contact our nearest Branch office.'],
+  ['{"Status":"Success"}', 'Something went wrong! Please try again.'],
+])('a branch service that answers %s still says something', async (CMStaffBankResult, message) => {
+  const { app } = await startApp()
+  await front(app, LoginPage)
+  const { ask } = app.service
+  vi.spyOn(app.service, 'ask').mockImplementation((path, ...more) =>
+    path.endsWith('CMStaffBank')
+      ? Promise.resolve(CMStaffBankResult as never)
+      : ask.call(app.service, path, ...more),
+  )
+  await logIn(app, '20011002', { remember: true })
+  const bank = await front(app, StafBankDeatailBancaPage)
+  await until(() => !bank.serviceResponsePopup)
+  expect(bank.serviceMessage).toBe(message)
+})
+
+test('a user whose rights come as numbers and flags has them all', async () => {
+  const { app, backend } = await startApp()
+  const staff = backend.state.agents['20011002']
+  staff.user = { ...staff.user, ...({ AccountTypeID: 83, IsPos: true, IsCheque: 1 } as object) }
+  await logIn(app, '20011002', { remember: true })
+  await front(app, StafBankDeatailBancaPage)
+  expect(app.session.get('Ispos')).toBe('true')
+  expect(app.service.PaymentOptions.IsCheque).toBe('1')
+})
+
+test.each([
+  ['Login_C1', 'loginBtn'],
+  ['AuthenticateAgent', 'ProceedLogin'],
+] as const)(
+  'a sign-in that %s grants without a user is none, and can be tried again',
+  async (method, button) => {
+    const { app, toasts } = await startApp()
+    const login = await front(app, LoginPage)
+    Object.assign(login, { employeeID: '20011006', password: DEMO_PASSWORD, agentCode: '20011001' })
+    const spy = vi.spyOn(app.service, 'callService')
+    const { callService } = AppService.prototype
+    spy.mockImplementation((path, ...more) => {
+      if (!path.endsWith(method)) return callService.call(app.service, path, ...more)
+      const result = { ReturnCode: '0', ReturnMsg: '', Data: null }
+      const isCipher = method === 'Login_C1'
+      return Promise.resolve({
+        [`${method}Result`]: isCipher ? app.service.encryptData(JSON.stringify(result)) : result,
+      })
+    })
+    await login[button]()
+    expect(toasts.at(-1)).toBe('Something went wrong! Please try again.')
+    expect(app.session.get('UserId')).toBeUndefined()
+    spy.mockRestore()
+    await login[button]()
+    await front(app, LandingScreenPage)
+  },
+)
+
 test('a forgotten password is replaced with the code sent to the phone', async () => {
-  const { app, toasts, backend } = await startApp()
+  const { app, toasts, backend, secrets } = await startApp()
   const login = await front(app, LoginPage)
+  const remembered = JSON.stringify({ username: '20011003', password: DEMO_PASSWORD })
+  secrets.set('userData', remembered)
   login.employeeID = '20011001'
   await login.forgotPassword()
   const code = await front(app, GenOtpPage)
@@ -142,6 +208,7 @@ test('a forgotten password is replaced with the code sent to the phone', async (
   page.newpassword = page.confirmpassword = 'Better@22'
   await page.serviceCall()
   page.serviceResponseOkButton()
+  expect(secrets.get('userData')).toBe(remembered)
 
   const again = await front(app, LoginPage)
   Object.assign(again, { employeeID: '20011001', password: 'Better@22' })
@@ -175,13 +242,15 @@ test('a signed-in user looks up the profile and changes the password', async () 
   const again = await front(app, LoginPage)
   await until(() => again.keepSignedIn)
   expect(again).toMatchObject({ employeeID: '20011001', password: '' })
+  again.quickQuote()
+  expect(app.session.get('UserId')).toBeUndefined()
 })
 
 test.each([
   ['Y', false],
   ['N', true],
 ])('another version with forceUpdate %j asks for the update', async (forceUpdate, mayWait) => {
-  const Data = { versionControl: { version: '1.6.0', forceUpdate } }
+  const Data = { ...appData, versionControl: { version: '1.6.0', forceUpdate } }
   const { app } = await startApp({ faults: { 'RODazave.svc/Bootstrap': { ReturnCode: '0', Data } } })
   expect(await front(app, LoginPage)).toMatchObject({ forceUpdatePopup: false, CancelButton: mayWait })
 })
@@ -209,6 +278,7 @@ test('a sub-agent signs in and goes on under the code of an agent', async () => 
   login.agentCode = '20011003'
   await login.ProceedLogin()
   expect(toasts.at(-1)).toBe('You cannot go on with this agent code.')
+  expect(app.session.get('UserId')).toBeUndefined()
   login.agentCode = '20011001'
   await login.ProceedLogin()
   await front(app, LandingScreenPage)
