@@ -102,6 +102,8 @@ export interface MemberCard {
   TobaccoText?: string
   Alcohol?: 'Y' | 'N'
   email?: string
+  alternativeEmail?: string
+  alternativeMobile?: string
   GenderText?: string
   InsuredGender?: string
   InsuredSalutation?: string
