@@ -40,7 +40,7 @@ async function agentWith(PolicyType: string, ages: Record<string, number>) {
     openPremiums: async () => {
       await app.nav.push(isLunor ? 'BuyLunorPageResultPage' : 'BuyPageResultPage', { displayMembers })
       const page = await front(app, PlanSelectionPage)
-      await until(() => page.cards.length || !page.serviceResponsePopup)
+      await until(() => page.cards.length || page.refusal || !page.serviceResponsePopup)
       return page
     },
   }
@@ -117,6 +117,25 @@ test('with somebody above 55 in the family, no more than five lakhs are offered'
   expect(askedSums(sent(enquiry))).toEqual([300000, 500000])
 })
 
+const tooOld = "Insured person's age is above 60 years."
+const tooHeavy = "Insured person's BMI is either obese or underweight."
+
+test.each<[string, string, Record<string, number>, Partial<MemberCard>, string]>([
+  ['a spouse of 71', 'HKF', { Self: 36, Spouse: 71 }, {}, tooOld],
+  ['a father of 71 with a sum of his own', 'HKI', { Self: 36, Father: 71 }, {}, tooOld],
+  ['a grown-up child', 'HKF', { Self: 50, Son: 26 }, {}, "Dependent child's age is more than 25 years."],
+  ['somebody too heavy', 'HKF', { Self: 36, Spouse: 34 }, { Weight: '110' }, tooHeavy],
+  ['somebody too heavy alone', 'HUI', { Self: 36 }, { Weight: '110' }, tooHeavy],
+])('%s is not even priced', async (_, type, ages, build, refusal) => {
+  const { displayMembers, requests, openPremiums } = await agentWith(type, ages)
+  Object.assign(displayMembers[displayMembers.length - 1], build)
+  requests.length = 0
+  const page = await openPremiums()
+  expect(page.refusal).toContain(refusal)
+  expect(page).toMatchObject({ cards: [], incomplete: false })
+  expect(requests).toEqual([])
+})
+
 test('a Health Lunor floater can begin with the proposer alone', async () => {
   const { openPremiums } = await agentWith('HUF', { Self: 36 })
   expect(titles(await openPremiums())).toEqual(['3L', '5L', '10L'])
@@ -126,10 +145,14 @@ test('a point-of-sale agent is offered no ten lakhs, but all other sums', async 
   const { app, openPremiums } = await agentWith('HKF', family)
   app.session.set('posVerification', 'Y')
   app.session.set('Ispos', 'true')
-  expect(titles(await openPremiums())).toEqual(['3L', '5L'])
+  const page = await openPremiums()
+  expect(titles(page)).toEqual(['3L', '5L'])
+  page.edit()
+  expect(page.insurenceAmtToShow(page.tempMemberArray[0])).toHaveLength(2)
 })
 
 test.each([
+  [{ ReturnCode: '0', ReturnMsg: '', Data: null }, 'Something went wrong! Please try again.', 400],
   [{ ReturnCode: '500', ReturnMsg: 'Not today' }, 'Not today', 500],
   ['unreachable' as const, 'Something went wrong! Please try again.', 400],
 ])('a series that is answered %o in the middle leaves a page that works', async (fault, message, status) => {
@@ -359,6 +382,7 @@ test('back from the proposer page, the purchase goes on with what was entered th
   proposerPage.memberDetails[0].address = '4 Lake Road'
   proposerPage.onBackClick()
   expect(page).toMatchObject({ buyPopup: true, contact: { name: 'Arjun Nair' } })
+  expect(page.cardsOnShow.map(card => card.clickColorChange)).toEqual([false, true, false])
   await buy()
   expect(sent(save)[1].Client.Address1).toMatchObject({ AddrLine1: '4 Lake Road' })
 })
@@ -373,6 +397,32 @@ test('after another date of birth was entered there, the old premium cannot be b
   expect(page).toMatchObject({ buyPopup: false, insuranceDetailsToSend: undefined, cards: [] })
   await until(() => page.cards.length)
   expect(sent(enquiry)[1].Risk.BeneficiaryDetails[0].InsuredDob).toBe('12-05-1970')
+})
+
+test('after a date of birth that cannot be insured, nothing is offered', async () => {
+  const { page, app, phone, sent } = await aboutToBuy()
+  page.proceedMemberDetailsPage()
+  await phone.browser.press('Verify')
+  const proposerPage = await front(app, BuyProposerDetailsPage)
+  proposerPage.memberDetails[0].age = '12-05-1955'
+  proposerPage.onBackClick()
+  await until(() => page.refusal)
+  expect(page).toMatchObject({ cards: [], insuranceDetailsToSend: undefined, incomplete: false })
+  expect(sent(enquiry)).toHaveLength(1)
+})
+
+test('the notice that a quote was sent goes with the quote', async () => {
+  const { page } = await aboutToBuy()
+  page.buyPopUpOpen({ sharing: true })
+  page.contact = { ...contact }
+  await page.sendEMailSMS()
+  page.contact.email = 'other@example.in'
+  expect(page.sentTo?.email).toBe(contact.email)
+
+  const sending = page.sendEMailSMS()
+  page.selectSumInsured(page.cardsOnShow[0])
+  await sending
+  expect(page.successLabel).toBe(true)
 })
 
 test('a proposal can be e-mailed instead, without a KYC check', async () => {

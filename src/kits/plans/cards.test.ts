@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { EnquiryData } from './answer'
+import { type EnquiryData, enquiryData } from './answer'
 import { floaterCards, individualCards, monthly, oneTime, usualFigures } from './cards'
 import type { CardRules } from './definition'
 
@@ -134,4 +134,31 @@ test('a floater answer becomes one card a term for its sum insured', () => {
       CalculatedServiceResp: expect.objectContaining({ PremWithServTax: '2500' }),
     },
   ])
+})
+
+test('a term that comes as a number, and a saving that is left out, make the same cards', () => {
+  const Policy = { OutputRes: { PremWithServTax: 900 }, InputParameters: familyEcho }
+  const PurchaseResponse = [{ ...entry('FULL', '', { Result: { Root: { Policy } } }), Duration: 1 }, null]
+  const stored = enquiryData({ ...answer(), PurchaseResponse } as unknown as EnquiryData) ?? answer()
+  expect(floaterCards(stored, 0, rules)).toEqual([
+    expect.objectContaining({
+      DurationYears: '1',
+      showPrice: '900',
+      oldPrice: '900',
+      savings: '0',
+      disPersec: 0,
+    }),
+  ])
+})
+
+test('a product can end its floaters after a year, and finish their cards', () => {
+  const stored = answer(entry('MONTHLY', '1', { Result: priced('900', '0', '0') }))
+  const own: CardRules = {
+    ...rules,
+    floaterYears: 1,
+    finishCard: card => ({ ...card, sumInsuredTitle: '3 Lakhs' }),
+  }
+  expect(individualCards(stored, monthly, rules, true)).toEqual([])
+  expect(individualCards(stored, monthly, own, true)).toHaveLength(1)
+  expect(floaterCards(stored, 0, own)[0].sumInsuredTitle).toBe('3 Lakhs')
 })

@@ -49,8 +49,8 @@ export function individualCards(
 
 function oneTimePrice({ OutputRes }: PricedPolicy, rules: CardRules) {
   const price = Number(OutputRes.PremWithServTax)
-  const saving = amount(OutputRes.LngTrmDisc)
-  const rate = amount(OutputRes.LngTrmDiscRate)
+  const saving = figure(OutputRes.LngTrmDisc)
+  const rate = figure(OutputRes.LngTrmDiscRate)
   return {
     yearAmount: grouped(Math.round(price + saving), rules),
     discountAmount: grouped(Math.round(price), rules),
@@ -73,7 +73,7 @@ export function floaterCards(answer: EnquiryData, IndexID: number, rules: CardRu
     if (!policy) return []
     const { OutputRes } = policy
     const full = entry.Installment === 'FULL'
-    const saving = amount(OutputRes.LngTrmDisc)
+    const saving = figure(OutputRes.LngTrmDisc)
     const sumInsured = pricedSum(policy)
     const card: PlanCard = {
       DurationYears: entry.Duration,
@@ -81,10 +81,10 @@ export function floaterCards(answer: EnquiryData, IndexID: number, rules: CardRu
       HideOneYear: false,
       showPrice: grouped(OutputRes[full ? 'PremWithServTax' : rules.figures.instalment], rules),
       oldPrice: grouped(Math.round(Number(OutputRes.PremWithServTax) + saving), rules),
-      disctAmt: full ? grouped(OutputRes.LngTrmDisc, rules) : undefined,
+      disctAmt: full ? grouped(OutputRes.LngTrmDisc ?? 0, rules) : undefined,
       hideInstalment: !(full && entry.Duration === '3' && Number(sumInsured) === 300000),
       hideDiscountDiv: !full,
-      disPersec: amount(OutputRes[rules.figures.familyRate]) + amount(OutputRes.LngTrmDiscRate),
+      disPersec: figure(OutputRes[rules.figures.familyRate]) + figure(OutputRes.LngTrmDiscRate),
       sumInsured,
       sumInsuredTitle: returnAmountTitle(Number(sumInsured), 1),
       IndexID,
@@ -110,7 +110,7 @@ const commonMembers = (answer: EnquiryData, entry: PricedEntry, policy: PricedPo
 })
 
 /** A discount that the answer leaves out is none. */
-const amount = (figure: string | number | undefined) => Number(figure ?? 0)
+const figure = (value: string | number | undefined) => Number(value ?? 0)
 
 function grouped(amount: number | string, { figures }: CardRules): string {
   return figures.grouping === 'indian' ? (addCommas(amount) ?? '') : groupThousands(amount)
