@@ -76,11 +76,9 @@ test('a proposal is saved only with the city of its pincode', async () => {
   expect(page).toMatchObject({ activeMemberIndex: 0, serviceResponsePopup: true })
 
   faults.clear()
-  await type(page, '11000')
-  await type(page, '110001')
-  expect(home(page)).toEqual(['110001', 'New Delhi'])
   page.segmentClick(2)
   await page.proceedNomineeDetailsPage()
+  expect(home(page)).toEqual(['110001', 'New Delhi'])
   expect(saves()).toHaveLength(1)
 })
 

@@ -25,12 +25,13 @@ export class PincodeLookup extends Watched {
     this.fill(home, {})
     this.status = pin.length < 6 ? 'incomplete' : 'looking'
     if (this.status === 'incomplete') return undefined
-    const answer = await this.app.service.ask<Home>('RODazave.svc/GetPinDetails', { pin }, { quiet })
+    const manner = { quiet, needs: 'city' }
+    const answer = await this.app.service.ask<Home>('RODazave.svc/GetPinDetails', { pin }, manner)
     // Meanwhile another one may have been typed.
     if (home.pincode !== pin || this.status !== 'looking') return undefined
     if (answer?.ReturnCode === '0') {
-      this.fill(home, answer.Data ?? {})
-      this.status = home.city ? 'known' : 'failed'
+      this.fill(home, answer.Data)
+      this.status = 'known'
       return undefined
     }
     const isRefused = !!answer && answer.ReturnCode !== '807'

@@ -133,6 +133,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   }
 
   async proceedNomineeDetailsPage() {
+    await this.findCity()
     const refusal = this.refusal([this.member]) ?? this.pincodeRefusal()
     if (refusal) return this.app.service.showToast(refusal)
     if (!this.ready('token', 'network')) return
@@ -148,6 +149,16 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
       // A nominee entered since then stays.
       clearNomineeDetails: !!this.params.clearProposerDetails && session.get('isViewPopped') !== 'true',
     })
+  }
+
+  override async onSaveAndEmail() {
+    await this.findCity()
+    await super.onSaveAndEmail()
+  }
+
+  /** A look-up that got no answer is tried again with the next tap. */
+  private async findCity() {
+    if (this.lookup.status === 'failed') await this.changePinCode()
   }
 
   protected override emailRefusal() {
