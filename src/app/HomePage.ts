@@ -115,7 +115,11 @@ export class HomePage extends Page {
 
   private async storeMerrowData() {
     const path = 'MRWQuoteEnquiry.svc/GetBootstrapDetails_MRW'
-    const answer = await this.app.service.ask<object>(path, this.request, { signedOut: true, quiet: true })
-    if (answer?.ReturnCode === '0' && answer.Data) this.app.store.setRecord('AppData_MRW', answer.Data)
+    const answer = await this.app.service.ask<object>(path, this.request, {
+      signedOut: true,
+      quiet: true,
+      needs: 'Masters',
+    })
+    if (answer?.ReturnCode === '0') this.app.store.setRecord('AppData_MRW', answer.Data)
   }
 }

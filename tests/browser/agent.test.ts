@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { DEMO_PASSWORD } from '../../backend/data/agents'
+import { openApp } from './open-app'
+
+test('the pages around sign-in', async () => {
+  const { page, signIn, shot, errors, close } = await openApp({ pictures: 'agent' })
+  try {
+    await signIn()
+    await page.getByRole('button', { name: 'Menu' }).tap()
+    await page.getByRole('button', { name: 'View Profile' }).tap()
+    await page.getByText('IMD Code').waitFor()
+    await shot('profile')
+    await page.getByRole('button', { name: 'change password' }).tap()
+    await page.getByText('Confirm Password').waitFor()
+    await shot('password')
+    expect(errors).toEqual([])
+  } finally {
+    await close()
+  }
+})
+
+test('whatever fails unforeseen is told, and the app goes on', async () => {
+  const { page, address, close } = await openApp()
+  try {
+    // A list that holds nothing where a row should be.
+    const CMStaffBankResult = JSON.stringify({ Status: 'Success', Data: [null] })
+    await page.route(/CMStaffBank/, route => route.fulfill({ json: { CMStaffBankResult } }))
+    await page.goto(address)
+    await page.locator('#splash').tap()
+    await page.getByLabel('User id').fill('20011002')
+    await page.getByLabel('Password', { exact: true }).fill(DEMO_PASSWORD)
+    await page.getByText('Remember me').tap()
+    await page.getByRole('button', { name: 'Sign in', exact: true }).tap()
+    await page.getByText('Something went wrong! Please try again.').waitFor()
+    await page.getByRole('button', { name: 'Back' }).tap()
+    await page.getByRole('button', { name: 'Sign in', exact: true }).waitFor()
+  } finally {
+    await close()
+  }
+})
