@@ -6,6 +6,8 @@ import type { Choice } from '../../ui/choices'
 
 /** What all quote pages of a product have in common. Its lists are missing until the master data is there. */
 export interface QuotedProduct {
+  /** As customers know it. */
+  title: string
   policyTypes: { individual: string; floater: string }
   plans?(app: App): PlanRow[] | undefined
   /** Sums insured that come from no plan, or have words and limits of their own. */

@@ -3,9 +3,10 @@ import { inserted } from '../../core/records'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { healthBlock } from '../../kits/proposal/health-block'
 import { standardSubLimit } from '../../kits/proposal/rows'
+import { lunor } from './product'
 
 export const lunorProposal: ProposalProduct = {
-  title: 'Health Lunor',
+  title: lunor.title,
   savePath: () => 'HUQuoteEnquiry.svc/Proceed_Policy',
   thirdGender: 'Third Gender',
   tests: ['network'],

@@ -1,6 +1,7 @@
 import type { QuotedProduct } from '../../kits/quoting/product'
 
 export const reriro: QuotedProduct = {
+  title: 'Health Reriro',
   policyTypes: { individual: 'HKI', floater: 'HKF' },
   plans: ({ data }) => data?.Masters.PlanType,
   instalments: ({ data }) => data?.Masters.Installments,

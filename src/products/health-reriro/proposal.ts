@@ -1,8 +1,9 @@
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { standardSubLimit } from '../../kits/proposal/rows'
+import { reriro } from './product'
 
 export const reriroProposal: ProposalProduct = {
-  title: 'Health Reriro',
+  title: reriro.title,
   savePath: () => 'QuotePurchase.svc/Proceed_Policy',
   thirdGender: 'Others',
   tests: [],
