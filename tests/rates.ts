@@ -27,12 +27,11 @@ export const rates = (rate: number) => [{ agecode: 'ag005', sicode: 'si001', rat
 
 /** Master data with a product's tables of rates, and one discount for whoever gets any. */
 export function rated(tables: Partial<AppData>, perc: number) {
-  // The master data holds some numbers as text.
   const Discount = {
-    indifloaterdisc: [{ perc: String(perc) }],
-    flyfloaterdisc: [{ agecode: 'ag005', perc: String(perc) }],
+    indifloaterdisc: [{ perc }],
+    flyfloaterdisc: [{ agecode: 'ag005', perc }],
   }
-  const Masters = { Discount, Loading: { smokingload: [{ perc: '10' }] } }
+  const Masters = { Discount, Loading: { smokingload: [{ perc: 10 }] } }
   return { data: { Masters, ...tables } } as unknown as App
 }
 

@@ -8,11 +8,11 @@ const tables = {
     Discount: {
       longtermdisc: [
         { ptcode: '2', perc: 5 },
-        { ptcode: '3', perc: '10.5' },
+        { ptcode: '3', perc: 10.5 },
         { ptcode: '1', perc: 0 },
       ],
     },
-    Loading: { indifloaterload: [{ frequencyCode: 'M', perc: '5' }] },
+    Loading: { indifloaterload: [{ frequencyCode: 'M', perc: 5 }] },
   },
 } as unknown as AppData
 

@@ -1,5 +1,4 @@
 import type { AppData } from '../../core/master-data'
-import { percentOf } from './numbers'
 
 /** Ways to pay: "OT" at once, then instalments. */
 export type Frequency = 'OT' | 'M' | 'Q' | 'HY' | 'A'
@@ -26,10 +25,10 @@ const lasts = (years: number) => (row: { ptcode: string }) => Number(row.ptcode)
 export const usualTerms: TermRule = {
   /** For three years it counts in whole per cents. */
   termPercent(years, { Masters }) {
-    const percent = percentOf(Masters.Discount.longtermdisc.findLast(lasts(years)))
+    const percent = Masters.Discount.longtermdisc.findLast(lasts(years))?.perc
     return years === 3 && percent !== undefined ? Math.trunc(percent) : percent
   },
-  optionPercent: (years, { Masters }) => percentOf(Masters.Discount.longtermdisc.find(lasts(years))),
+  optionPercent: (years, { Masters }) => Masters.Discount.longtermdisc.find(lasts(years))?.perc,
   loading: (frequency, { Masters }) =>
-    percentOf(Masters.Loading.indifloaterload.findLast(({ frequencyCode }) => frequencyCode === frequency)),
+    Masters.Loading.indifloaterload.findLast(({ frequencyCode }) => frequencyCode === frequency)?.perc,
 }

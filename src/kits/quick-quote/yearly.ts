@@ -2,7 +2,6 @@ import type { App } from '../../app/app'
 import type { PremiumRate } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
-import { numberOf, percentOf } from './numbers'
 
 /** What all members pay together: each at the own sum insured, or at one for the whole family. */
 export function addedUp(
@@ -18,17 +17,15 @@ export const rateOf = (
   rates: PremiumRate[] | undefined,
   { age, insuredCode }: MemberCard,
   option?: SumInsuredOption,
-) => numberOf(rates?.find(row => row.agecode === age && row.sicode === (option?.sicode ?? insuredCode))?.rate)
+) => rates?.find(row => row.agecode === age && row.sicode === (option?.sicode ?? insuredCode))?.rate
 
 /** Per cent off for everybody in an individual policy of several persons. */
 export const severalDiscount = (members: MemberCard[], { data }: App): number =>
-  (members.length > 1 && percentOf(data?.Masters.Discount.indifloaterdisc[0])) || 0
+  (members.length > 1 && data?.Masters.Discount.indifloaterdisc[0]?.perc) || 0
 
 /** Per cent off for a member of a family. The proposer gets none. */
 export const familyDiscount = ({ code, age }: MemberCard, { data }: App): number =>
-  (code !== 'SELF' &&
-    percentOf(data?.Masters.Discount.flyfloaterdisc.find(({ agecode }) => agecode === age))) ||
-  0
+  (code !== 'SELF' && data?.Masters.Discount.flyfloaterdisc.find(({ agecode }) => agecode === age)?.perc) || 0
 
 /** A member's base rate for a year, and the per cents that change it. */
 export interface Rated {
@@ -63,7 +60,7 @@ export function yearlyPremium(
   option?: SumInsuredOption,
 ) {
   const rates = premiums.rates(app, members)
-  const smokingLoading = percentOf(app.data?.Masters.Loading.smokingload[0]) ?? 0
+  const smokingLoading = app.data?.Masters.Loading.smokingload[0]?.perc ?? 0
   return addedUp(members, member => {
     const rate = rateOf(rates, member, option)
     if (rate === undefined) return undefined
