@@ -233,6 +233,22 @@ test.each([
   expect(page.insurenceAmtToShow(page.tempMemberArray[0]).at(-1)?.suminsured).toBe(highest)
 })
 
+test('six persons of Health Lunor are insured above ten lakhs only', async () => {
+  const six = { Self: 34, Spouse: 33, Son: 8, Daughter: 6, Father: 54, Mother: 53 }
+  const { app, displayMembers, toasts, openPremiums } = await agentWith('HUF', six)
+  const [low, high] = app.data?.Masters.PlanType_HU ?? []
+  for (const card of displayMembers) {
+    card.insuredCode = high.suminsured[0].sicode
+    card.insuredPlanTypeText = high.title.toUpperCase()
+  }
+  const page = await openPremiums()
+  expect(page.cardsOnShow.map(({ sumInsured }) => Number(sumInsured) > 1e6)).not.toContain(false)
+  page.edit()
+  page.changePlan(low.suminsured[0].sicode)
+  expect(toasts.at(-1)).toEqual('You can insure maximum 5 members.')
+  expect(page.tempMemberArray[0].insuredCode).toBe(high.suminsured[0].sicode)
+})
+
 test('a family that changes to another plan leaves the deductible of the former behind', async () => {
   const { app, displayMembers, sent, openPremiums } = await agentWith('HUF', family)
   for (const member of displayMembers) member.DeductibleDiscount = '10000'

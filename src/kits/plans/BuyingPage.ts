@@ -1,4 +1,3 @@
-import { NO_ANSWER } from '../../core/answer'
 import { removeSalutationCKYC } from '../../core/checks'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
@@ -143,16 +142,15 @@ export abstract class BuyingPage<
 
   private async getCYCDetails({ ReferenceNo }: PlanCard): Promise<boolean> {
     const answer = await registryResult(this.app, ReferenceNo, this.definition.kyc)
-    const result = answer?.Data?.api_result
-    if (answer && answer.ReturnCode !== '0') this.refuse(answer)
-    else if (!result) this.showServicePopup(NO_ANSWER)
-    else {
-      const [{ age, code }] = this.membersInsured
-      this.ProposalDatePopup = datesAgree(result, age, code === 'SELF')
-      if (this.ProposalDatePopup) this.takeRegistered(result)
-      return this.ProposalDatePopup
+    if (answer?.ReturnCode !== '0') {
+      this.refuse(answer)
+      return false
     }
-    return false
+    const { api_result } = answer.Data
+    const [{ age, code }] = this.membersInsured
+    this.ProposalDatePopup = datesAgree(api_result, age, code === 'SELF')
+    if (this.ProposalDatePopup) this.takeRegistered(api_result)
+    return this.ProposalDatePopup
   }
 
   /** The registry's name replaces the typed one. Without a number, the reference identifies the customer. */

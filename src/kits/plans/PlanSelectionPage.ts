@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import { coverOf, isPointOfSale, type SumInsuredOption } from '../../core/sums'
-import { changeSum, sumsFor } from '../quoting/member-sums'
+import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
 import { everySum } from '../quoting/series'
 import { PricingPage } from './PricingPage'
 
@@ -11,6 +11,8 @@ export abstract class PlanSelectionPage extends PricingPage {
   /** The members under edit; a new quote takes them over. */
   tempMemberArray: MemberCard[] = []
   editing = false
+  /** Members can be taken out beside the premiums. */
+  readonly canRemove: boolean = true
 
   edit() {
     this.tempMemberArray = JSON.parse(JSON.stringify(this.membersInsured))
@@ -18,11 +20,9 @@ export abstract class PlanSelectionPage extends PricingPage {
   }
 
   removeMember(member: MemberCard) {
-    if (this.floater && this.tempMemberArray.length <= 2) {
-      this.app.service.showToast('Minimum two beneficiaries are required for FLOATER policy.')
-    } else {
-      this.tempMemberArray = this.tempMemberArray.filter(other => other !== member)
-    }
+    const refusal = removalRefusal(this.tempMemberArray, this.floater)
+    if (refusal) this.app.service.showToast(refusal)
+    else this.tempMemberArray = this.tempMemberArray.filter(other => other !== member)
   }
 
   /** The sums of the member page: a point-of-sale agent sells the two lowest. */

@@ -133,13 +133,9 @@ export abstract class PricingPage extends BuyingPage {
   }
 
   private async getBuyPageServiceData(): Promise<boolean> {
-    const sumOf = this.ownSum()
-    for (const member of this.membersInsured) {
-      this.refusal ||= this.refusalOf(sumOf(member), [member], this.membersInsured[0]) ?? ''
-    }
-    if (this.refusal) return false
+    if (this.refusesOwnSums()) return false
     const codes = this.definition.tabs.map(({ code }) => code)
-    const answer = await this.getServiceResponse(sumOf, codes)
+    const answer = await this.getServiceResponse(this.ownSum, codes)
     if (!answer) return false
     this.individualDisplayData = answer
     this.pet = this.definition.tabs[0].pet
@@ -180,10 +176,17 @@ export abstract class PricingPage extends BuyingPage {
     return true
   }
 
-  /** What each member has chosen. */
-  protected ownSum(): SumOf {
-    const options = this.sumInsuredOptions
-    return member => options.find(({ sicode }) => sicode === member.insuredCode)
+  /** What a member has chosen. */
+  protected readonly ownSum: SumOf = ({ insuredCode }) =>
+    this.sumInsuredOptions.find(({ sicode }) => sicode === insuredCode)
+
+  /** Whether somebody cannot have the chosen sum. The page then says why. */
+  protected refusesOwnSums(): boolean {
+    const [self] = this.membersInsured
+    for (const member of this.membersInsured) {
+      this.refusal ||= this.refusalOf(this.ownSum(member), [member], self) ?? ''
+    }
+    return !!this.refusal
   }
 
   /** Why one of these members cannot be insured for a sum. */
@@ -207,13 +210,13 @@ export abstract class PricingPage extends BuyingPage {
     const { run, app, definition, membersInsured } = this
     const request = enquiryRequest(app, definition, membersInsured, sumOf, instalments)
     const { answerIsCipher } = definition.product
-    const answer = await app.service.ask<EnquiryData | null>(definition.enquiryPath, request, {
+    const answer = await app.service.ask<EnquiryData>(definition.enquiryPath, request, {
       answerIsCipher,
+      needs: 'PurchaseResponse',
     })
     if (run !== this.run) return undefined
-    const data = answer?.ReturnCode === '0' ? enquiryData(answer.Data) : undefined
-    if (!data) this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
-    return data
+    if (answer?.ReturnCode === '0') return enquiryData(answer.Data)
+    this.refuse(answer)
   }
 
   override selectSumInsured(card: PlanCard) {

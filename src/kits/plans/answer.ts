@@ -20,9 +20,8 @@ export interface PricedPolicy {
   InputParameters: EchoedRequest
 }
 
-/** What an enquiry was answered, with terms and instalments as text whatever came; undefined without entries. */
-export function enquiryData(data: EnquiryData | null | undefined): EnquiryData | undefined {
-  if (!Array.isArray(data?.PurchaseResponse)) return undefined
+/** What an enquiry was answered, with terms and instalments as text whatever came. */
+export function enquiryData(data: EnquiryData): EnquiryData {
   const PurchaseResponse = data.PurchaseResponse.filter(Boolean).map(entry => ({
     ...entry,
     Duration: String(entry.Duration),

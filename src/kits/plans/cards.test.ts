@@ -139,7 +139,7 @@ test('a floater answer becomes one card a term for its sum insured', () => {
 test('a term that comes as a number, and a saving that is left out, make the same cards', () => {
   const Policy = { OutputRes: { PremWithServTax: 900 }, InputParameters: familyEcho }
   const PurchaseResponse = [{ ...entry('FULL', '', { Result: { Root: { Policy } } }), Duration: 1 }, null]
-  const stored = enquiryData({ ...answer(), PurchaseResponse } as unknown as EnquiryData) ?? answer()
+  const stored = enquiryData({ ...answer(), PurchaseResponse } as unknown as EnquiryData)
   expect(floaterCards(stored, 0, rules)).toEqual([
     expect.objectContaining({
       DurationYears: '1',

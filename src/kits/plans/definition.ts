@@ -8,15 +8,13 @@ import type { PricedPolicy } from './answer'
 import type { KycKind } from './kyc'
 import type { Limits } from './limits'
 
-export interface BuyingDefinition extends ProposalDefinition {
+export interface BuyingDefinition extends ProposalDefinition, Pick<QuotedProduct, 'sellsInstalments'> {
   /** The proposer page. */
   next: string
   /** The proposer's name as it is written while it is typed. */
   typedName?(text: string): string
   /** Absent: by a secured service, whose gender holds. */
   kyc?: KycKind
-  /** Premiums in instalments are not only there to compare. */
-  sellsInstalments?: true
   /** The buy popup does not open again after a return from the proposer page. */
   staysClosed?: true
 }

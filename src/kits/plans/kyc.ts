@@ -55,10 +55,11 @@ export function registryResult(
   { service }: App,
   proposal_id: string,
   kyc?: KycKind,
-): Promise<Answer<{ api_result?: CkycResult } | null> | undefined> {
+): Promise<Answer<{ api_result: CkycResult }> | undefined> {
+  const needs = 'api_result'
   return kyc === 'plain'
-    ? service.ask('CKYC.svc/GetCKYCDetails', { proposal_id })
-    : service.ask('CKYC.svc/GetCKYCEncDetails', { proposal_id }, { answerIsCipher: true })
+    ? service.ask('CKYC.svc/GetCKYCDetails', { proposal_id }, { needs })
+    : service.ask('CKYC.svc/GetCKYCEncDetails', { proposal_id }, { needs, answerIsCipher: true })
 }
 
 /**

@@ -25,6 +25,9 @@ export const lunorPlans: PlanDefinition = {
 
   ages: lunorMembers.ages,
   bmi: lunorMembers.bmi,
+  // As the member page has it, for the sums that it was not asked for.
+  planRefusal: ({ suminsured }, members) =>
+    suminsured <= 1e6 && members.length > 5 ? 'You can insure maximum 5 members.' : undefined,
 
   row(usual, member, { service: { additionalnformationDeclairation } }) {
     const { age, DeductibleDiscount, Height, Weight } = member
