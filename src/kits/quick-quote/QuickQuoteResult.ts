@@ -111,6 +111,11 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     return this.installTyp === 'OT' ? ['1', '2', '3'] : ['2', '3']
   }
 
+  /** Everybody has a sum insured of their own, which can be changed beside the premiums. */
+  get hasOwnSums() {
+    return !this.floater && !this.definition.sums
+  }
+
   edit() {
     this.tempMemberArray = JSON.parse(JSON.stringify(this.memberArray))
     this.editing = true

@@ -12,6 +12,8 @@ export interface QuotedProduct {
   plans?(app: App): PlanRow[] | undefined
   /** Sums insured that come from no plan, or have words and limits of their own. */
   options?(app: App, individual: boolean): SumInsuredOption[]
+  /** Absent: in an individual policy everybody has a sum insured of their own. "one" is for all; "none": another page asks. */
+  sums?: 'one' | 'none'
   instalments(app: App): InstalmentRow[] | undefined
   /** Sums that the app quotes, but never sells. */
   needsExamination?(option: SumInsuredOption): boolean
