@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest'
+import type { MemberCard } from '../../src/core/members'
+import type { PlanCard } from '../../src/core/records'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import { contactChecks } from '../../src/kits/proposer/checks'
+import type { ProposerDefinition, ProposerParams } from '../../src/kits/proposer/definition'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { reriroProposal } from '../../src/products/health-reriro/proposal'
 import { atProposerPage, describeFamily, registered } from '../selling'
 import { front, until } from '../start-app'
 
@@ -185,4 +190,54 @@ test.each([
   faults.set(abhaService, fault)
   await page.CreateAbha()
   expect([phone.browsers[1]?.address, toasts[0]]).toEqual([address, message])
+})
+
+/** A product that also insures others than the proposer, prices by the pincode and saves in a form of its own. */
+class FamilyProposerPage extends ProposerPage<{ members: MemberCard[]; card: PlanCard }> {
+  readonly definition: ProposerDefinition = {
+    product: reriroProposal,
+    pan: 'optional',
+    healthAccount: 'none',
+    checks: contactChecks,
+    next: 'NomineeDetailsPage',
+  }
+  pricedFor?: string
+
+  protected override resume({ members, card }: { members: MemberCard[]; card: PlanCard }): ProposerParams {
+    return { buyPageMemberDetailsResult: members, buyPageCardDetailsResult: card }
+  }
+
+  protected override async beforeSave() {
+    this.pricedFor = this.memberDetails[0].pincode
+    return true
+  }
+
+  protected override async openNext(name: string, params: object) {
+    if (this.memberDetails[0].title === 'Self') return super.openNext(name, params)
+    return (await this.saveWithoutNominee()) ? super.openNext('BuyPolicyReviewPage', params) : undefined
+  }
+}
+
+test('who insures others only needs no nominee page', async () => {
+  const { app, page, faults, requests } = await atProposerPage('BuyPage')
+  await describeFamily(page)
+  const [self, ...others] = page.memberDetails
+  const card = page.selectedCardArray
+  const { BeneficiaryDetails } = card.Request
+  BeneficiaryDetails.Member = [BeneficiaryDetails.Member].flat().slice(1)
+  const members = [{ ...self, title: 'Proposer', pan: '' }, ...others]
+  faults.set(save, { ReturnCode: '0', Data: { pID: '7' } })
+  const family = new FamilyProposerPage(app, {
+    fromDashboardListing: true,
+    members,
+    card,
+  } as never)
+  app.nav.show(family)
+  family.segmentClick(2)
+  await family.proceedNomineeDetailsPage()
+  await until(() => app.nav.topName === 'BuyPolicyReviewPage')
+  expect(family.pricedFor).toBe('400001')
+  const { stage, Risk } = requests.filter(({ path }) => path === save).at(-1)?.record ?? {}
+  const nominees = Risk.BeneficiaryDetails.map((row: any) => [row.NomineeName, row.NomineeRelation])
+  expect([stage, ...nominees]).toEqual(['3', ['Asha Rao', 'Spouse'], ['Asha Rao', 'Mother']])
 })

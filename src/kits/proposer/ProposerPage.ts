@@ -5,6 +5,7 @@ import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { Refusal } from '../../ui/ui'
 import type { Proposal } from '../proposal/definition'
+import { type NomineeForm, writeNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isAsPriced } from '../proposal/priced'
 import { completeCards, type Occupations, writeGenders } from './cards'
@@ -13,6 +14,14 @@ import type { ProposerDefinition, ProposerParams } from './definition'
 import { openHealthAccountPage } from './health-account'
 import { PincodeLookup } from './PincodeLookup'
 import { ProposerPhoto } from './ProposerPhoto'
+
+const noNominee: NomineeForm = {
+  nomineeRelation: '',
+  nomineeName: '',
+  nomineeDate: '',
+  appointeeName: '',
+  appointeeRelation: '',
+}
 
 /** Above this premium the proposer's PAN is needed. */
 const HIGHEST_WITHOUT_PAN = 100000
@@ -57,14 +66,14 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   }
 
   /** The usual parameters, made of what the dashboard hands over with a saved proposal. */
-  protected resume(): ProposerParams {
-    return this.params
+  protected resume(handedOver: ProposerParams & Saved): ProposerParams {
+    return handedOver
   }
 
   override load() {
     const { app } = this
     if (this.isResumed) app.session.set('isViewPopped', '')
-    const params = this.isResumed ? this.resume() : this.params
+    const params = this.isResumed ? this.resume(this.params as ProposerParams & Saved) : this.params
     if (this.isResumed) app.service.additionalnformationDeclairation = params.additionalMedicalData ?? ''
     if (this.receive(params.buyPageMemberDetailsResult, params.buyPageCardDetailsResult)) this.photo.restore()
     else this.photo.forget()
@@ -159,6 +168,12 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   /** A look-up that got no answer is tried again with the next tap. */
   private async findCity() {
     if (this.lookup.status === 'failed') await this.changePinCode()
+  }
+
+  /** For `openNext`, where the proposer is not insured: everybody else's nominee is the proposer. */
+  protected async saveWithoutNominee(): Promise<boolean> {
+    writeNominee(this.definition.product, this.memberDetails, noNominee)
+    return !!(await this.sendStage1Data({ kind: 'nominee' }))
   }
 
   protected override emailRefusal() {

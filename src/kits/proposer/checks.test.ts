@@ -2,11 +2,11 @@ import { expect, test } from 'vitest'
 import { type MemberCard, membersArrayFunction } from '../../core/members'
 import {
   type Check,
+  contactChecks,
   contactOrder,
   dependentChild,
   firstRefusal,
   inOrder,
-  inWords,
   type Surroundings,
   usualChecks,
 } from './checks'
@@ -106,22 +106,14 @@ test.each([
 
 test('a product tests in an order and in words of its own, and more than others', () => {
   const son = { ...cardOf('Son1'), abhaAgree: 'Y' }
-  const entries = [
-    {},
-    { proposerName: 'Kiran Rao' },
-    { AbhaNo: '12-3456-7890-1234' },
-    { occupationCode: 'BUSM' },
-  ]
+  const entries = [{}, { proposerName: 'Kiran Rao' }, { occupationCode: 'BUSM' }, { occupationCode: 'STDN' }]
   const own = (usual: Check[]) =>
-    inWords(inOrder([...usual, dependentChild], ['proposerName', 'AbhaNo']), {
-      'Enter Son1 Name': 'Please enter Son1 Name',
-      'Please enter valid Abha Number': 'Please enter valid Son1 abha number',
-    })
+    contactChecks([...usual, dependentChild], { title: 'Son1', purpose: undefined })
   expect(refusals(son, {}, entries, own)).toEqual([
     'Please enter Son1 Name',
-    'Please enter valid Son1 abha number',
     'Select Son1 occupation',
     'Only dependent children are covered',
+    'Please enter valid Son1 abha number',
   ])
 })
 

@@ -157,3 +157,14 @@ export const inWords = (checks: Check[], words: Record<string, string>): Check[]
 /** For products that e-mail a proposal which has no PAN yet. */
 export const emailsWithoutPan = (usual: Check[], { purpose }: { purpose: Purpose }) =>
   purpose ? usual.filter(check => check !== panRequired) : usual
+
+/** Several products ask for the address last, and name the person in each toast. */
+export function contactChecks(usual: Check[], { title, purpose }: { title: string; purpose: Purpose }) {
+  if (purpose) return usual
+  const who = ['Self', 'Proposer'].includes(title) ? 'proposer' : title
+  const words = {
+    [`Enter ${title} Name`]: `Please enter ${title} Name`,
+    'Please enter valid Abha Number': `Please enter valid ${who} abha number`,
+  }
+  return inOrder(inWords(usual, words), contactOrder)
+}

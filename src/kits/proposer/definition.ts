@@ -7,7 +7,7 @@ export interface ProposerDefinition extends ProposalDefinition {
   next: string
   /** Whether a plan insures children and parents only while they depend on the proposer. */
   dependantsOnly?(card: PlanCard): boolean
-  /** What is tested on a person's tab, made from the usual checks: `inOrder`, `inWords`, or with further ones. */
+  /** What is tested on a person's tab, made from the usual checks: as `contactChecks` does, or with further ones. */
   checks?(usual: Check[], tab: { title: string; purpose: Purpose }): Check[]
   asksNationality?: true
   /** Always shown, never required; else shown and required for a high premium. */
