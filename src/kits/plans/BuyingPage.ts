@@ -61,7 +61,7 @@ export abstract class BuyingPage<
 
   /** The premiums were worked out for another date of birth than the proposer page has now. */
   protected dateChanged() {
-    this.app.service.showToast('A date of birth has changed. Please choose a premium again.')
+    this.app.service.showToast('A date of birth has changed, and the premiums with it.')
     this.loadDisplayMemberData()
   }
 
@@ -191,10 +191,10 @@ export abstract class BuyingPage<
     return { members: this.membersInsured, card: this.insuranceDetailsToSend }
   }
 
-  /** Sends the chosen premium to the customer; tells whether it was accepted. */
+  /** Sends the chosen premium to the customer; tells whether it was accepted. `quiet`: beside a purchase. */
   async sendEMailSMS(manner: { quiet?: true } = {}): Promise<boolean> {
     const card = this.insuranceDetailsToSend
-    if (!card || !this.acceptContact()) return false
+    if (!card || !(manner.quiet || this.acceptContact())) return false
     const { contact } = this
     const answer = await this.share(contact, card, manner)
     const isSent = answer?.ReturnCode === '0'

@@ -2,10 +2,13 @@ import type { MemberCard } from '../../core/members'
 import { coverOf, isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
 import { everySum } from '../quoting/series'
+import type { BuyingParameters } from './BuyingPage'
 import { PricingPage } from './PricingPage'
 
 /** Shows the premiums, and lets the members be changed beside them. */
-export abstract class PlanSelectionPage extends PricingPage {
+export abstract class PlanSelectionPage<
+  Params extends BuyingParameters = BuyingParameters,
+> extends PricingPage<Params> {
   static override view = () => import('./PlanSelectionView.vue')
 
   /** The members under edit; a new quote takes them over. */

@@ -5,7 +5,7 @@ import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import { years } from '../../core/words'
 import { controlsOf, sumOptions } from '../quoting/product'
 import { type EnquiryData, enquiryData } from './answer'
-import { BuyingPage } from './BuyingPage'
+import { BuyingPage, type BuyingParameters } from './BuyingPage'
 import { floaterCards, individualCards } from './cards'
 import type { PlanDefinition } from './definition'
 import { enquiryRequest } from './enquiry'
@@ -24,7 +24,9 @@ const isSameOffer = (one: PlanCard, other: PlanCard) =>
 type SumOf = (member: MemberCard) => SumInsuredOption | undefined
 
 /** Prices the insured members, and shows the premiums as cards. */
-export abstract class PricingPage extends BuyingPage {
+export abstract class PricingPage<
+  Params extends BuyingParameters = BuyingParameters,
+> extends BuyingPage<Params> {
   abstract override readonly definition: PlanDefinition
 
   /** Every premium of the members as they are insured now. */
@@ -150,12 +152,16 @@ export abstract class PricingPage extends BuyingPage {
     this.cards = definition.tabs.flatMap(tab => individualCards(answer, tab, definition, offersInstalments))
   }
 
+  /** What a family is priced for, as far as it can be insured for it. */
+  protected get familySums(): SumInsuredOption[] {
+    const [{ insuredPlanTypeText, insuredCode }] = this.membersInsured
+    const plan = this.sumInsuredOptions.filter(({ title }) => title.toUpperCase() === insuredPlanTypeText)
+    return this.definition.series(plan, insuredCode)
+  }
+
   /** One request for each sum insured: the next leaves only after the last answer has become cards. */
   protected async getFamilyFoaterRespose(): Promise<boolean> {
-    const { membersInsured, definition } = this
-    const [{ insuredPlanTypeText, insuredCode }] = membersInsured
-    const plan = this.sumInsuredOptions.filter(({ title }) => title.toUpperCase() === insuredPlanTypeText)
-    const series = definition.series(plan, insuredCode)
+    const { membersInsured, definition, familySums: series } = this
     const refusals = series.map(
       option => this.refusalOf(option, membersInsured) ?? definition.planRefusal?.(option, membersInsured),
     )
