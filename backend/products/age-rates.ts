@@ -57,7 +57,7 @@ function chosenCover(plans: PlanRow[], row: any) {
   if (!plan || !option)
     throw new Refusal(`The ${row.CoverType} plan has no sum insured of ${row.SumInsured}.`)
   const { sicode } = option
-  const borne = plan.detavailable.find(
+  const borne = plan.detavailable?.find(
     detail => detail.sicode === sicode && detail.amount === Number(row.DeductibleDiscount),
   )
   return { sicode, deductible: borne?.perc ?? 0 }

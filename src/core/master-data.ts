@@ -108,7 +108,8 @@ export interface PlanRow {
   title: string
   isquote: boolean
   suminsured: SumRow[]
-  detavailable: { sicode: string; amount: number; perc: number }[]
+  /** What the insured can choose to pay themselves first. */
+  detavailable?: { sicode: string; amount: number; perc: number }[]
 }
 interface SumRow {
   sicode: string

@@ -108,6 +108,11 @@ export interface MemberCard {
   InsuredGender?: string
   InsuredSalutation?: string
   annualIncome?: string
+  Occupation?: string
+  OccupationName?: string
+  AnnualIncome?: string
+  BaseSubLimit?: string
+  optSubLimitToggle?: boolean
   VoluntarilyDeductiblePremiumAmt?: string
   CriticalCare?: string
   AccidentCare?: string

@@ -16,11 +16,18 @@ export interface MemberEntryParams {
 const UNDERWRITING =
   'Regret we cannot process proposal further on app as it requires medical underwriting. Please contact our nearest Branch office.'
 
+/** No more than the proposer has, and not much less. */
+export function nearSelf(options: SumInsuredOption[], self?: MemberCard): SumInsuredOption[] {
+  if (!self) return options
+  const highest = options.findIndex(({ sicode }) => sicode === self.insuredCode)
+  return options.slice(Math.max(0, highest - 2), highest + 1)
+}
+
 /** The kind of policy, the people it can insure and the sums that it can insure them for. */
 export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   abstract readonly definition: MemberEntryDefinition
 
-  PolicyTypeSelected = ''
+  private chosenType = ''
   /** A card for each person who can be insured. */
   membersShow: MemberCard[] = []
   /** The family's sum insured and deductible, on a floater. */
@@ -31,7 +38,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     const { individual, floater } = this.definition.policyTypes
     this.startAs(this.quoted?.PolicyType === individual ? individual : floater)
     const { session } = this.app
-    const hasSum = !this.isOffline && !this.individual && session.get('familysumQQ') === 'true'
+    const hasSum = !this.isOffline && this.sums === 'one' && session.get('familysumQQ') === 'true'
     if (hasSum) this.selectFamilyInsuredSum(session.get('familySumAmtQQ') ?? '')
   }
 
@@ -40,18 +47,36 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     return (this.params.preLoginQuickQuoteData ?? this.params.preLoginData)?.[0]?.[0]
   }
 
-  private startAs(type: string) {
-    this.PolicyTypeSelected = type
-    this.familySlide = ''
-    this.selectdeductSumInsured = '0'
-    const { app, definition, individual } = this
-    const relations = definition.relations(app, individual) ?? []
-    this.membersShow = memberCards(relations, { ShowInsurenceAmt: individual, ...definition.card })
+  private startAs(type: string, switched = false) {
+    const { app, definition } = this
+    this.chosenType = type
+    // One sum for all stands under both types.
+    if (definition.sums !== 'one') {
+      this.familySlide = ''
+      this.selectdeductSumInsured = '0'
+    }
+    this.membersShow = []
+    const relations = definition.relations(app, this.individual, switched) ?? []
+    this.membersShow = memberCards(relations, this.emptyCard)
+  }
+
+  /** How every card starts. */
+  protected get emptyCard(): Partial<MemberCard> {
+    return { ShowInsurenceAmt: this.sums === 'own', ...this.definition.card }
   }
 
   /** The premiums are worked out on the phone, from age bands. */
   get isOffline() {
     return !!this.definition.bands
+  }
+
+  get PolicyTypeSelected(): string {
+    return this.definition.typeOf?.(this.membersInsured) ?? this.chosenType
+  }
+
+  /** Whether everybody has a sum insured of their own, or all have one; with "none" another page asks. */
+  get sums(): 'own' | 'one' | 'none' {
+    return this.definition.sums ?? (this.individual ? 'own' : 'one')
   }
 
   get individual() {
@@ -68,13 +93,12 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     return sumOptions(this.app, this.definition, this.individual).slice(0, isLimited ? 2 : undefined)
   }
 
-  /** What a member can be insured for: no more than the proposer, and not much less. */
+  /** What a member can be insured for. */
   choices(code: string): SumInsuredOption[] {
-    const options = this.sumInsuredOptions
-    const [self] = this.membersInsured
-    if (this.isOffline || code === 'SELF' || !self) return options
-    const highest = options.findIndex(({ sicode }) => sicode === self.insuredCode)
-    return options.slice(Math.max(0, highest - 2), highest + 1)
+    const { definition, isOffline, sumInsuredOptions: options } = this
+    const self = code === 'SELF' ? undefined : this.membersInsured[0]
+    if (definition.choices) return definition.choices(options, self, code)
+    return isOffline ? options : nearSelf(options, self)
   }
 
   optionOf(code: string) {
@@ -112,7 +136,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
         ok: 'Continue',
       }))
     if (!isAgreed) return
-    this.startAs(type)
+    this.startAs(type, true)
     this.app.service.additionalnformationDeclairation = ''
   }
 }

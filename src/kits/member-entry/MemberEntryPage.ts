@@ -4,7 +4,8 @@ import type { AgeBand } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import { coverOf } from '../../core/sums'
-import { yearsOf } from './ages'
+import type { DateLimits } from '../../phone/phone'
+import { ageRefusal, type Person, yearsOf } from './ages'
 import { buildOf } from './bmi'
 import { CoverPage } from './CoverPage'
 import type { Check } from './checks'
@@ -30,12 +31,15 @@ export abstract class MemberEntryPage extends CoverPage {
     if (!this.passes(this.definition.tap, card)) return
     this.editMemberDetails(card)
     if (card.code !== 'SELF' || !this.quoted) return
-    const { memberSmokes, memberTobbacco, marriedStatus } = formOf(this.quoted)
+    const { memberSmokes, memberTobbacco, marriedStatus } = {
+      ...formOf(this.quoted),
+      ...this.definition.entered?.(this.quoted),
+    }
     Object.assign(this.form, { memberSmokes, memberTobbacco, marriedStatus })
   }
 
   editMemberDetails(card: MemberCard) {
-    this.form = formOf(card)
+    this.form = { ...formOf(card), ...this.definition.entered?.(card) }
     this.popupMemberData = card
     this.memberPopup = true
   }
@@ -50,12 +54,13 @@ export abstract class MemberEntryPage extends CoverPage {
     if (!option) return
     if (this.isRefused(option)) return this.hidePopup()
     Object.assign(this.form, { slide: code, selectdeductSumInsured: '0' })
+    if (!this.canHaveSubLimit) this.form.optSubLimitToggle = false
     this.testAge()
   }
 
   /** The age bands on offer; none where a date of birth is asked. */
   get bands(): AgeBand[] {
-    return this.definition.bands?.(this.app, this.applicant()) ?? []
+    return this.definition.bands?.(this.app, this.person()) ?? []
   }
 
   /** At each key in the date field. */
@@ -68,13 +73,16 @@ export abstract class MemberEntryPage extends CoverPage {
 
   async DatePick() {
     const { form } = this
-    const start = isChild(this.popupMemberData?.code ?? '')
-      ? new Date(now().getFullYear() - 18, 0, 1)
-      : undefined
-    const date = await pickDate(this.app.phone, form.memberAge, { start, latest: now() })
+    const limits = this.dateLimits(this.popupMemberData?.code ?? '')
+    const date = await pickDate(this.app.phone, form.memberAge, limits)
     if (!date) return
     form.memberAge = date
     this.testAge()
+  }
+
+  /** Where the calendar opens and ends for a relation. */
+  protected dateLimits(code: string): DateLimits {
+    return { start: isChild(code) ? new Date(now().getFullYear() - 18, 0, 1) : undefined, latest: now() }
   }
 
   private testAge() {
@@ -84,26 +92,36 @@ export abstract class MemberEntryPage extends CoverPage {
     this.form.memberAge = ''
   }
 
-  /** A saved member, or else the one under entry, as the rules on ages see them. */
-  private applicant(card?: MemberCard) {
-    const birth = card?.age ?? this.form.memberAge
+  /** A saved member, or else the one under entry. */
+  private person(card?: MemberCard): Person {
+    const { form, sums, individual, membersShow, popupMemberData } = this
+    const [sum, deductible] =
+      sums !== 'own'
+        ? [this.familySlide, this.selectdeductSumInsured]
+        : card
+          ? [card.insuredCode, card.DeductibleDiscount]
+          : [form.slide, form.selectdeductSumInsured]
     return {
-      code: (card ?? this.popupMemberData)?.code ?? '',
-      birth,
-      years: yearsOf(birth, now()),
-      option: this.optionOf(this.individual ? (card?.insuredCode ?? this.form.slide) : this.familySlide),
-      self: this.membersShow[0],
+      code: (card ?? popupMemberData)?.code ?? '',
+      option: this.optionOf(sum),
+      deductible: deductible ?? '0',
+      individual,
+      self: membersShow[0],
       now: now(),
     }
   }
 
+  /** The age of the person under entry. A band counts by its youngest. */
+  get years(): number {
+    const { memberAge } = this.form
+    return this.bands.find(({ ageCode }) => ageCode === memberAge)?.min ?? yearsOf(memberAge, now())
+  }
+
   /** Why this age cannot be insured, or not for the sum. */
   ageRefusal(card?: MemberCard): string | undefined {
-    for (const rule of this.definition.ages ?? []) {
-      const refusal = rule(this.applicant(card))
-      if (refusal) return refusal
-    }
-    return undefined
+    const birth = card?.age ?? this.form.memberAge
+    const years = card ? (card.min ?? yearsOf(birth, now())) : this.years
+    return ageRefusal(this.definition.ages, { ...this.person(card), birth, years })
   }
 
   /** At each key in the height field. */
@@ -138,11 +156,11 @@ export abstract class MemberEntryPage extends CoverPage {
       detailsSaved: true,
       PolicyType: this.PolicyTypeSelected,
       ...this.agedAs(form.memberAge),
-      ...(definition.bmi && buildOf(definition.bmi, form, now())),
-      ...usualAnswers(form),
+      ...(definition.bmi && buildOf(definition.bmi, form, this.years)),
+      ...usualAnswers(form, definition.statuses),
       ...definition.answers?.(form),
     })
-    if (this.individual) this.insureFor(card, form.slide, form.selectdeductSumInsured)
+    if (this.sums === 'own') this.insureFor(card, form.slide, form.selectdeductSumInsured)
     else this.insureFor(card, this.familySlide, this.selectdeductSumInsured)
     marked(this.membersShow)
   }
@@ -156,17 +174,17 @@ export abstract class MemberEntryPage extends CoverPage {
 
   private insureFor(card: MemberCard, insuredCode: string, DeductibleDiscount: string) {
     const option = this.optionOf(insuredCode)
-    const insuredAmtText = this.individual ? option?.amtSelectedTitle : ''
+    const insuredAmtText = (this.individual && option?.amtSelectedTitle) || ''
     Object.assign(card, option && coverOf(option), { DeductibleDiscount, insuredAmtText })
   }
 
   addMemberClicked(card: MemberCard) {
-    this.membersShow = withAnother(this.membersShow, card)
+    this.membersShow = withAnother(this.membersShow, card, this.emptyCard)
   }
 
   clearMemberDetails(card: MemberCard) {
     this.clearMember = true
-    this.membersShow = without(this.membersShow, card)
+    this.membersShow = without(this.membersShow, card, this.emptyCard)
   }
 
   /** Further relations: 1 asks which, 2 gives up, 3 shows the ticked ones. */
@@ -182,23 +200,38 @@ export abstract class MemberEntryPage extends CoverPage {
 
   async getBuyResultClicked() {
     if (!this.passes(this.definition.proceed)) return
-    const { app, definition, clearMember, membersInsured: displayMembers } = this
-    const { session, nav } = app
-    // The family's sum may have changed since a member was saved.
-    if (!this.individual) {
-      for (const card of displayMembers) this.insureFor(card, this.familySlide, this.selectdeductSumInsured)
+    const { session } = this.app
+    const displayMembers = this.membersInsured
+    // The type and the common sum may have changed since a member was saved.
+    for (const card of displayMembers) {
+      card.PolicyType = this.PolicyTypeSelected
+      if (this.sums !== 'own') this.insureFor(card, this.familySlide, this.selectdeductSumInsured)
     }
     session.setRecord('quickQuoteMembersDetails', displayMembers)
-    if (this.isOffline) {
-      const loginStatus = String(session.get('pagename') === 'Login')
-      await nav.push(definition.next, { loginStatus })
-      return
+    if (!this.isOffline) {
+      session.setRecord('MembersShownOnforBuy', this.membersShow)
+      session.setRecord('ProposerDetails', displayMembers)
+      // A premium chosen for the members as they were must not come back.
+      session.set('isViewPopped', '')
     }
-    session.setRecord('MembersShownOnforBuy', this.membersShow)
-    session.setRecord('ProposerDetails', displayMembers)
-    // A premium chosen for the members as they were must not come back.
-    session.set('isViewPopped', '')
-    await nav.push(definition.next, { displayMembers, clearMember })
+    await this.openNext(displayMembers)
+  }
+
+  /** The page with the premiums, or with further covers. */
+  protected openNext(displayMembers: MemberCard[]) {
+    const { app, definition, clearMember } = this
+    return app.nav.push(definition.next, { displayMembers, clearMember })
+  }
+
+  /** High sums are not sold with one. */
+  get canHaveSubLimit() {
+    return (this.optionOf(this.form.slide)?.suminsured ?? 0) <= 1e6
+  }
+
+  /** Occupations to choose from, where they are asked. */
+  get occupations() {
+    const rows = this.app.data?.Masters.PA_Occupation ?? []
+    return rows.map(({ OccupationCode, occupationName }) => ({ code: OccupationCode, title: occupationName }))
   }
 
   /** Tells the first refusal. */

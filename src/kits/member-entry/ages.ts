@@ -4,18 +4,36 @@ import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { isChild } from './members'
 
-/** Somebody to be insured, as the rules on ages see them. */
-export interface Applicant {
+/** Somebody to be insured, and what for. */
+export interface Person {
   code: string
-  birth: string
-  years: number
   option?: SumInsuredOption
+  /** What the insured pay themselves first. */
+  deductible: string
+  individual: boolean
+  /** The proposer. */
   self: MemberCard
   now: Date
 }
 
+/** As the rules on ages see them. */
+export interface Applicant extends Person {
+  /** A date of birth; the code of an age band in offline quotes. */
+  birth: string
+  years: number
+}
+
 /** Why somebody of this age cannot be insured, or not for this sum. */
 export type AgeRule = (applicant: Applicant) => string | undefined
+
+/** What the first rule says that refuses somebody. */
+export function ageRefusal(rules: AgeRule[] = [], applicant: Applicant): string | undefined {
+  for (const rule of rules) {
+    const refusal = rule(applicant)
+    if (refusal) return refusal
+  }
+  return undefined
+}
 
 /** Not a number while the date is incomplete. */
 export const yearsOf = (birth: string, now: Date) => (dateOf(birth) && ageYears(birth, now)) ?? Number.NaN
@@ -50,6 +68,16 @@ export const childFrom =
     isChild(code) && years >= limit
       ? "Dependent child's age is more than 25 years. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
       : undefined
+
+const youngerThan =
+  (days: number, text: string): AgeRule =>
+  ({ code, birth, now }) =>
+    isChild(code) && dayjs(now).diff(dateOf(birth), 'day') < days
+      ? `${text} We apologise that you cannot purchase on app . Kindly contact our nearest branch office.`
+      : undefined
+
+export const child90 = youngerThan(91, "Dependent child's days is less than 90 days.")
+export const newborn = youngerThan(1, "Insured person's Minimum entry age of 01 days for dependent children.")
 
 export const parentFrom =
   (limit: number): AgeRule =>

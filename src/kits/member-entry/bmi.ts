@@ -1,12 +1,11 @@
 import { getBMI } from '../../core/checks'
 import type { MemberCard } from '../../core/members'
-import { yearsOf } from './ages'
 import type { MemberForm } from './form'
 import { heightOf } from './height'
 
 export interface BmiTable {
-  /** The ages that are tested, both included. */
-  ages: [from: number, to: number]
+  /** The ages that are tested, both included; absent: nobody is. */
+  ages?: [from: number, to: number]
   lowest: number
   /** Loadings in percent, each up to and including a body-mass index; above the last nobody is insured. */
   loadings: [upTo: number, percent: number][]
@@ -23,8 +22,9 @@ export const usualBmi: BmiTable = {
 
 /** What a member's build adds to the premium; undefined for one who cannot be insured. */
 export function buildLoading(table: BmiTable, years: number, height: string, weight: string) {
-  const [from, to] = table.ages
-  if (years < from || years > to) return { bmiLoading: 'No', loadingPerc: '' }
+  const [from, to] = table.ages ?? []
+  if (from === undefined || to === undefined || years < from || years > to)
+    return { bmiLoading: 'No', loadingPerc: '' }
   const bmi = Number(getBMI(height, weight))
   const loading = table.loadings.find(([upTo]) => bmi <= upTo)
   if (!loading || bmi < table.lowest) return undefined
@@ -32,9 +32,9 @@ export function buildLoading(table: BmiTable, years: number, height: string, wei
 }
 
 /** Height and weight as a card holds them, with their loading. */
-export function buildOf(table: BmiTable, form: MemberForm, now: Date): Partial<MemberCard> | undefined {
+export function buildOf(table: BmiTable, form: MemberForm, years: number): Partial<MemberCard> | undefined {
   const { val: Height = '', filledText: HeightText = '' } = heightOf(form.enteredHeight) ?? {}
   const Weight = `${Number(form.personWt)}`
-  const loading = buildLoading(table, yearsOf(form.memberAge, now), Height, Weight)
+  const loading = buildLoading(table, years, Height, Weight)
   return loading && { Height, HeightText, Weight, ...loading }
 }

@@ -1,25 +1,28 @@
 import { now } from '../../core/clock'
 import { invalidDob } from '../../core/dates'
-import { type MemberCard, merrowMembers } from '../../core/members'
+import { isLiveIn, type MemberCard, merrowMembers } from '../../core/members'
 import { isPast } from './ages'
 import { buildOf } from './bmi'
 import { heightOf } from './height'
 import type { MemberEntryPage } from './MemberEntryPage'
-import { isPartner } from './members'
+import { isChild, isPartner } from './members'
+import { earns } from './occupation'
 
 /** Why the page does not go on, as a toast; an empty text where something else tells. The card is the one in hand. */
 export type Check = (page: MemberEntryPage, card: MemberCard) => string | undefined
 
 const when = (fails: unknown, toast: string) => (fails ? toast : undefined)
 
-/** The relation that a marital status names. */
-const partnerBy: Record<string, string> = { Married: 'SPOU', 'Live-In Partner': 'Live-In Partner' }
+/** Whether this is the relation that a marital status names. */
+const isTheirs = (status: string, code: string) =>
+  status === 'Married' ? code === 'SPOU' : isLiveIn(status) && isLiveIn(code)
 
-/** The partner whom a proposer has to insure, from the day after a birthday on. */
-function neededPartner({ maritalStatus, age, max }: MemberCard, past: number) {
-  const isOlder = max === undefined ? isPast(age, past, now()) : max > past
-  return isOlder ? partnerBy[maritalStatus] : undefined
-}
+const hasPartner = (status: string) => status === 'Married' || isLiveIn(status)
+const partnerBy = (status: string) => (status === 'Married' ? 'spouse' : status)
+
+/** From the day after a birthday on, a proposer has to insure the partner too. */
+const needsPartner = ({ maritalStatus, age, max }: MemberCard, past: number) =>
+  hasPartner(maritalStatus) && (max === undefined ? isPast(age, past, now()) : max > past)
 
 // Before a card opens.
 
@@ -32,19 +35,39 @@ export const selfFirst: Check = ({ membersInsured }, { code }) =>
 /** The partner comes directly after the proposer. */
 export const partnerFirst =
   (past = 0): Check =>
-  ({ membersInsured: [self, second] }, { code }) => {
-    const partner = self && !second && neededPartner(self, past)
-    if (!partner || code === partner) return undefined
-    const whom = partner === 'SPOU' ? 'spouse' : partner
-    return `Please provide ${whom} details as your marital status is ${self.maritalStatus}.`
-  }
+  ({ membersInsured: [self, second] }, { code }) =>
+    when(
+      self && !second && needsPartner(self, past) && !isTheirs(self.maritalStatus, code),
+      `Please provide ${partnerBy(self?.maritalStatus)} details as your marital status is ${self?.maritalStatus}.`,
+    )
 
 export const noSpouse: Check = ({ membersInsured: [self] }, { code, title }) => {
-  const partner = partnerBy[self?.maritalStatus]
-  if (!self || !isPartner(code) || code === partner) return undefined
-  const whom = partner ? title.toLowerCase() : 'spouse'
+  if (!self || !isPartner(code) || isTheirs(self.maritalStatus, code)) return undefined
+  const whom = hasPartner(self.maritalStatus) ? title.toLowerCase() : 'spouse'
   return `As your marital status is ${self.maritalStatus.toLowerCase()}, you cannot fill ${whom} details.`
 }
+
+export const noChildren: Check = ({ membersInsured: [self] }, { code }) =>
+  when(isChild(code) && self?.maritalStatus === 'Single', "Selection of self and Children's are not allowed.")
+
+const inLaws = ['FATHER IN LAW', 'MOTHER IN LAW']
+
+export const noInLaws: Check = ({ membersInsured: [self] }, { code }) =>
+  when(
+    inLaws.includes(code) && ['Single', 'Divorced'].includes(self?.maritalStatus),
+    'Selection of self and parent-in-law is not allowed.',
+  )
+
+export const childLimit =
+  (floater: number, individual: number): Check =>
+  (page, { code, detailsSaved }) => {
+    const [plan, limit] = page.individual ? ['Individual', individual] : ['Family', floater]
+    const children = page.membersInsured.filter(member => isChild(member.code))
+    return when(
+      isChild(code) && !detailsSaved && children.length >= limit,
+      `Since you have opted for ${plan} Plan, you can't insure more than ${limit} child members`,
+    )
+  }
 
 // Before a member is saved.
 
@@ -68,23 +91,59 @@ const noStatus: Check = ({ form }, { code }) =>
 
 const noSum: Check = (page, { code }) =>
   when(
-    page.individual && !page.choices(code).some(({ sicode }) => sicode === page.form.slide),
+    page.sums === 'own' && !page.choices(code).some(({ sicode }) => sicode === page.form.slide),
     'Please select insurance amount.',
   )
 
 /** The sum may have changed since the age was entered. */
 const badAge: Check = page => page.ageRefusal()
 
-const badBuild: Check = ({ form, definition: { bmi } }) =>
+const badBuild: Check = ({ form, years, definition: { bmi } }) =>
   when(
-    bmi && !buildOf(bmi, form, now()),
+    bmi && !buildOf(bmi, form, years),
     "Insured person's BMI is either obese or underweight. We apologise that you cannot purchase on app . Kindly contact our nearest branch office.",
+  )
+
+/** Where height and weight may be left out. */
+export const knownBuild: Check = (page, card) =>
+  page.form.enteredHeight && page.form.personWt ? badBuild(page, card) : undefined
+
+const noGender: Check = ({ form, definition: { asks } }) =>
+  when(asks?.includes('gender') && !form.gender, 'Please select gender')
+
+/** Children have none. */
+const noOccupation: Check = ({ form, definition: { asks } }, { code }) => {
+  const { occupationCode, annualIncome } = form
+  if (!asks?.includes('occupation') || isChild(code)) return undefined
+  return (
+    when(!occupationCode, 'Please select occupation.') ??
+    when(code === 'SELF' && !earns(occupationCode), 'Invalid occupation for Self.') ??
+    when(earns(occupationCode) && !Number(annualIncome), 'Please enter annual income.')
+  )
+}
+
+export const tooYoung: Check = ({ form, bands }, { code }) =>
+  when(
+    !isChild(code) && bands.some(({ ageCode, max }) => ageCode === form.memberAge && max < 18),
+    'You cannot select age below 17 years.',
   )
 
 const noBand: Check = ({ form, bands }) =>
   when(!bands.some(({ ageCode }) => ageCode === form.memberAge), "Please select member's age.")
 
-export const birthChecks = [noAge, badDate, badHeight, noWeight, noStatus, badWeight, noSum, badAge, badBuild]
+export const birthChecks = [
+  noAge,
+  badDate,
+  badHeight,
+  noWeight,
+  noStatus,
+  badWeight,
+  noSum,
+  noGender,
+  noOccupation,
+  badAge,
+  badBuild,
+]
 export const bandChecks = [noSum, noBand, noStatus]
 
 // Before the quote.
@@ -104,9 +163,9 @@ export const partner =
   (past = 0): Check =>
   page => {
     const [self, second] = page.membersInsured
-    const code = neededPartner(self, past)
-    if (code && second?.code !== code) {
-      return `Please enter ${code === 'SPOU' ? 'spouse' : code} details.`
+    const status = self.maritalStatus
+    if (needsPartner(self, past) && !(second && isTheirs(status, second.code))) {
+      return `Please enter ${partnerBy(status)} details.`
     }
     // The proposer's status may have changed since.
     return second && noSpouse(page, second)
@@ -116,13 +175,13 @@ export const eachSum: Check = page => {
   const wrong = page.membersInsured.find(
     ({ code, insuredCode }) => !page.choices(code).some(({ sicode }) => sicode === insuredCode),
   )
-  return when(page.individual && wrong, `Please Check the Sum Insured for member ${wrong?.title}`)
+  return when(page.sums === 'own' && wrong, `Please Check the Sum Insured for member ${wrong?.title}`)
 }
 
 export const ageList: Check = page => {
   const titles = page.membersInsured.filter(card => page.ageRefusal(card)).map(({ title }) => title)
   return when(
-    !page.individual && titles.length,
+    page.sums !== 'own' && titles.length,
     `The chosen Sum Insured cannot be offered (on app) for the ${titles} age. Kindly contact our nearest branch.`,
   )
 }
@@ -130,7 +189,7 @@ export const ageList: Check = page => {
 /** The popup tells. */
 export const network: Check = page => when(!page.hasNetwork(), '')
 
-const noFamilySum = ({ individual, familySlide }: MemberEntryPage) => !individual && !familySlide
+const noFamilySum = ({ sums, familySlide }: MemberEntryPage) => sums === 'one' && !familySlide
 export const chooseSum: Check = page => when(noFamilySum(page), 'Please select sum insured amount.')
 export const chooseAmount: Check = page => when(noFamilySum(page), 'Please select insurance amount.')
 
@@ -146,7 +205,7 @@ export const maxMembers =
   page => {
     const limit = page.individual ? limits.individual : limits.floater
     const [{ insuredCode }, ...others] = page.membersInsured
-    const option = page.optionOf(page.individual ? insuredCode : page.familySlide)
+    const option = page.optionOf(page.sums === 'own' ? insuredCode : page.familySlide)
     return when(
       limit && others.length >= limit && option && option.suminsured <= 1e6,
       `You can insure maximum ${limit} members.`,
@@ -160,3 +219,34 @@ export const tier: Check = page =>
       page.membersInsured.some(({ code }) => !merrowMembers.includes(code)),
     'Merrow Plan includes only immediate family members.',
   )
+
+export const highest: Check = page => {
+  const [self, ...others] = page.membersInsured.map(({ insuredCode }) => page.optionOf(insuredCode))
+  const hasMore = others.some(
+    option => option && self && (option.suminsured > self.suminsured || option.title !== self.title),
+  )
+  return when(page.sums === 'own' && hasMore, 'Primary insured to have the highest SI.')
+}
+
+export const female: Check = ({ membersInsured }) =>
+  when(
+    !membersInsured.some(({ Gender }) => Gender === 'F'),
+    'Atleast one member should be Female to proceed forward.',
+  )
+
+/** Parents and parents-in-law are insured as whole couples; with an unmarried proposer, one and one is refused alone. */
+export const inLawPairs: Check = ({ membersInsured }) => {
+  const count = (codes: string[]) => membersInsured.filter(({ code }) => codes.includes(code)).length
+  const [own, others] = [count(['FATH', 'MOTH']), count(inLaws)]
+  if (own === 1 && others === 1) {
+    return 'Cross selection of 1 parent and 1 parent-in-law is not allowed.'
+  }
+  if (membersInsured[0]?.maritalStatus === 'Single' || own === others) return undefined
+  if (own && others) {
+    return `Cross selection of ${own} parent and ${others} parent-in-law is not allowed.`
+  }
+  return when(
+    own + others === 1,
+    "selection of parent's 1 member or parent-in-law's 1 member is not allowed.",
+  )
+}

@@ -5,7 +5,7 @@ const short = (amount: number) => (amount < 1e5 ? `₹${amount / 1e3}K` : `₹${
 /** The deductibles of a sum insured, rising, after none. */
 export function deductibles(plans: PlanRow[], code: string) {
   const amounts = plans
-    .flatMap(({ isquote, detavailable }) => (isquote ? detavailable : []))
+    .flatMap(({ isquote, detavailable }) => (isquote ? (detavailable ?? []) : []))
     .filter(({ sicode }) => sicode === code)
     .map(({ amount }) => Number(amount))
     .sort((a, b) => a - b)

@@ -3,30 +3,40 @@ import type { AgeBand, MasterRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import type { QuotedProduct } from '../quoting/product'
-import type { AgeRule, Applicant } from './ages'
+import type { AgeRule, Person } from './ages'
 import type { BmiTable } from './bmi'
 import type { CoverPage } from './CoverPage'
 import type { Check } from './checks'
 import type { MemberForm } from './form'
 
 /** What some products want to know beside age, status and smoking. */
-export type Question = 'tobacco' | 'gender' | 'nationality'
+export type Question = 'tobacco' | 'gender' | 'nationality' | 'subLimits' | 'occupation'
 
 export interface MemberEntryDefinition extends QuotedProduct {
-  relations(app: App, individual: boolean): MasterRow[] | undefined
+  /** Who can be insured. `switched`: once the type of the policy has been changed. */
+  relations(app: App, individual: boolean, switched: boolean): MasterRow[] | undefined
+  /** The type of the policy, where it follows from the persons. */
+  typeOf?(members: MemberCard[]): string
   /** How a card starts where it differs. */
   card?: Partial<MemberCard>
+  /**
+   * The sums that a person can choose; without `self`, the proposer. Absent: before sign-in any, after it those
+   * of `nearSelf`.
+   */
+  choices?(options: SumInsuredOption[], self: MemberCard | undefined, code: string): SumInsuredOption[]
   /** Why a sum cannot be chosen. */
   sumRefusal?(option: SumInsuredOption, page: CoverPage): string | undefined
 
   /** Quotes that are priced on the phone ask for one of these in place of a date of birth. */
-  bands?(app: App, member: Pick<Applicant, 'code' | 'option' | 'self'>): AgeBand[]
+  bands?(app: App, member: Person): AgeBand[]
   ages?: AgeRule[]
   /** Height and weight are asked. */
   bmi?: BmiTable
   asks?: Question[]
   /** The answers as the product stores them. */
   answers?(form: MemberForm): Partial<MemberCard>
+  /** The way back: what the form takes from a stored card. */
+  entered?(card: MemberCard): Partial<MemberForm>
 
   /** The checks before a card opens, before it is saved and before the quote: the agent is told the first refusal. */
   tap: Check[]

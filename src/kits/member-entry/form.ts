@@ -1,5 +1,5 @@
 import { isYes, type MemberCard } from '../../core/members'
-import { maritalCodeOf } from '../../core/people'
+import { maritalCodeOf, type marriedStatusArray } from '../../core/people'
 
 export const genders = [
   { code: 'male', title: 'Male' },
@@ -19,6 +19,10 @@ export interface MemberForm {
   gender: string
   marriedStatus: string
   proposerNationality: string
+  occupationCode: string
+  annualIncome: string
+  /** Some treatments are paid up to a limit only, for a lower premium. */
+  optSubLimitToggle: boolean
   /** The member's own sum insured, on an individual policy. */
   slide: string
   selectdeductSumInsured: string
@@ -35,14 +39,20 @@ export const formOf = (card: MemberCard): MemberForm => ({
   gender: genders.find(({ code }) => card[code])?.code ?? likelyGender(card),
   marriedStatus: card.maritalStatus,
   proposerNationality: card.proposerNationality ?? 'Indian',
+  occupationCode: card.occupationCode ?? '',
+  annualIncome: card.AnnualIncome ?? '',
+  optSubLimitToggle: !!card.optSubLimitToggle,
   slide: card.insuredCode,
   selectdeductSumInsured: card.DeductibleDiscount ?? '0',
 })
 
 /** The habits and the status of a member. */
-export const usualAnswers = ({ memberSmokes, marriedStatus }: MemberForm): Partial<MemberCard> => ({
+export const usualAnswers = (
+  { memberSmokes, marriedStatus }: MemberForm,
+  statuses?: typeof marriedStatusArray,
+): Partial<MemberCard> => ({
   smoking: memberSmokes,
   smokingText: memberSmokes ? 'Smoking' : '',
   maritalStatus: marriedStatus,
-  maritalCode: maritalCodeOf(marriedStatus),
+  maritalCode: maritalCodeOf(marriedStatus, statuses),
 })

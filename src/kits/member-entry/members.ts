@@ -40,24 +40,28 @@ export function insured(cards: MemberCard[]): MemberCard[] {
 }
 
 /** The cards with one more of this card's relation, after the last of them. */
-export function withAnother(cards: MemberCard[], { code }: MemberCard): MemberCard[] {
+export function withAnother(
+  cards: MemberCard[],
+  { code }: MemberCard,
+  start: Partial<MemberCard>,
+): MemberCard[] {
   const relation = cards.filter(card => card.code === code)
   const next = cards.indexOf(relation[relation.length - 1]) + 1
   const { title, first } = repeatable[code]
   relation[0].title = first
-  const another = { ...emptied(relation[0]), title: `${title}${relation.length + 1}` }
+  const another = { ...emptied(relation[0], start), title: `${title}${relation.length + 1}` }
   return marked([...cards.slice(0, next), another, ...cards.slice(next)])
 }
 
 /** The cards once a member is not insured any more. Nobody is insured without the proposer. */
-export function without(cards: MemberCard[], member: MemberCard): MemberCard[] {
-  if (member.code === 'SELF') return marked(cards.map(emptied))
+export function without(cards: MemberCard[], member: MemberCard, start: Partial<MemberCard>): MemberCard[] {
+  if (member.code === 'SELF') return marked(cards.map(card => emptied(card, start)))
   const position = cards.indexOf(member)
   const isRelated = ({ code }: MemberCard) => code === member.code
   const isLeft = insured(cards.slice(0, position)).some(isRelated)
   return marked([
     ...cards.slice(0, position),
-    ...(isLeft ? [] : [emptied(member)]),
+    ...(isLeft ? [] : [emptied(member, start)]),
     ...cards.slice(position + 1).filter(card => !isRelated(card)),
   ])
 }
@@ -73,15 +77,14 @@ export function marked(cards: MemberCard[]): MemberCard[] {
 }
 
 /** Nothing of a former person stays behind for the next. */
-function emptied(card: MemberCard): MemberCard {
-  const { popupType, showDependent, imgUrl, ShowInsurenceAmt, showFamilyMemberOnScreen } = card
-  const { memberSelectedOnAddmember } = card
+function emptied(card: MemberCard, start: Partial<MemberCard>): MemberCard {
+  const { popupType, showDependent, imgUrl, showFamilyMemberOnScreen, memberSelectedOnAddmember } = card
   return {
     ...membersArrayFunction([card])[0],
+    ...start,
     popupType,
     showDependent,
     imgUrl,
-    ShowInsurenceAmt,
     showFamilyMemberOnScreen,
     memberSelectedOnAddmember,
   }

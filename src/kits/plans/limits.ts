@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
-import { type AgeRule, yearsOf } from '../member-entry/ages'
+import { type AgeRule, ageRefusal, yearsOf } from '../member-entry/ages'
 import { type BmiTable, buildLoading } from '../member-entry/bmi'
 
 /** What the member page asks of insured persons holds for every sum and date that is changed later. */
@@ -23,13 +23,11 @@ export interface Insured {
 
 /** Why a person cannot be insured for a sum. */
 export function personRefusal({ ages = [], bmi }: Limits, insured: Insured, now: Date): string | undefined {
-  const { member, self, option } = insured
-  const { code, age: birth, Height, Weight } = member
-  const applicant = { code, birth, years: yearsOf(birth, now), option, self, now }
-  for (const rule of ages) {
-    const refusal = rule(applicant)
-    if (refusal) return refusal
-  }
+  const { member, self, option, individual } = insured
+  const { code, age: birth, DeductibleDiscount: deductible = '0', Height, Weight } = member
+  const applicant = { code, birth, years: yearsOf(birth, now), option, deductible, individual, self, now }
+  const refusal = ageRefusal(ages, applicant)
+  if (refusal) return refusal
   return bmi && !buildLoading(bmi, applicant.years, Height, Weight)
     ? "Insured person's BMI is either obese or underweight. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
     : undefined

@@ -60,7 +60,7 @@ export const limits: Section[] = [
   {
     title: 'Voluntary deductible',
     text: 'What the family pays itself before the cover begins, for a lower premium.',
-    facts: ({ detavailable }) =>
+    facts: ({ detavailable = [] }) =>
       Object.fromEntries(detavailable.map(({ amount, perc }) => [rupees(amount), `${perc} % less`])),
   },
   {
