@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import type { PlanRow } from '../../src/core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../src/core/members'
+import type { PlanDefinition } from '../../src/kits/plans/definition'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { BuyProposerDetailsPage } from '../../src/products/health-reriro/BuyProposerDetailsPage'
+import { reriroPlans } from '../../src/products/health-reriro/plans'
 import { medicalHistory, onOneLine } from '../proposals'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
@@ -474,4 +476,55 @@ test('without network, a purchase waits in the open popup', async () => {
   phone.setOnline(true)
   page.proceedMemberDetailsPage()
   expect(phone.browsers).toHaveLength(1)
+})
+
+/** A product without a KYC check that prices everybody's own sum at once, for two years at most. */
+class QuietSalePage extends PlanSelectionPage {
+  readonly definition: PlanDefinition = {
+    ...reriroPlans,
+    kyc: 'none',
+    sellsInstalments: true,
+    keepsPremiums: true,
+    staysClosed: true,
+    floaterYears: 2,
+  }
+
+  protected override async getFamilyFoaterRespose() {
+    return !this.refusesOwnSums() && this.priceFamily(this.ownSum, 0)
+  }
+
+  /** Only a customer who has the quote is proposed. */
+  protected override async goOn(params: object) {
+    return (await this.sendEMailSMS()) && this.openNext(this.definition.next, params)
+  }
+}
+
+test('a product can sell instalments without a KYC check, to those who were sent the quote', async () => {
+  const { app, displayMembers, faults, requests, sent } = await agentWith('HKF', family)
+  const page = new QuietSalePage(app, { displayMembers })
+  app.nav.show(page)
+  await until(() => page.cards.length)
+  expect(page.tabs.map(({ code }) => code)).toEqual(['1', '2'])
+  await page.onSelectChange('QUARTERLY')
+  expect(page.tabs.map(({ code }) => code)).toEqual(['2'])
+  expect(titles(page)).toEqual(['3L'])
+
+  page.selectSumInsured(page.cardsOnShow[0])
+  page.buyPopUpOpen()
+  page.closeModalPop()
+  page.buyPopUpOpen()
+  page.contact = { ...contact }
+  faults.set('RODazave.svc/SendQuotationBySMS', { ReturnCode: '400', ReturnMsg: 'No such number' })
+  await page.proceedMemberDetailsPage()
+  expect([app.nav.top, page.serviceMessage]).toEqual([page, 'No such number'])
+
+  faults.clear()
+  page.buyPopUpOpen()
+  await page.proceedMemberDetailsPage()
+  const proposerPage = await front(app, BuyProposerDetailsPage)
+  proposerPage.onBackClick()
+  expect(page).toMatchObject({ buyPopup: false, successLabel: true })
+  expect(page.insuranceDetailsToSend).toBe(page.cardsOnShow[0])
+  expect(sent(enquiry)).toHaveLength(2)
+  expect(requests.filter(({ path }) => path.startsWith('CKYC'))).toEqual([])
 })
