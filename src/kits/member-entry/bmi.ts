@@ -20,6 +20,9 @@ export const usualBmi: BmiTable = {
   ],
 }
 
+export const UNFIT =
+  "Insured person's BMI is either obese or underweight. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
+
 /** What a member's build adds to the premium; undefined for one who cannot be insured. */
 export function buildLoading(table: BmiTable, years: number, height: string, weight: string) {
   const [from, to] = table.ages ?? []

@@ -1,8 +1,9 @@
 import { now } from '../../core/clock'
 import { invalidDob } from '../../core/dates'
 import { isLiveIn, type MemberCard, merrowMembers } from '../../core/members'
+import type { SumInsuredOption } from '../../core/sums'
 import { isPast } from './ages'
-import { buildOf } from './bmi'
+import { buildOf, UNFIT } from './bmi'
 import { heightOf } from './height'
 import type { MemberEntryPage } from './MemberEntryPage'
 import { isChild, isPartner } from './members'
@@ -99,10 +100,7 @@ const noSum: Check = (page, { code }) =>
 const badAge: Check = page => page.ageRefusal()
 
 const badBuild: Check = ({ form, years, definition: { bmi } }) =>
-  when(
-    bmi && !buildOf(bmi, form, years),
-    "Insured person's BMI is either obese or underweight. We apologise that you cannot purchase on app . Kindly contact our nearest branch office.",
-  )
+  when(bmi && !buildOf(bmi, form, years), UNFIT)
 
 /** Where height and weight may be left out. */
 export const knownBuild: Check = (page, card) =>
@@ -199,16 +197,22 @@ export const indian: Check = ({ membersInsured: [self] }) =>
     'We regret to inform, you cannot buy this policy online. Please contact our branch for further details.',
   )
 
-/** How many persons a sum up to ten lakhs insures. */
+/** Why so many persons cannot share a sum: up to ten lakhs, their number is limited. */
+export const sizeRefusal = (limit: number | undefined, count: number, option: SumInsuredOption | undefined) =>
+  when(
+    limit && count > limit && option && option.suminsured <= 1e6,
+    `You can insure maximum ${limit} members.`,
+  )
+
 export const maxMembers =
   (limits: { individual?: number; floater: number }): Check =>
   page => {
     const limit = page.individual ? limits.individual : limits.floater
-    const [{ insuredCode }, ...others] = page.membersInsured
-    const option = page.optionOf(page.sums === 'own' ? insuredCode : page.familySlide)
-    return when(
-      limit && others.length >= limit && option && option.suminsured <= 1e6,
-      `You can insure maximum ${limit} members.`,
+    const { membersInsured: insured, sums, familySlide } = page
+    return sizeRefusal(
+      limit,
+      insured.length,
+      page.optionOf(sums === 'own' ? insured[0].insuredCode : familySlide),
     )
   }
 

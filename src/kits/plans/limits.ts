@@ -1,7 +1,7 @@
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { type AgeRule, ageRefusal, yearsOf } from '../member-entry/ages'
-import { type BmiTable, buildLoading } from '../member-entry/bmi'
+import { type BmiTable, buildLoading, UNFIT } from '../member-entry/bmi'
 
 /** What the member page asks of insured persons holds for every sum and date that is changed later. */
 export interface Limits {
@@ -28,9 +28,7 @@ export function personRefusal({ ages = [], bmi }: Limits, insured: Insured, now:
   const applicant = { code, birth, years: yearsOf(birth, now), option, deductible, individual, self, now }
   const refusal = ageRefusal(ages, applicant)
   if (refusal) return refusal
-  return bmi && !buildLoading(bmi, applicant.years, Height, Weight)
-    ? "Insured person's BMI is either obese or underweight. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
-    : undefined
+  return bmi && !buildLoading(bmi, applicant.years, Height, Weight) ? UNFIT : undefined
 }
 
 /** Brings the loadings for height and weight up to date: they depend on the age. */

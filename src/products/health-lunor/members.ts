@@ -18,6 +18,9 @@ const elders = ['FATH', 'MOTH', 'FATHER IN LAW', 'MOTHER IN LAW', 'GRAND FATHER'
 /** A married proposer up to this age may be insured without the partner. */
 const ALONE = 50
 
+/** With a sum up to ten lakhs. */
+export const LARGEST_FAMILY = 5
+
 /** From 56 to 60. */
 const BEFORE_RETIREMENT = 'ag009'
 
@@ -56,7 +59,7 @@ export const lunorMembers: MemberEntryDefinition = {
     check.indian,
     check.partner(ALONE),
     check.chooseSum,
-    check.maxMembers({ individual: 7, floater: 5 }),
+    check.maxMembers({ individual: 7, floater: LARGEST_FAMILY }),
   ],
   next: 'BuyLunorPageResultPage',
 }
@@ -89,7 +92,7 @@ export const lunorQuickQuote: MemberEntryDefinition = {
     check.nobody,
     check.partner(ALONE),
     check.chooseAmount,
-    check.maxMembers({ floater: 5 }),
+    check.maxMembers({ floater: LARGEST_FAMILY }),
   ],
   next: 'QuickQuoteResultLunorPage',
 }

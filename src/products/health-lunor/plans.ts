@@ -1,11 +1,12 @@
 import { getBMI } from '../../core/checks'
 import { slashed } from '../../core/dates'
 import { inserted } from '../../core/records'
+import { sizeRefusal } from '../../kits/member-entry/checks'
 import { halfYearly, monthly, oneTime, quarterly, usualFigures, yearly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { healthOf } from '../../kits/proposal/health-block'
 import { everySum } from '../../kits/quoting/series'
-import { lunorMembers } from './members'
+import { LARGEST_FAMILY, lunorMembers } from './members'
 import { lunor } from './product'
 import { lunorProposal } from './proposal'
 
@@ -25,9 +26,7 @@ export const lunorPlans: PlanDefinition = {
 
   ages: lunorMembers.ages,
   bmi: lunorMembers.bmi,
-  // As the member page has it, for the sums that it was not asked for.
-  planRefusal: ({ suminsured }, members) =>
-    suminsured <= 1e6 && members.length > 5 ? 'You can insure maximum 5 members.' : undefined,
+  planRefusal: (option, members) => sizeRefusal(LARGEST_FAMILY, members.length, option),
 
   row(usual, member, { service: { additionalnformationDeclairation } }) {
     const { age, DeductibleDiscount, Height, Weight } = member
