@@ -2,45 +2,29 @@ import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
-import { years } from '../../core/words'
 import { controlsOf, sumOptions } from '../quoting/product'
 import { type EnquiryData, enquiryData } from './answer'
-import { BuyingPage, type BuyingParameters } from './BuyingPage'
-import { floaterCards, individualCards } from './cards'
-import type { PlanDefinition } from './definition'
+import type { BuyingParameters } from './BuyingPage'
+import { floaterCards } from './cards'
 import { enquiryRequest } from './enquiry'
 import { personRefusal, renewLoadings } from './limits'
+import { PremiumsPage } from './PremiumsPage'
 
 /** The back end's word for yearly instalments. */
 const asked = (instalment: string) => (instalment === 'ANNUALLY' ? 'YEARLY' : instalment)
 
-/** A premium is known by what it was priced as: some back ends number whole quotes only. */
-const isSameOffer = (one: PlanCard, other: PlanCard) =>
-  (['QuotationID', 'UID', 'Installment', 'ptTitle', 'DurationYears', 'sumInsured'] as const).every(
-    member => one[member] === other[member],
-  )
-
 /** The sum that a member is priced for. */
 type SumOf = (member: MemberCard) => SumInsuredOption | undefined
 
-/** Prices the insured members, and shows the premiums as cards. */
+/** Prices the insured members, as far as they can be insured. */
 export abstract class PricingPage<
   Params extends BuyingParameters = BuyingParameters,
-> extends BuyingPage<Params> {
-  abstract override readonly definition: PlanDefinition
-
-  /** Every premium of the members as they are insured now. */
-  cards: PlanCard[] = []
+> extends PremiumsPage<Params> {
   /** Not every premium could be fetched. */
   incomplete = false
   /** Why the members cannot be insured as they are now. */
   refusal = ''
-  /** The tab on show: a way to pay for an individual policy, a term for a floater. */
-  pet = ''
-  /** The instalment that a floater is priced for. */
-  installTyp = 'FULL'
 
-  private individualDisplayData?: EnquiryData
   private run?: symbol
 
   override load() {
@@ -64,36 +48,6 @@ export abstract class PricingPage<
 
   get controls() {
     return controlsOf(this.app, this.definition, () => this.loadDisplayMemberData())
-  }
-
-  get floater() {
-    return this.membersInsured[0].PolicyType === this.definition.policyTypes.floater
-  }
-
-  get tabs(): { code: string; title: string }[] {
-    if (this.floater) return this.terms.map(code => ({ code, title: years(code) }))
-    return this.definition.tabs
-      .filter(({ cardText }) => this.cards.some(({ Installment }) => Installment === cardText))
-      .map(({ pet, title }) => ({ code: pet, title }))
-  }
-
-  /** Instalments are for policies of several years, where there are any. */
-  protected get terms() {
-    const { floaterYears = 3 } = this.definition
-    const offered = ['1', '2', '3'].slice(0, floaterYears)
-    return this.installTyp === 'FULL' || floaterYears === 1 ? offered : offered.slice(1)
-  }
-
-  get cardsOnShow(): PlanCard[] {
-    if (this.floater) return this.cards.filter(({ DurationYears }) => DurationYears === this.pet)
-    const tab = this.definition.tabs.find(({ pet }) => pet === this.pet)
-    return this.cards.filter(({ Installment }) => Installment === tab?.cardText)
-  }
-
-  showTab(pet: string) {
-    this.pet = pet
-    if (this.floater) this.dropChoice()
-    else this.showIndividualCards(true)
   }
 
   onSelectChange(instalment: string) {
@@ -143,13 +97,6 @@ export abstract class PricingPage<
     this.pet = this.definition.tabs[0].pet
     this.showIndividualCards(this.app.session.get('posVerification') === 'Y')
     return this.cards.length > 0
-  }
-
-  private showIndividualCards(offersInstalments: boolean) {
-    const { individualDisplayData: answer, definition } = this
-    this.dropChoice()
-    if (!answer) return
-    this.cards = definition.tabs.flatMap(tab => individualCards(answer, tab, definition, offersInstalments))
   }
 
   /** What a family is priced for, as far as it can be insured for it. */
@@ -223,15 +170,5 @@ export abstract class PricingPage<
     if (run !== this.run) return undefined
     if (answer?.ReturnCode === '0') return enquiryData(answer.Data)
     this.refuse(answer)
-  }
-
-  override selectSumInsured(card: PlanCard) {
-    // After a return the chosen card comes from the session, and takes its place among the others.
-    const place = this.cards.findIndex(other => isSameOffer(other, card))
-    if (place >= 0) this.cards[place] = card
-    super.selectSumInsured(card)
-    if (!this.floater || !this.definition.storesFloaterChoice) return
-    this.app.store.set('QuotationID', card.QuotationID)
-    this.app.store.set('UID', card.UID)
   }
 }

@@ -1,0 +1,73 @@
+import type { PlanCard } from '../../core/records'
+import { years } from '../../core/words'
+import type { EnquiryData } from './answer'
+import { BuyingPage, type BuyingParameters } from './BuyingPage'
+import { individualCards } from './cards'
+import type { PlanDefinition } from './definition'
+
+/** A premium is known by what it was priced as: some back ends number whole quotes only. */
+const isSameOffer = (one: PlanCard, other: PlanCard) =>
+  (['QuotationID', 'UID', 'Installment', 'ptTitle', 'DurationYears', 'sumInsured'] as const).every(
+    member => one[member] === other[member],
+  )
+
+/** Shows the premiums as cards, for one tab at a time. */
+export abstract class PremiumsPage<Params extends BuyingParameters> extends BuyingPage<Params> {
+  abstract override readonly definition: PlanDefinition
+
+  /** Every premium of the members as they are insured now. */
+  cards: PlanCard[] = []
+  /** The tab on show: a way to pay for an individual policy, a term for a floater. */
+  pet = ''
+  /** The instalment that a floater is priced for. */
+  installTyp = 'FULL'
+
+  protected individualDisplayData?: EnquiryData
+
+  get floater() {
+    return this.membersInsured[0].PolicyType === this.definition.policyTypes.floater
+  }
+
+  get tabs(): { code: string; title: string }[] {
+    if (this.floater) return this.terms.map(code => ({ code, title: years(code) }))
+    return this.definition.tabs
+      .filter(({ cardText }) => this.cards.some(({ Installment }) => Installment === cardText))
+      .map(({ pet, title }) => ({ code: pet, title }))
+  }
+
+  /** Instalments are for policies of several years, where there are any. */
+  protected get terms() {
+    const { floaterYears = 3 } = this.definition
+    const offered = ['1', '2', '3'].slice(0, floaterYears)
+    return this.installTyp === 'FULL' || floaterYears === 1 ? offered : offered.slice(1)
+  }
+
+  get cardsOnShow(): PlanCard[] {
+    if (this.floater) return this.cards.filter(({ DurationYears }) => DurationYears === this.pet)
+    const tab = this.definition.tabs.find(({ pet }) => pet === this.pet)
+    return this.cards.filter(({ Installment }) => Installment === tab?.cardText)
+  }
+
+  showTab(pet: string) {
+    this.pet = pet
+    if (this.floater) this.dropChoice()
+    else this.showIndividualCards(true)
+  }
+
+  protected showIndividualCards(offersInstalments: boolean) {
+    const { individualDisplayData: answer, definition } = this
+    this.dropChoice()
+    if (!answer) return
+    this.cards = definition.tabs.flatMap(tab => individualCards(answer, tab, definition, offersInstalments))
+  }
+
+  override selectSumInsured(card: PlanCard) {
+    // After a return the chosen card comes from the session, and takes its place among the others.
+    const place = this.cards.findIndex(other => isSameOffer(other, card))
+    if (place >= 0) this.cards[place] = card
+    super.selectSumInsured(card)
+    if (!this.floater || !this.definition.storesFloaterChoice) return
+    this.app.store.set('QuotationID', card.QuotationID)
+    this.app.store.set('UID', card.UID)
+  }
+}

@@ -1,0 +1,117 @@
+import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
+import type { Refusal } from '../../ui/ui'
+import type { Proposal } from '../proposal/definition'
+import { ProposalPage } from '../proposal/ProposalPage'
+import { type Contact, contactRefusal, tidyContact } from './contact'
+import type { BuyingDefinition } from './definition'
+import { sendQuote } from './sharing'
+
+/** Holds the chosen premium, and the customer whom it is for: who can be sent the quote or the whole proposal. */
+export abstract class QuotePage<Params extends object> extends ProposalPage<Params> {
+  readonly kind = 'quote'
+  abstract override readonly definition: BuyingDefinition
+
+  membersInsured: MemberCard[] = []
+  /** The chosen premium. */
+  insuranceDetailsToSend?: PlanCard
+  contact: Contact = { name: '', email: '', mobile: '' }
+  buyPopup = false
+  /** The popup was opened to send the quote, not to buy. */
+  sharing = false
+  /** Who has been sent the chosen premium. */
+  sentTo?: Contact
+  /** Hidden while true. */
+  SIPopup = true
+
+  /** True while no notice says that the quote was sent. */
+  get successLabel() {
+    return !this.sentTo
+  }
+
+  selectSumInsured(card: PlanCard) {
+    this.dropChoice()
+    this.insuranceDetailsToSend = Object.assign(card, { selected: false, clickColorChange: true })
+  }
+
+  protected dropChoice() {
+    const card = this.insuranceDetailsToSend
+    if (card) Object.assign(card, { selected: true, clickColorChange: false })
+    this.insuranceDetailsToSend = undefined
+    this.sentTo = undefined
+  }
+
+  /** Asks who buys the chosen premium, or who is to have the quote. */
+  buyPopUpOpen({ sharing = false } = {}) {
+    const { insuranceDetailsToSend: card, definition, app } = this
+    if (!card) return
+    this.SIPopup = !!definition.sellsInstalments || card.Installment.toUpperCase() === 'FULL'
+    if (!this.SIPopup) return
+    const [{ proposerName, proposerEmail, mobile }] = this.membersInsured
+    this.contact = {
+      name: proposerName || app.session.get('propName') || '',
+      email: proposerEmail || app.session.get('email') || '',
+      mobile: mobile || app.session.get('mobile') || '',
+    }
+    this.sentTo = undefined
+    this.sharing = sharing
+    this.buyPopup = true
+  }
+
+  closeModalPop() {
+    this.buyPopup = false
+  }
+
+  protected override proposalValues(): Partial<Proposal> {
+    return { members: this.membersInsured, card: this.insuranceDetailsToSend }
+  }
+
+  /** Sends the chosen premium to the customer; tells whether it was accepted. `quiet`: beside a purchase. */
+  async sendEMailSMS(manner: { quiet?: true } = {}): Promise<boolean> {
+    const card = this.insuranceDetailsToSend
+    if (!card || !(manner.quiet || this.acceptContact())) return false
+    const { contact } = this
+    const answer = await this.share(contact, card, manner)
+    const isSent = answer?.ReturnCode === '0'
+    if (!isSent && (answer || !manner.quiet)) this.refuse(answer)
+    // Another premium may have been chosen meanwhile.
+    if (isSent && card === this.insuranceDetailsToSend) this.sentTo = { ...contact }
+    return isSent
+  }
+
+  protected share(contact: Contact, card: PlanCard, manner: { quiet?: true }) {
+    return sendQuote(this.app.service, contact, card, manner)
+  }
+
+  /** What is wrong with the contact. */
+  protected contactRefusal(): Refusal | undefined {
+    return contactRefusal(tidyContact(this.contact))
+  }
+
+  protected override emailRefusal() {
+    return this.contactRefusal()
+  }
+
+  protected override async saveEmailData() {
+    this.keepContact(tidyContact(this.contact))
+    this.buyPopup = false
+    await super.saveEmailData()
+  }
+
+  protected acceptContact(): boolean {
+    const refusal = this.contactRefusal()
+    if (refusal) this.app.service.showToast(refusal)
+    else this.keepContact(tidyContact(this.contact))
+    return !refusal
+  }
+
+  protected keepContact(contact: Contact) {
+    const { session } = this.app
+    const { name: proposerName, email: proposerEmail, mobile } = contact
+    this.contact = contact
+    Object.assign(this.membersInsured[0], { proposerName, proposerEmail, mobile })
+    session.set('propName', proposerName)
+    session.set('email', proposerEmail)
+    session.set('mobile', mobile)
+  }
+}
