@@ -51,11 +51,12 @@ export const noSpouse: Check = ({ membersInsured: [self] }, { code, title }) => 
 export const noChildren: Check = ({ membersInsured: [self] }, { code }) =>
   when(isChild(code) && self?.maritalStatus === 'Single', "Selection of self and Children's are not allowed.")
 
-const inLaws = ['FATHER IN LAW', 'MOTHER IN LAW']
+/** Products write their codes in capitals or not. */
+const isInLaw = (code: string) => /^(father|mother) in law$/i.test(code)
 
 export const noInLaws: Check = ({ membersInsured: [self] }, { code }) =>
   when(
-    inLaws.includes(code) && ['Single', 'Divorced'].includes(self?.maritalStatus),
+    isInLaw(code) && ['Single', 'Divorced'].includes(self?.maritalStatus),
     'Selection of self and parent-in-law is not allowed.',
   )
 
@@ -122,7 +123,8 @@ const noOccupation: Check = ({ form, definition: { asks } }, { code }) => {
 
 export const tooYoung: Check = ({ form, bands }, { code }) =>
   when(
-    !isChild(code) && bands.some(({ ageCode, max }) => ageCode === form.memberAge && max < 18),
+    ['SELF', 'SPOU', 'FATH', 'MOTH'].includes(code) &&
+      bands.some(({ ageCode, max }) => ageCode === form.memberAge && max < 18),
     'You cannot select age below 17 years.',
   )
 
@@ -238,10 +240,10 @@ export const female: Check = ({ membersInsured }) =>
     'Atleast one member should be Female to proceed forward.',
   )
 
-/** Parents and parents-in-law are insured as whole couples; with an unmarried proposer, one and one is refused alone. */
+/** One parent with one parent-in-law is refused; who is or was married insures whole couples only. */
 export const inLawPairs: Check = ({ membersInsured }) => {
-  const count = (codes: string[]) => membersInsured.filter(({ code }) => codes.includes(code)).length
-  const [own, others] = [count(['FATH', 'MOTH']), count(inLaws)]
+  const own = membersInsured.filter(({ code }) => ['FATH', 'MOTH'].includes(code)).length
+  const others = membersInsured.filter(({ code }) => isInLaw(code)).length
   if (own === 1 && others === 1) {
     return 'Cross selection of 1 parent and 1 parent-in-law is not allowed.'
   }
