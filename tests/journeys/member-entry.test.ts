@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
+import { chooseSum } from '../../src/kits/member-entry/checks'
+import type { MemberEntryDefinition } from '../../src/kits/member-entry/definition'
 import type { MemberForm } from '../../src/kits/member-entry/form'
 import type { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { BuyLunorPage } from '../../src/products/health-lunor/BuyLunorPage'
 import { QuickQuoteLunorPage } from '../../src/products/health-lunor/QuickQuoteLunorPage'
 import { BuyPage } from '../../src/products/health-reriro/BuyPage'
 import { BuyPageResultPage } from '../../src/products/health-reriro/BuyPageResultPage'
+import { reriroMembers } from '../../src/products/health-reriro/members'
 import { QuickQuotePage } from '../../src/products/health-reriro/QuickQuotePage'
 import { front, startApp, until } from '../start-app'
 
@@ -438,4 +441,79 @@ test.each<[Name, string, string, string, string]>([
   insure('Self', { memberAge, marriedStatus: title === 'Spouse' ? 'Married' : 'Single' })
   page.fillData(card(title))
   expect(page.bands.at(-1)?.title).toBe(oldest)
+})
+
+test('a brother is announced, a father may be 55 today, and the sum of a quick quote serves one sale', async () => {
+  const { app, page, insure, card, saved, toasts } = await entry('BuyLunorPage')
+  insure('Self')
+  insure('Father', { memberAge: '22-12-1971' })
+  insure('Brother')
+  expect(saved()).toEqual(['Self', 'Father', 'Brother'])
+  page.addMemberClicked(card('Brother'))
+  expect(toasts).toEqual([' You can now take policy for another Brother.'])
+
+  app.session.set('familysumQQ', 'true')
+  app.session.set('familySumAmtQQ', tenLakhs)
+  const sums = [1, 2].map(() => {
+    const next = new BuyLunorPage(app, {})
+    next.load()
+    return next.familySlide
+  })
+  expect(sums).toEqual([tenLakhs, ''])
+})
+
+test('one sum can be for all under both types, which can follow from the persons; answers find their way back', async () => {
+  const { app, toasts } = await entry('BuyPage', fiveLakhs)
+  class OtherPage extends BuyPage {
+    override readonly definition: MemberEntryDefinition = {
+      ...reriroMembers,
+      sums: 'one',
+      typeOf: members => (members.length > 1 ? 'XXF' : 'XXI'),
+      policyTypes: { individual: 'XXI', floater: 'XXF' },
+      card: { medicalDeclarationCover: true },
+      asks: ['subLimits', 'occupation'],
+      answers: ({ occupationCode, annualIncome }) => ({
+        Occupation: occupationCode,
+        AnnualIncome: annualIncome,
+      }),
+      entered: ({ Occupation = '' }) => ({ occupationCode: Occupation }),
+      proceed: [chooseSum],
+    }
+  }
+  const page = new OtherPage(app, {})
+  page.load()
+  toasts.length = 0
+  await page.getBuyResultClicked()
+  page.selectFamilyInsuredSum(fiveLakhs)
+  const [self, spouse] = ['SELF', 'SPOU'].map(code => page.membersShow.find(card => card.code === code))
+  if (!self || !spouse) throw new Error('No cards')
+  page.editMemberDetails(self)
+  Object.assign(page.form, valid, { marriedStatus: 'Married', occupationCode: 'STUD' })
+  page.saveMemberDetails()
+  page.form.occupationCode = 'TEAC'
+  await until(() => toasts.length === 2)
+  page.saveMemberDetails()
+  page.form.annualIncome = '500000'
+  await until(() => toasts.length === 3)
+  page.saveMemberDetails()
+  expect(toasts).toEqual([
+    'Please select sum insured amount.',
+    'Invalid occupation for Self.',
+    'Please enter annual income.',
+  ])
+  expect([page.PolicyTypeSelected, page.sums]).toEqual(['XXI', 'one'])
+  page.editMemberDetails(page.membersInsured[0])
+  expect(page.form).toMatchObject({ occupationCode: 'TEAC', annualIncome: '500000' })
+  page.hidePopup()
+
+  page.editMemberDetails(spouse)
+  Object.assign(page.form, valid, { occupationCode: 'HSWF' })
+  page.saveMemberDetails()
+  await page.getBuyResultClicked()
+  expect(page.membersInsured).toMatchObject([
+    { PolicyType: 'XXF', insuredCode: fiveLakhs, medicalDeclarationCover: true },
+    { PolicyType: 'XXF', insuredCode: fiveLakhs, Occupation: 'HSWF' },
+  ])
+  page.clearMemberDetails(page.membersInsured[0])
+  expect(page.membersShow[0]).toMatchObject({ detailsSaved: false, medicalDeclarationCover: true })
 })

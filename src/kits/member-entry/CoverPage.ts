@@ -39,7 +39,10 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     this.startAs(this.quoted?.PolicyType === individual ? individual : floater)
     const { session } = this.app
     const hasSum = !this.isOffline && this.sums === 'one' && session.get('familysumQQ') === 'true'
-    if (hasSum) this.selectFamilyInsuredSum(session.get('familySumAmtQQ') ?? '')
+    if (!hasSum) return
+    this.selectFamilyInsuredSum(session.get('familySumAmtQQ') ?? '')
+    // It belongs to this quote, and so does what there is to say about it.
+    session.set('familysumQQ', '')
   }
 
   /** The proposer of a quote made before signing in. */

@@ -4,14 +4,14 @@ import type { AgeBand } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import { coverOf } from '../../core/sums'
-import type { DateLimits } from '../../phone/phone'
 import { ageRefusal, type Person, yearsOf } from './ages'
 import { buildOf } from './bmi'
 import { CoverPage } from './CoverPage'
 import type { Check } from './checks'
+import { usualDates } from './dates'
 import { formOf, type MemberForm, usualAnswers } from './form'
 import { heightOf, heights } from './height'
-import { anotherText, isChild, marked, withAnother, without } from './members'
+import { anotherText, marked, withAnother, without } from './members'
 
 /** Asks who is to be insured, one person after the other. */
 export abstract class MemberEntryPage extends CoverPage {
@@ -73,22 +73,17 @@ export abstract class MemberEntryPage extends CoverPage {
 
   async DatePick() {
     const { form } = this
-    const limits = this.dateLimits(this.popupMemberData?.code ?? '')
+    const limits = (this.definition.dates ?? usualDates)(this.person())
     const date = await pickDate(this.app.phone, form.memberAge, limits)
     if (!date) return
     form.memberAge = date
     this.testAge()
   }
 
-  /** Where the calendar opens and ends for a relation. */
-  protected dateLimits(code: string): DateLimits {
-    return { start: isChild(code) ? new Date(now().getFullYear() - 18, 0, 1) : undefined, latest: now() }
-  }
-
   private testAge() {
     const refusal = this.ageRefusal()
     if (!refusal) return
-    this.app.service.showToast(refusal)
+    this.app.service.showToast({ toast: refusal, field: 'memberAge' })
     this.form.memberAge = ''
   }
 
@@ -146,7 +141,7 @@ export abstract class MemberEntryPage extends CoverPage {
     this.saveMemberData(card)
     this.hidePopup()
     if (!another) return
-    this.addMemberClicked(card)
+    this.addAnother(card)
     this.app.service.showToast(anotherText(card.code))
   }
 
@@ -178,7 +173,13 @@ export abstract class MemberEntryPage extends CoverPage {
     Object.assign(card, option && coverOf(option), { DeductibleDiscount, insuredAmtText })
   }
 
+  /** From the card's own button. That there can be several children goes without saying. */
   addMemberClicked(card: MemberCard) {
+    this.addAnother(card)
+    if (!['SON', 'DAUG'].includes(card.code)) this.app.service.showToast(anotherText(card.code))
+  }
+
+  private addAnother(card: MemberCard) {
     this.membersShow = withAnother(this.membersShow, card, this.emptyCard)
   }
 

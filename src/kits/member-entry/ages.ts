@@ -79,13 +79,6 @@ const youngerThan =
 export const child90 = youngerThan(91, "Dependent child's days is less than 90 days.")
 export const newborn = youngerThan(1, "Insured person's Minimum entry age of 01 days for dependent children.")
 
-export const parentFrom =
-  (limit: number): AgeRule =>
-  ({ code, years }) =>
-    ['FATH', 'MOTH'].includes(code) && years >= limit
-      ? `Parent's age must not be more than ${limit} years to enter policy`
-      : undefined
-
 export const under18: AgeRule = ({ code, years }) =>
   !isChild(code) && years < 18
     ? "Insured person's age is less than 18 years. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."

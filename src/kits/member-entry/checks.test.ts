@@ -120,7 +120,8 @@ test.each<[string, check.Check, string, string, string, object, string | undefin
   const own = { maritalStatus: status, max: 35 }
   const entry = page(status, codes, more) as { membersInsured: object[] }
   Object.assign(entry.membersInsured[0], own)
-  expect(rule(entry as never, card(code))).toBe(refusal)
+  const said = rule(entry as never, card(code))
+  expect(typeof said === 'object' ? said.toast : said).toBe(refusal)
 })
 
 test.each([

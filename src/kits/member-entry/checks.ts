@@ -2,28 +2,37 @@ import { now } from '../../core/clock'
 import { invalidDob } from '../../core/dates'
 import { isLiveIn, type MemberCard, merrowMembers } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
+import type { Refusal } from '../../ui/ui'
 import { isPast } from './ages'
 import { buildOf, UNFIT } from './bmi'
+import type { MemberForm } from './form'
 import { heightOf } from './height'
 import type { MemberEntryPage } from './MemberEntryPage'
 import { isChild, isPartner } from './members'
 import { earns } from './occupation'
 
-/** Why the page does not go on, as a toast; an empty text where something else tells. The card is the one in hand. */
-export type Check = (page: MemberEntryPage, card: MemberCard) => string | undefined
+/** Why the page does not go on, and which field is to blame; an empty text where something else tells. The card is the one in hand. */
+export type Check = (page: MemberEntryPage, card: MemberCard) => string | Refusal | undefined
 
 const when = (fails: unknown, toast: string) => (fails ? toast : undefined)
+
+/** What is wrong in a field of the open sheet. */
+const wrong = (fails: unknown, toast: string, field: keyof MemberForm) =>
+  fails ? { toast, field } : undefined
 
 /** Whether this is the relation that a marital status names. */
 const isTheirs = (status: string, code: string) =>
   status === 'Married' ? code === 'SPOU' : isLiveIn(status) && isLiveIn(code)
 
-const hasPartner = (status: string) => status === 'Married' || isLiveIn(status)
+/** Whose partner has to be insured too. Some products ask for a spouse only. */
+type Needs = (status: string) => boolean
+const isMarried: Needs = status => status === 'Married'
+const hasPartner: Needs = status => isMarried(status) || isLiveIn(status)
 const partnerBy = (status: string) => (status === 'Married' ? 'spouse' : status)
 
 /** From the day after a birthday on, a proposer has to insure the partner too. */
-const needsPartner = ({ maritalStatus, age, max }: MemberCard, past: number) =>
-  hasPartner(maritalStatus) && (max === undefined ? isPast(age, past, now()) : max > past)
+const needsPartner = ({ maritalStatus, age, max }: MemberCard, past: number, needs: Needs) =>
+  needs(maritalStatus) && (max === undefined ? isPast(age, past, now()) : max > past)
 
 // Before a card opens.
 
@@ -33,14 +42,18 @@ export const selfFirst: Check = ({ membersInsured }, { code }) =>
     "Please insure 'self' first before choosing other member/s.",
   )
 
-/** The partner comes directly after the proposer. */
-export const partnerFirst =
+const comesFirst =
+  (needs: Needs) =>
   (past = 0): Check =>
   ({ membersInsured: [self, second] }, { code }) =>
     when(
-      self && !second && needsPartner(self, past) && !isTheirs(self.maritalStatus, code),
+      self && !second && needsPartner(self, past, needs) && !isTheirs(self.maritalStatus, code),
       `Please provide ${partnerBy(self?.maritalStatus)} details as your marital status is ${self?.maritalStatus}.`,
     )
+
+/** The partner comes directly after the proposer. */
+export const partnerFirst = comesFirst(hasPartner)
+export const spouseFirst = comesFirst(isMarried)
 
 export const noSpouse: Check = ({ membersInsured: [self] }, { code, title }) => {
   if (!self || !isPartner(code) || isTheirs(self.maritalStatus, code)) return undefined
@@ -73,32 +86,36 @@ export const childLimit =
 
 // Before a member is saved.
 
-const noAge: Check = ({ form }) => when(!form.memberAge, "Please select member's age.")
+const noAge: Check = ({ form }) => wrong(!form.memberAge, "Please select member's age.", 'memberAge')
 
 const badDate: Check = ({ form }) =>
-  when(form.memberAge.length < 10, "Please select valid member's age.") ??
-  when(invalidDob(form.memberAge, now()), 'Please enter valid Date of Birth.')
+  wrong(form.memberAge.length < 10, "Please select valid member's age.", 'memberAge') ??
+  wrong(invalidDob(form.memberAge, now()), 'Please enter valid Date of Birth.', 'memberAge')
 
 const badHeight: Check = ({ form }) =>
-  when(!form.enteredHeight, 'Please select height to proceed.') ??
-  when(!heightOf(form.enteredHeight), 'Please enter valid height')
+  wrong(!form.enteredHeight, 'Please select height to proceed.', 'enteredHeight') ??
+  wrong(!heightOf(form.enteredHeight), 'Please enter valid height', 'enteredHeight')
 
-const noWeight: Check = ({ form }) => when(!form.personWt, 'Please enter weight to proceed')
+const noWeight: Check = ({ form }) => wrong(!form.personWt, 'Please enter weight to proceed', 'personWt')
 
 const badWeight: Check = ({ form }) =>
-  when(Number(form.personWt) < 2 || Number(form.personWt) > 120, 'Please enter valid Weight')
+  wrong(Number(form.personWt) < 2 || Number(form.personWt) > 120, 'Please enter valid Weight', 'personWt')
 
 const noStatus: Check = ({ form }, { code }) =>
-  when(code === 'SELF' && !form.marriedStatus, 'Please select marital status')
+  wrong(code === 'SELF' && !form.marriedStatus, 'Please select marital status', 'marriedStatus')
 
 const noSum: Check = (page, { code }) =>
-  when(
+  wrong(
     page.sums === 'own' && !page.choices(code).some(({ sicode }) => sicode === page.form.slide),
     'Please select insurance amount.',
+    'slide',
   )
 
 /** The sum may have changed since the age was entered. */
-const badAge: Check = page => page.ageRefusal()
+const badAge: Check = page => {
+  const toast = page.ageRefusal()
+  return wrong(toast, toast ?? '', 'memberAge')
+}
 
 const badBuild: Check = ({ form, years, definition: { bmi } }) =>
   when(bmi && !buildOf(bmi, form, years), UNFIT)
@@ -115,21 +132,22 @@ const noOccupation: Check = ({ form, definition: { asks } }, { code }) => {
   const { occupationCode, annualIncome } = form
   if (!asks?.includes('occupation') || isChild(code)) return undefined
   return (
-    when(!occupationCode, 'Please select occupation.') ??
-    when(code === 'SELF' && !earns(occupationCode), 'Invalid occupation for Self.') ??
-    when(earns(occupationCode) && !Number(annualIncome), 'Please enter annual income.')
+    wrong(!occupationCode, 'Please select occupation.', 'occupationCode') ??
+    wrong(code === 'SELF' && !earns(occupationCode), 'Invalid occupation for Self.', 'occupationCode') ??
+    wrong(earns(occupationCode) && !Number(annualIncome), 'Please enter annual income.', 'annualIncome')
   )
 }
 
 export const tooYoung: Check = ({ form, bands }, { code }) =>
-  when(
+  wrong(
     ['SELF', 'SPOU', 'FATH', 'MOTH'].includes(code) &&
       bands.some(({ ageCode, max }) => ageCode === form.memberAge && max < 18),
     'You cannot select age below 17 years.',
+    'memberAge',
   )
 
 const noBand: Check = ({ form, bands }) =>
-  when(!bands.some(({ ageCode }) => ageCode === form.memberAge), "Please select member's age.")
+  wrong(!bands.some(({ ageCode }) => ageCode === form.memberAge), "Please select member's age.", 'memberAge')
 
 export const birthChecks = [
   noAge,
@@ -159,17 +177,21 @@ export const two: Check = ({ individual, membersInsured }) =>
 export const twoOrMarried: Check = ({ individual, membersInsured: [self, second] }) =>
   when(!individual && !second && self?.maritalStatus !== 'Married', MINIMUM)
 
-export const partner =
+const isInsured =
+  (needs: Needs) =>
   (past = 0): Check =>
   page => {
     const [self, second] = page.membersInsured
     const status = self.maritalStatus
-    if (needsPartner(self, past) && !(second && isTheirs(status, second.code))) {
+    if (needsPartner(self, past, needs) && !(second && isTheirs(status, second.code))) {
       return `Please enter ${partnerBy(status)} details.`
     }
     // The proposer's status may have changed since.
     return second && noSpouse(page, second)
   }
+
+export const partner = isInsured(hasPartner)
+export const spouse = isInsured(isMarried)
 
 export const eachSum: Check = page => {
   const wrong = page.membersInsured.find(

@@ -2,6 +2,7 @@ import type { App } from '../../app/app'
 import type { AgeBand, MasterRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
+import type { DateLimits } from '../../phone/phone'
 import type { QuotedProduct } from '../quoting/product'
 import type { AgeRule, Person } from './ages'
 import type { BmiTable } from './bmi'
@@ -30,9 +31,13 @@ export interface MemberEntryDefinition extends QuotedProduct {
   /** Quotes that are priced on the phone ask for one of these in place of a date of birth. */
   bands?(app: App, member: Person): AgeBand[]
   ages?: AgeRule[]
+  /** Where the calendar opens and ends for a date of birth; absent: `usualDates`. */
+  dates?(person: Person): DateLimits
   /** Height and weight are asked. */
   bmi?: BmiTable
   asks?: Question[]
+  /** What the product calls the third gender; absent: two are on offer. */
+  thirdGender?: string
   /** The answers as the product stores them. */
   answers?(form: MemberForm): Partial<MemberCard>
   /** The way back: what the form takes from a stored card. */

@@ -1,10 +1,12 @@
 import type { MemberCard } from '../../core/members'
-import { adultPast, childFrom, gap, parentFrom, under18 } from '../../kits/member-entry/ages'
+import { adultPast, childFrom, gap, under18 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
+import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { isChild } from '../../kits/member-entry/members'
 import { lunor } from './product'
+import { lunorProposal } from './proposal'
 
 const habits = (smokes: boolean, tobacco: boolean): Partial<MemberCard> => ({
   smoking: smokes ? 'Y' : 'N',
@@ -40,9 +42,9 @@ export const lunorMembers: MemberEntryDefinition = {
       ['SON', 'DAUG'].includes(applicant.code) && (applicant.option?.suminsured ?? 0) >= 2.5e6
         ? gap(applicant)
         : childFrom(25)(applicant),
-    parentFrom(55),
     under18,
   ],
+  dates: datesUpTo55,
   bmi: usualBmi,
   asks: ['tobacco', 'nationality'],
   answers: ({ memberSmokes, memberTobbacco, proposerNationality }) => ({
@@ -66,6 +68,7 @@ export const lunorMembers: MemberEntryDefinition = {
 
 export const lunorQuickQuote: MemberEntryDefinition = {
   ...common,
+  tap: [check.selfFirst, check.spouseFirst(ALONE), check.noSpouse],
   sumRefusal: ({ suminsured }, { individual, membersInsured: [self] }) =>
     !individual && self?.age === BEFORE_RETIREMENT && suminsured >= 1e6
       ? 'This sum insured is not applicable. Kindly re-select the sum insured.'
@@ -79,6 +82,7 @@ export const lunorQuickQuote: MemberEntryDefinition = {
     return Age_HU.filter(({ min }) => min <= limit)
   },
   asks: ['tobacco', 'gender'],
+  thirdGender: lunorProposal.thirdGender,
   answers: ({ memberSmokes, memberTobbacco, gender }) => ({
     ...habits(memberSmokes, memberTobbacco),
     male: gender === 'male',
@@ -90,7 +94,7 @@ export const lunorQuickQuote: MemberEntryDefinition = {
     check.eachSum,
     check.two,
     check.nobody,
-    check.partner(ALONE),
+    check.spouse(ALONE),
     check.chooseAmount,
     check.maxMembers({ floater: LARGEST_FAMILY }),
   ],
