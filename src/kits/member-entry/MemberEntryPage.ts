@@ -1,27 +1,12 @@
-import { now } from '../../core/clock'
-import { dateOf, getCorrectAge } from '../../core/dates'
-import type { AgeBand } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import { pickDate } from '../../core/pick-date'
-import { coverOf } from '../../core/sums'
-import { ageRefusal, type Person, yearsOf } from './ages'
-import { buildOf } from './bmi'
-import { CoverPage } from './CoverPage'
-import type { Check } from './checks'
-import { usualDates } from './dates'
-import { formOf, type MemberForm, usualAnswers } from './form'
-import { heightOf, heights } from './height'
-import { anotherText, marked, withAnother, without } from './members'
+import { formOf } from './form'
+import { MemberFormPage } from './MemberFormPage'
+import { anotherText, withAnother, without } from './members'
 
 /** Asks who is to be insured, one person after the other. */
-export abstract class MemberEntryPage extends CoverPage {
+export abstract class MemberEntryPage extends MemberFormPage {
   static override view = () => import('./MemberEntryView.vue')
 
-  memberPopup = false
-  /** The card under entry. */
-  popupMemberData?: MemberCard
-  form!: MemberForm
-  heightSuggestions: string[] = []
   /** Somebody was taken out again, whose further details the next pages must not fill in. */
   clearMember = false
   /** The relations ticked to come onto the page, while these are asked. */
@@ -38,103 +23,6 @@ export abstract class MemberEntryPage extends CoverPage {
     Object.assign(this.form, { memberSmokes, memberTobbacco, marriedStatus })
   }
 
-  editMemberDetails(card: MemberCard) {
-    this.form = { ...formOf(card), ...this.definition.entered?.(card) }
-    this.popupMemberData = card
-    this.memberPopup = true
-  }
-
-  hidePopup() {
-    this.memberPopup = false
-  }
-
-  /** A member's own sum, on an individual policy. */
-  selectedAmount(code: string) {
-    const option = this.optionOf(code)
-    if (!option) return
-    if (this.isRefused(option)) return this.hidePopup()
-    Object.assign(this.form, { slide: code, selectdeductSumInsured: '0' })
-    if (!this.canHaveSubLimit) this.form.optSubLimitToggle = false
-    this.testAge()
-  }
-
-  /** The age bands on offer; none where a date of birth is asked. */
-  get bands(): AgeBand[] {
-    return this.definition.bands?.(this.app, this.person()) ?? []
-  }
-
-  /** At each key in the date field. */
-  onOtherDateChange() {
-    if (this.form.memberAge.length < 10) return
-    if (dateOf(this.form.memberAge)) this.app.phone.keyboard.hide()
-    else this.form.memberAge = ''
-    this.testAge()
-  }
-
-  async DatePick() {
-    const { form } = this
-    const limits = (this.definition.dates ?? usualDates)(this.person())
-    const date = await pickDate(this.app.phone, form.memberAge, limits)
-    if (!date) return
-    form.memberAge = date
-    this.testAge()
-  }
-
-  private testAge() {
-    const refusal = this.ageRefusal()
-    if (!refusal) return
-    this.app.service.showToast({ toast: refusal, field: 'memberAge' })
-    this.form.memberAge = ''
-  }
-
-  /** A saved member, or else the one under entry. */
-  private person(card?: MemberCard): Person {
-    const { form, sums, individual, membersShow, popupMemberData } = this
-    const [sum, deductible] =
-      sums !== 'own'
-        ? [this.familySlide, this.selectdeductSumInsured]
-        : card
-          ? [card.insuredCode, card.DeductibleDiscount]
-          : [form.slide, form.selectdeductSumInsured]
-    return {
-      code: (card ?? popupMemberData)?.code ?? '',
-      option: this.optionOf(sum),
-      deductible: deductible ?? '0',
-      individual,
-      self: membersShow[0],
-      now: now(),
-    }
-  }
-
-  /** The age of the person under entry. A band counts by its youngest. */
-  get years(): number {
-    const { memberAge } = this.form
-    return this.bands.find(({ ageCode }) => ageCode === memberAge)?.min ?? yearsOf(memberAge, now())
-  }
-
-  /** Why this age cannot be insured, or not for the sum. */
-  ageRefusal(card?: MemberCard): string | undefined {
-    const birth = card?.age ?? this.form.memberAge
-    const years = card ? (card.min ?? yearsOf(birth, now())) : this.years
-    return ageRefusal(this.definition.ages, { ...this.person(card), birth, years })
-  }
-
-  /** At each key in the height field. */
-  onHieghtTextChange() {
-    const typed = this.form.enteredHeight
-    this.heightSuggestions = heights.map(({ text }) => text).filter(text => text.startsWith(typed))
-  }
-
-  onHeightSelection(text: string) {
-    this.form.enteredHeight = text
-    this.heightSuggestions = []
-  }
-
-  otherFocusOut() {
-    this.heightSuggestions = []
-    if (!heightOf(this.form.enteredHeight)) this.form.enteredHeight = ''
-  }
-
   saveMemberDetails({ another = false } = {}) {
     const card = this.popupMemberData
     if (!card || !this.memberPopup || !this.passes(this.definition.save, card)) return
@@ -143,34 +31,6 @@ export abstract class MemberEntryPage extends CoverPage {
     if (!another) return
     this.addAnother(card)
     this.app.service.showToast(anotherText(card.code))
-  }
-
-  private saveMemberData(card: MemberCard) {
-    const { form, definition } = this
-    Object.assign(card, {
-      detailsSaved: true,
-      PolicyType: this.PolicyTypeSelected,
-      ...this.agedAs(form.memberAge),
-      ...(definition.bmi && buildOf(definition.bmi, form, this.years)),
-      ...usualAnswers(form, definition.statuses),
-      ...definition.answers?.(form),
-    })
-    if (this.sums === 'own') this.insureFor(card, form.slide, form.selectdeductSumInsured)
-    else this.insureFor(card, this.familySlide, this.selectdeductSumInsured)
-    marked(this.membersShow)
-  }
-
-  private agedAs(age: string): Partial<MemberCard> {
-    const band = this.bands.find(({ ageCode }) => ageCode === age)
-    if (!band) return { age, ageText: getCorrectAge(age, now()) }
-    const { title, min, max } = band
-    return { age, ageText: `${title} years`, min, max }
-  }
-
-  private insureFor(card: MemberCard, insuredCode: string, DeductibleDiscount: string) {
-    const option = this.optionOf(insuredCode)
-    const insuredAmtText = (this.individual && option?.amtSelectedTitle) || ''
-    Object.assign(card, option && coverOf(option), { DeductibleDiscount, insuredAmtText })
   }
 
   /** From the card's own button. That there can be several children goes without saying. */
@@ -222,31 +82,5 @@ export abstract class MemberEntryPage extends CoverPage {
   protected openNext(displayMembers: MemberCard[]) {
     const { app, definition, clearMember } = this
     return app.nav.push(definition.next, { displayMembers, clearMember })
-  }
-
-  /** High sums are not sold with one. */
-  get canHaveSubLimit() {
-    return (this.optionOf(this.form.slide)?.suminsured ?? 0) <= 1e6
-  }
-
-  /** Occupations to choose from, where they are asked. */
-  get occupations() {
-    const rows = this.app.data?.Masters.PA_Occupation ?? []
-    return rows.map(({ OccupationCode, occupationName }) => ({ code: OccupationCode, title: occupationName }))
-  }
-
-  /** Tells the first refusal. */
-  private passes(checks: Check[], card = this.membersShow[0]): boolean {
-    for (const check of checks) {
-      const refusal = check(this, card)
-      if (refusal === undefined) continue
-      if (refusal) this.app.service.showToast(refusal)
-      return false
-    }
-    return true
-  }
-
-  hasNetwork() {
-    return this.ready('network')
   }
 }

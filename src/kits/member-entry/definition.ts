@@ -7,7 +7,7 @@ import type { QuotedProduct } from '../quoting/product'
 import type { AgeRule, Person } from './ages'
 import type { BmiTable } from './bmi'
 import type { CoverPage } from './CoverPage'
-import type { Check } from './checks'
+import type { Check } from './check'
 import type { MemberForm } from './form'
 
 /** What some products want to know beside age, status and smoking. */

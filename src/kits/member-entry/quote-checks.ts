@@ -1,0 +1,119 @@
+import { merrowMembers } from '../../core/members'
+import type { SumInsuredOption } from '../../core/sums'
+import { type Check, when } from './check'
+import type { MemberFormPage } from './MemberFormPage'
+import { hasPartner, isInLaw, isMarried, isTheirs, type Needs, needsPartner, partnerBy } from './relatives'
+import { noSpouse } from './tap-checks'
+
+export const nobody: Check = ({ membersInsured }) =>
+  when(!membersInsured.length, "Please insure atleast 'self' to proceed.")
+
+const MINIMUM = 'Minimum two beneficiaries are required for FLOATER policy.'
+
+export const two: Check = ({ individual, membersInsured }) =>
+  when(!individual && membersInsured.length < 2, MINIMUM)
+
+export const twoOrMarried: Check = ({ individual, membersInsured: [self, second] }) =>
+  when(!individual && !second && self?.maritalStatus !== 'Married', MINIMUM)
+
+const isInsured =
+  (needs: Needs) =>
+  (past = 0): Check =>
+  page => {
+    const [self, second] = page.membersInsured
+    const status = self.maritalStatus
+    if (needsPartner(self, past, needs) && !(second && isTheirs(status, second.code))) {
+      return `Please enter ${partnerBy(status)} details.`
+    }
+    // The proposer's status may have changed since.
+    return second && noSpouse(page, second)
+  }
+
+export const partner = isInsured(hasPartner)
+export const spouse = isInsured(isMarried)
+
+export const eachSum: Check = page => {
+  const wrong = page.membersInsured.find(
+    ({ code, insuredCode }) => !page.choices(code).some(({ sicode }) => sicode === insuredCode),
+  )
+  return when(page.sums === 'own' && wrong, `Please Check the Sum Insured for member ${wrong?.title}`)
+}
+
+export const ageList: Check = page => {
+  const titles = page.membersInsured.filter(card => page.ageRefusal(card)).map(({ title }) => title)
+  return when(
+    page.sums !== 'own' && titles.length,
+    `The chosen Sum Insured cannot be offered (on app) for the ${titles} age. Kindly contact our nearest branch.`,
+  )
+}
+
+/** The popup tells. */
+export const network: Check = page => when(!page.hasNetwork(), '')
+
+const noFamilySum = ({ sums, familySlide }: MemberFormPage) => sums === 'one' && !familySlide
+export const chooseSum: Check = page => when(noFamilySum(page), 'Please select sum insured amount.')
+export const chooseAmount: Check = page => when(noFamilySum(page), 'Please select insurance amount.')
+
+export const indian: Check = ({ membersInsured: [self] }) =>
+  when(
+    self.proposerNationality !== 'Indian',
+    'We regret to inform, you cannot buy this policy online. Please contact our branch for further details.',
+  )
+
+/** Why so many persons cannot share a sum: up to ten lakhs, their number is limited. */
+export const sizeRefusal = (limit: number | undefined, count: number, option: SumInsuredOption | undefined) =>
+  when(
+    limit && count > limit && option && option.suminsured <= 1e6,
+    `You can insure maximum ${limit} members.`,
+  )
+
+export const maxMembers =
+  (limits: { individual?: number; floater: number }): Check =>
+  page => {
+    const limit = page.individual ? limits.individual : limits.floater
+    const { membersInsured: insured, sums, familySlide } = page
+    return sizeRefusal(
+      limit,
+      insured.length,
+      page.optionOf(sums === 'own' ? insured[0].insuredCode : familySlide),
+    )
+  }
+
+export const tier: Check = page =>
+  when(
+    !page.individual &&
+      page.optionOf(page.familySlide)?.title.toLowerCase() === 'merrow' &&
+      page.membersInsured.some(({ code }) => !merrowMembers.includes(code)),
+    'Merrow Plan includes only immediate family members.',
+  )
+
+export const highest: Check = page => {
+  const [self, ...others] = page.membersInsured.map(({ insuredCode }) => page.optionOf(insuredCode))
+  const hasMore = others.some(
+    option => option && self && (option.suminsured > self.suminsured || option.title !== self.title),
+  )
+  return when(page.sums === 'own' && hasMore, 'Primary insured to have the highest SI.')
+}
+
+export const female: Check = ({ membersInsured }) =>
+  when(
+    !membersInsured.some(({ Gender }) => Gender === 'F'),
+    'Atleast one member should be Female to proceed forward.',
+  )
+
+/** One parent with one parent-in-law is refused; who is or was married insures whole couples only. */
+export const inLawPairs: Check = ({ membersInsured }) => {
+  const own = membersInsured.filter(({ code }) => ['FATH', 'MOTH'].includes(code)).length
+  const others = membersInsured.filter(({ code }) => isInLaw(code)).length
+  if (own === 1 && others === 1) {
+    return 'Cross selection of 1 parent and 1 parent-in-law is not allowed.'
+  }
+  if (membersInsured[0]?.maritalStatus === 'Single' || own === others) return undefined
+  if (own && others) {
+    return `Cross selection of ${own} parent and ${others} parent-in-law is not allowed.`
+  }
+  return when(
+    own + others === 1,
+    "selection of parent's 1 member or parent-in-law's 1 member is not allowed.",
+  )
+}

@@ -1,0 +1,85 @@
+import { now } from '../../core/clock'
+import { invalidDob } from '../../core/dates'
+import { buildOf, UNFIT } from './bmi'
+import { type Check, when, wrong } from './check'
+import { heightOf } from './height'
+import { isChild } from './members'
+import { earns } from './occupation'
+
+const noAge: Check = ({ form }) => wrong(!form.memberAge, "Please select member's age.", 'memberAge')
+
+const badDate: Check = ({ form }) =>
+  wrong(form.memberAge.length < 10, "Please select valid member's age.", 'memberAge') ??
+  wrong(invalidDob(form.memberAge, now()), 'Please enter valid Date of Birth.', 'memberAge')
+
+const badHeight: Check = ({ form }) =>
+  wrong(!form.enteredHeight, 'Please select height to proceed.', 'enteredHeight') ??
+  wrong(!heightOf(form.enteredHeight), 'Please enter valid height', 'enteredHeight')
+
+const noWeight: Check = ({ form }) => wrong(!form.personWt, 'Please enter weight to proceed', 'personWt')
+
+const badWeight: Check = ({ form }) =>
+  wrong(Number(form.personWt) < 2 || Number(form.personWt) > 120, 'Please enter valid Weight', 'personWt')
+
+const noStatus: Check = ({ form }, { code }) =>
+  wrong(code === 'SELF' && !form.marriedStatus, 'Please select marital status', 'marriedStatus')
+
+const noSum: Check = (page, { code }) =>
+  wrong(
+    page.sums === 'own' && !page.choices(code).some(({ sicode }) => sicode === page.form.slide),
+    'Please select insurance amount.',
+    'slide',
+  )
+
+/** The sum may have changed since the age was entered. */
+const badAge: Check = page => {
+  const toast = page.ageRefusal()
+  return wrong(toast, toast ?? '', 'memberAge')
+}
+
+const badBuild: Check = ({ form, years, definition: { bmi } }) =>
+  when(bmi && !buildOf(bmi, form, years), UNFIT)
+
+/** Where height and weight may be left out. */
+export const knownBuild: Check = (page, card) =>
+  page.form.enteredHeight && page.form.personWt ? badBuild(page, card) : undefined
+
+const noGender: Check = ({ form, definition: { asks } }) =>
+  when(asks?.includes('gender') && !form.gender, 'Please select gender')
+
+/** Children have none. */
+const noOccupation: Check = ({ form, definition: { asks } }, { code }) => {
+  const { occupationCode, annualIncome } = form
+  if (!asks?.includes('occupation') || isChild(code)) return undefined
+  return (
+    wrong(!occupationCode, 'Please select occupation.', 'occupationCode') ??
+    wrong(code === 'SELF' && !earns(occupationCode), 'Invalid occupation for Self.', 'occupationCode') ??
+    wrong(earns(occupationCode) && !Number(annualIncome), 'Please enter annual income.', 'annualIncome')
+  )
+}
+
+export const tooYoung: Check = ({ form, bands }, { code }) =>
+  wrong(
+    ['SELF', 'SPOU', 'FATH', 'MOTH'].includes(code) &&
+      bands.some(({ ageCode, max }) => ageCode === form.memberAge && max < 18),
+    'You cannot select age below 17 years.',
+    'memberAge',
+  )
+
+const noBand: Check = ({ form, bands }) =>
+  wrong(!bands.some(({ ageCode }) => ageCode === form.memberAge), "Please select member's age.", 'memberAge')
+
+export const birthChecks = [
+  noAge,
+  badDate,
+  badHeight,
+  noWeight,
+  noStatus,
+  badWeight,
+  noSum,
+  noGender,
+  noOccupation,
+  badAge,
+  badBuild,
+]
+export const bandChecks = [noSum, noBand, noStatus]

@@ -1,0 +1,48 @@
+import { type Check, when } from './check'
+import { isChild, isPartner } from './members'
+import { hasPartner, isInLaw, isMarried, isTheirs, type Needs, needsPartner, partnerBy } from './relatives'
+
+export const selfFirst: Check = ({ membersInsured }, { code }) =>
+  when(
+    !membersInsured.length && code !== 'SELF',
+    "Please insure 'self' first before choosing other member/s.",
+  )
+
+const comesFirst =
+  (needs: Needs) =>
+  (past = 0): Check =>
+  ({ membersInsured: [self, second] }, { code }) =>
+    when(
+      self && !second && needsPartner(self, past, needs) && !isTheirs(self.maritalStatus, code),
+      `Please provide ${partnerBy(self?.maritalStatus)} details as your marital status is ${self?.maritalStatus}.`,
+    )
+
+/** The partner comes directly after the proposer. */
+export const partnerFirst = comesFirst(hasPartner)
+export const spouseFirst = comesFirst(isMarried)
+
+export const noSpouse: Check = ({ membersInsured: [self] }, { code, title }) => {
+  if (!self || !isPartner(code) || isTheirs(self.maritalStatus, code)) return undefined
+  const whom = hasPartner(self.maritalStatus) ? title.toLowerCase() : 'spouse'
+  return `As your marital status is ${self.maritalStatus.toLowerCase()}, you cannot fill ${whom} details.`
+}
+
+export const noChildren: Check = ({ membersInsured: [self] }, { code }) =>
+  when(isChild(code) && self?.maritalStatus === 'Single', "Selection of self and Children's are not allowed.")
+
+export const noInLaws: Check = ({ membersInsured: [self] }, { code }) =>
+  when(
+    isInLaw(code) && ['Single', 'Divorced'].includes(self?.maritalStatus),
+    'Selection of self and parent-in-law is not allowed.',
+  )
+
+export const childLimit =
+  (floater: number, individual: number): Check =>
+  (page, { code, detailsSaved }) => {
+    const [plan, limit] = page.individual ? ['Individual', individual] : ['Family', floater]
+    const children = page.membersInsured.filter(member => isChild(member.code))
+    return when(
+      isChild(code) && !detailsSaved && children.length >= limit,
+      `Since you have opted for ${plan} Plan, you can't insure more than ${limit} child members`,
+    )
+  }
