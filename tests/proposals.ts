@@ -93,7 +93,7 @@ export function savedRecord(
   const Member = alone ? self : [self, priced('2', '01/02/2015', 'DAUG')]
   const Request = { PolicyType: 'XXF', Duration: '2', Installments: 'FULL', BeneficiaryDetails: { Member } }
   const proposal: Proposal = {
-    app: { session, service } as App,
+    app: { session, service, single: Service => new Service({} as App) } as App,
     kind,
     card: { UID: 'U1', QuotationID: 'Q1', Request } as PlanCard,
     members: family(product, kind, proposer).slice(0, alone ? 1 : 2),

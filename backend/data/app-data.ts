@@ -8,13 +8,10 @@ import { reriroData } from './health-reriro'
 import { wexorData } from './health-wexor'
 import { people } from './people'
 import { quenbyData } from './quenby-bima'
-import { ageBands } from './rates'
+import { ageBands, familyDiscounts } from './rates'
 import { vehicleData } from './vehicles'
 import { topUpData } from './zelmar-top-up'
 import { zudavData } from './zudav-health'
-
-/** What a family floater takes off each member's premium but the proposer's, by band. */
-const familyDiscounts = [55, 45, 45, 45, 42, 40, 38, 35, 30, 25, 20, 20, 20, 20]
 
 const products: [name: string, code: string][] = [
   ['Health Reriro', 'HK'],

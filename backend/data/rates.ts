@@ -12,6 +12,9 @@ export const ageBands: AgeBand[] = [
   max,
 }))
 
+/** What a family floater takes off each member's premium but the proposer's, by band. */
+export const familyDiscounts = [55, 45, 45, 45, 42, 40, 38, 35, 30, 25, 20, 20, 20, 20]
+
 /** What a person of each band costs, against one of 31 to 35. */
 const ageFactors = [0.55, 0.8, 0.9, 1, 1.15, 1.35, 1.65, 2.1, 2.8, 3.6, 4.5, 5.5, 6.6, 7.8]
 

@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
+import type { Asked } from './age-rates'
 import { lunorRates } from './health-lunor'
 import { reriroRates } from './health-reriro'
+
+/** These products go by the rate alone. */
+const nothingElse = {} as Asked
 
 test.each([
   // rate, loading, discount, deductible, premium of a year
@@ -11,7 +15,7 @@ test.each([
   ['Lunor: a rate with paise', lunorRates.individualPremium, 100.5, 5, 0, 0, 105.025],
   ['Lunor: a family member', lunorRates.floaterPremium, 1000, 10, 10, 25, 742.5],
 ])('%s', (_, premium, rate, loading, discount, deductible, expected) => {
-  expect(premium({ rate, loading, discount, deductible })).toBeCloseTo(expected, 6)
+  expect(premium({ rate, loading, discount, deductible }, nothingElse)).toBeCloseTo(expected, 6)
 })
 
 test('Lunor loads smoking and tobacco beside the medical loading', () => {

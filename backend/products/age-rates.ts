@@ -11,12 +11,19 @@ export interface AgeRates {
   premiums(insured: AgeBand[]): PremiumRate[]
   /** Per cent on top for the person in an enquiry's row. */
   loading(row: any): number
-  individualPremium(person: Rated): number
-  floaterPremium(person: Rated): number
+  individualPremium(person: Rated, at: Asked): number
+  floaterPremium(person: Rated, at: Asked): number
+}
+
+/** What somebody is priced for. */
+export interface Asked {
+  row: any
+  band: AgeBand
+  enquiry: HealthEnquiry
 }
 
 /** A person's rate for a year, and the per cents that change it. */
-interface Rated {
+export interface Rated {
   rate: number
   loading: number
   discount: number
@@ -28,7 +35,8 @@ const { Discount } = appData.Masters
 /** The way to price by such tables: all insured persons for one year, before tax. */
 export const byAge =
   (rates: AgeRates) =>
-  ({ rows, floater, now }: HealthEnquiry): number => {
+  (enquiry: HealthEnquiry): number => {
+    const { rows, floater, now } = enquiry
     const bands = rows.map(row => ageBand(rates.ages, row, now))
     const table = rates.premiums(bands)
     const premiums = rows.map((row, i) => {
@@ -38,7 +46,8 @@ export const byAge =
       const shared = rows.length > 1 ? Discount.indifloaterdisc[0].perc : 0
       const discount = floater ? familyDiscount(row, bands[i]) : shared
       const person = { rate, loading: rates.loading(row), discount, deductible }
-      return floater ? rates.floaterPremium(person) : rates.individualPremium(person)
+      const at = { row, band: bands[i], enquiry }
+      return floater ? rates.floaterPremium(person, at) : rates.individualPremium(person, at)
     })
     return premiums.reduce((sum, premium) => sum + premium, 0)
   }

@@ -102,6 +102,8 @@ export interface AgeBand {
   title: string
   min: number
   max: number
+  /** Per cent off for a member of a family, where the product keeps it here. */
+  floaterDiscount?: number
 }
 export interface PlanRow {
   plancode: string
@@ -139,7 +141,17 @@ export interface BankRow {
   BankCode: string
 }
 
-const figures = new Set(['perc', 'rate', 'min', 'max', 'amount', 'suminsured', 'roadcharges', 'floaterDis'])
+const figures = new Set([
+  'perc',
+  'rate',
+  'min',
+  'max',
+  'amount',
+  'suminsured',
+  'roadcharges',
+  'floaterDis',
+  'floaterDiscount',
+])
 
 /** The same tables, whose figures are numbers now: some answers bring them as text. */
 export function withNumbers<T>(tables: T): T {

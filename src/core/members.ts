@@ -164,7 +164,7 @@ export const membersArrayFunction = (relations: MasterRow[]) => relations.map(em
 
 function emptyCard({ code, title }: MasterRow): MemberCard {
   const isChild = code === 'SON' || code === 'DAUG'
-  const isClose = merrowMembers.includes(code)
+  const isClose = merrowMembers.includes(code) || isLiveIn(code)
   return {
     code,
     title,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { computed } from 'vue'
 import { LoginPage } from '../../src/agent/LoginPage'
+import type { App } from '../../src/app/app'
 import type { MemberForm } from '../../src/kits/member-entry/form'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
@@ -11,8 +12,10 @@ import { everySum } from '../../src/kits/quoting/series'
 import { QuickQuoteResultLunorPage } from '../../src/products/health-lunor/QuickQuoteResultLunorPage'
 import { reriro } from '../../src/products/health-reriro/product'
 import { QuickQuoteResultPage } from '../../src/products/health-reriro/QuickQuoteResultPage'
+import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
 import { logIn, signIn } from '../sign-in'
 import { front, startApp } from '../start-app'
+import { buildCover } from '../zudav-covers'
 
 const fiveLakhs = 'si002'
 const pointOfSale = '20011004'
@@ -22,16 +25,18 @@ type Family = Record<string, Partial<MemberForm> & { years: number }>
 
 const couple: Family = {
   Self: { years: 36, marriedStatus: 'Married', memberSmokes: true },
-  Spouse: { years: 34 },
+  Spouse: { years: 34, gender: 'female' },
 }
 const threeGenerations: Family = { ...couple, Son: { years: 8 }, Father: { years: 58 } }
 
 /** Enters a family as an agent does, by age band or by date of birth. */
-async function quote(page: MemberEntryPage, isFloater: boolean, family: Family, deductible: string) {
-  if (isFloater) {
+async function quote(app: App, isFloater: boolean, family: Family, deductible: string) {
+  const page = await front(app, MemberEntryPage)
+  if (!isFloater && !page.individual) await page.changePolicyType(page.definition.policyTypes.individual)
+  if (page.sums === 'one') {
     page.selectFamilyInsuredSum(fiveLakhs)
     page.selectdeductSumInsured = deductible
-  } else if (!page.individual) await page.changePolicyType(page.definition.policyTypes.individual)
+  }
   for (const [title, { years, ...answers }] of Object.entries(family)) {
     page.fillData(page.membersShow.find(card => card.title === title) ?? page.membersShow[0])
     if (!isFloater) page.selectedAmount(fiveLakhs)
@@ -42,6 +47,7 @@ async function quote(page: MemberEntryPage, isFloater: boolean, family: Family, 
     page.saveMemberDetails()
   }
   await page.getBuyResultClicked()
+  if (app.nav.top instanceof CoverBuilder) await buildCover(app.nav.top)
 }
 
 /** By way to pay, term and sum insured. */
@@ -84,13 +90,15 @@ test.each([
   ['QuickQuotePage', 'BuyPage', 'individual', threeGenerations, '0'],
   ['QuickQuoteLunorPage', 'BuyLunorPage', 'floater', { ...couple, Son: { years: 8 } }, '25000'],
   ['QuickQuoteLunorPage', 'BuyLunorPage', 'individual', couple, '10000'],
+  ['QuickQuoteYrvPage', 'BuyYrvPage', 'floater', { ...couple, Son: { years: 8 } }, '25000'],
+  ['QuickQuoteYrvPage', 'BuyYrvPage', 'individual', couple, '10000'],
 ] as const)(
   '%s goes on in %s after sign-in, and a %s costs the same',
   async (quick, buy, kind, family, deductible) => {
     const { app } = await startApp({ now: '2026-12-22' })
     await front(app, LoginPage)
     await app.nav.push(quick)
-    await quote(await front(app, MemberEntryPage), kind === 'floater', family, deductible)
+    await quote(app, kind === 'floater', family, deductible)
     const quickQuote = await front(app, QuickQuoteResult)
     const onThePhone = pricedOnThePhone(quickQuote)
     quickQuote.proceedQuickQuote()
@@ -106,7 +114,7 @@ test.each([
     expect(entry.form).toMatchObject({ memberSmokes: true, marriedStatus: 'Married', memberAge: '' })
     entry.hidePopup()
 
-    await quote(entry, kind === 'floater', family, deductible)
+    await quote(app, kind === 'floater', family, deductible)
     const byTheBackEnd = await pricedByTheBackEnd(await front(app, PlanSelectionPage))
     expect(Object.keys(byTheBackEnd).length).toBeGreaterThan(5)
     expect(onThePhone).toMatchObject(byTheBackEnd)
@@ -117,7 +125,7 @@ test('a Health Lunor quick quote goes to all who have an address, and to nobody 
   const { app, requests, toasts } = await startApp()
   await front(app, LoginPage)
   await app.nav.push('QuickQuoteLunorPage')
-  await quote(await front(app, MemberEntryPage), true, couple, '0')
+  await quote(app, true, couple, '0')
   const page = await front(app, QuickQuoteResultLunorPage)
   requests.length = toasts.length = 0
   await page.sendEmail()
@@ -147,7 +155,7 @@ test.each([
     await signIn(app, user)
     app.session.set('planCardDetails', 'of the last customer')
     await app.nav.push(quick)
-    await quote(await front(app, MemberEntryPage), true, couple, '0')
+    await quote(app, true, couple, '0')
     const page = await front(app, QuickQuoteResult)
     expect(page.cards).toHaveLength(sums)
     page.selectSumInsured(1)
@@ -184,7 +192,7 @@ test('choices beside the premiums price anew, and members can be taken out until
   }
   await front(app, LoginPage)
   await app.nav.push('QuickQuotePage')
-  await quote(await front(app, MemberEntryPage), true, { ...couple, Son: { years: 8 } }, '0')
+  await quote(app, true, { ...couple, Son: { years: 8 } }, '0')
   const page = new OtherQuotePage(app, {})
   page.load()
   const shown = computed(() => [page.terms.length, page.controls[0].code, page.cards[0]?.pay])

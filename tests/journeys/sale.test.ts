@@ -3,6 +3,7 @@ import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { goOn, type Sale, sellUntil } from '../selling'
 import { until } from '../start-app'
+import { buildCover } from '../zudav-covers'
 
 const shared = 'Sum insured Rs. 5,00,000, shared by the family'
 const usualCovers = [
@@ -15,6 +16,7 @@ const usualCovers = [
 const sales: (Sale & { title: string; covers?: object[] })[] = [
   { title: 'Health Reriro', entry: 'BuyPage' },
   { title: 'Health Lunor', entry: 'BuyLunorPage' },
+  { title: 'Zudav Health', entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } },
 ]
 
 test.each(sales)('$title is bought in one sitting, from $entry to the policy', async sale => {

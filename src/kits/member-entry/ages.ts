@@ -42,7 +42,7 @@ export const yearsOf = (birth: string, now: Date) => (dateOf(birth) && ageYears(
 export const isPast = (birth: string, years: number, now: Date) =>
   yearsOf(birth, dayjs(now).subtract(1, 'day').toDate()) >= years
 
-const tooOld = (years: number) =>
+export const tooOld = (years: number) =>
   `Insured person's age is above ${years} years. We apologise that you cannot purchase on the app . Kindly contact our nearest branch office.`
 
 export const above =
@@ -93,3 +93,11 @@ export const gap: AgeRule = ({ birth, self, now }) => {
     ? undefined
     : `The maximum age for Insured person's should not be more than ${yearsOf(self.age, now) - 18} years. Please contact nearest branch.`
 }
+
+/** A high sum insures grown-up sons and daughters too. */
+export const childOfHighSum =
+  (limit: number, highSum: number): AgeRule =>
+  applicant =>
+    ['SON', 'DAUG'].includes(applicant.code) && (applicant.option?.suminsured ?? 0) >= highSum
+      ? gap(applicant)
+      : childFrom(limit)(applicant)

@@ -17,6 +17,11 @@ export abstract class PlanSelectionPage<
   /** Members can be taken out beside the premiums. */
   readonly canRemove: boolean = true
 
+  /** One sum insured counts for everybody, and is changed for all together. */
+  get sharesSum() {
+    return this.floater || this.definition.sums === 'one'
+  }
+
   edit() {
     this.tempMemberArray = JSON.parse(JSON.stringify(this.membersInsured))
     this.editing = true
@@ -38,17 +43,17 @@ export abstract class PlanSelectionPage<
    * others have no more than the proposer, and not much less.
    */
   insurenceAmtToShow(member: MemberCard): SumInsuredOption[] {
-    const { floater, tempMemberArray: members } = this
+    const { sharesSum, tempMemberArray: members } = this
     const sums = sumsFor(member, members, this.sums)
     const near = member === members[0] ? sums : sums.slice(-3)
-    return near.filter(option => !this.refusalOf(option, floater ? members : [member], members[0]))
+    return near.filter(option => !this.refusalOf(option, sharesSum ? members : [member], members[0]))
   }
 
   selectedMemberValue(member: MemberCard, code: string) {
     changeSum(member, this.tempMemberArray, code, this.sumInsuredOptions)
   }
 
-  /** The family's sum insured, which may belong to another plan. */
+  /** The common sum insured, which may belong to another plan. */
   changePlan(code: string) {
     const option = this.sumInsuredOptions.find(({ sicode }) => sicode === code)
     if (!option) return

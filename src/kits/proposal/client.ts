@@ -1,6 +1,6 @@
 import { slashed } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
-import { type ClientNode, clientAddress } from '../../core/records'
+import { type ClientNode, clientAddress, inserted } from '../../core/records'
 import type { PageKind, Proposal, ProposalProduct } from './definition'
 
 /** The proposer as the back end receives it. What no page has set yet stays out of the record. */
@@ -45,3 +45,15 @@ function saluted({ MX, MS }: ProposalProduct['salutation'], kind: PageKind, prop
   if (proposer.Gender !== 'F') return 'MR'
   return kind === 'confirmation' && MS.includes(proposer.maritalStatus) ? 'MS' : 'MRS'
 }
+
+/** Products that ask for it send the proposer's nationality; all pages but the proposer's under odd keys. */
+export const withNationality: NonNullable<ProposalProduct['client']> = (
+  usual,
+  { kind, members: [{ proposerNationality, othersNationality }] },
+) =>
+  inserted(usual, {
+    PANNo:
+      kind === 'proposer'
+        ? { proposerNationality, othersNationality }
+        : { 'proposerNationality ': proposerNationality, 'othersNationality ': othersNationality },
+  })

@@ -1,5 +1,5 @@
 import type { MemberCard } from '../../core/members'
-import { adultPast, childFrom, gap, under18 } from '../../kits/member-entry/ages'
+import { adultPast, childOfHighSum, under18 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
@@ -35,15 +35,7 @@ const common = {
 
 export const lunorMembers: MemberEntryDefinition = {
   ...common,
-  ages: [
-    adultPast(55),
-    // A high sum insures grown-up children too.
-    applicant =>
-      ['SON', 'DAUG'].includes(applicant.code) && (applicant.option?.suminsured ?? 0) >= 2.5e6
-        ? gap(applicant)
-        : childFrom(25)(applicant),
-    under18,
-  ],
+  ages: [adultPast(55), childOfHighSum(25, 2.5e6), under18],
   dates: datesUpTo55,
   bmi: usualBmi,
   asks: ['tobacco', 'nationality'],

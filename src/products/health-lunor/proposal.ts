@@ -1,5 +1,6 @@
 import { getCorrectAge } from '../../core/dates'
 import { inserted } from '../../core/records'
+import { withNationality } from '../../kits/proposal/client'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { healthBlock } from '../../kits/proposal/health-block'
 import { standardSubLimit } from '../../kits/proposal/rows'
@@ -13,13 +14,7 @@ export const lunorProposal: ProposalProduct = {
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
   thirdGenderPartner: true,
 
-  client: (usual, { kind, members: [{ proposerNationality, othersNationality }] }) =>
-    inserted(usual, {
-      PANNo:
-        kind === 'proposer'
-          ? { proposerNationality, othersNationality }
-          : { 'proposerNationality ': proposerNationality, 'othersNationality ': othersNationality },
-    }),
+  client: withNationality,
 
   row(usual, proposal, sources) {
     const { kind, now } = proposal

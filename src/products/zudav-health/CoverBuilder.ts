@@ -1,0 +1,115 @@
+import { Page } from '../../app/page'
+import type { MemberCard } from '../../core/members'
+import { getSumInsuredArray } from '../../core/sums'
+import { isPartner } from '../../kits/member-entry/members'
+import { type BaseCover, HealthYRVService, type OptionalCover } from './HealthYRVService'
+import { baseChoices, type Choices, type OptionName, optionChoices } from './offers'
+
+interface CoverParams {
+  displayMembers: MemberCard[]
+  clearMember?: boolean
+}
+
+/** What is shown of an optional cover. */
+interface Option extends Choices<OptionName> {
+  ticked: boolean
+  value: string
+}
+
+/** The customer puts the cover together: base covers, optional ones, and a share of every bill. */
+export abstract class CoverBuilder extends Page<CoverParams> {
+  static override view = () => import('./CoverView.vue')
+  /** The page with the premiums. */
+  protected abstract readonly next: string
+
+  baseCovers: Choices<keyof BaseCover>[] = []
+  base!: BaseCover
+  options: Option[] = []
+
+  /** Whether the family has a partner who may need maternity cover. */
+  protected abstract get ShowMaternity(): boolean
+  /** Whether a child is insured whom somebody accompanies in hospital. */
+  protected abstract get ShowAccompanyingPerson(): boolean
+
+  protected get membersInsured() {
+    return this.params.displayMembers
+  }
+  private get self() {
+    return this.membersInsured[0]
+  }
+  private get partner() {
+    return this.membersInsured.find(({ code }) => isPartner(code))
+  }
+
+  /** The covers chosen before, as far as they are still on offer for this family and plan. */
+  override load() {
+    const { BaseCover, OptionalCover, Discounting } = this.app.single(HealthYRVService).covers
+    const stored: Record<OptionName, string | undefined> = {
+      ...OptionalCover,
+      ...Discounting,
+      AccidentalDeath: this.self.AccidentalDeath,
+      AccidentalDeathSpouse: this.partner?.AccidentalDeath,
+    }
+    const sums = getSumInsuredArray(this.app.data?.Masters.PlanType_YRV ?? [])
+    const { suminsured = 0 } = sums.find(({ sicode }) => sicode === this.self.insuredCode) ?? {}
+    this.baseCovers = baseChoices(suminsured)
+    this.base = { ...BaseCover }
+    for (const { name, choices } of this.baseCovers) {
+      if (!choices.some(({ code }) => code === this.base[name])) this.base[name] = ''
+    }
+    const isOffered = ({ name }: Choices<OptionName>) =>
+      ({
+        MaternityBenefit: this.ShowMaternity,
+        AccompanyingPerson: this.ShowAccompanyingPerson,
+        AccidentalDeathSpouse: !!this.partner,
+      })[name as string] ?? true
+    this.options = optionChoices.filter(isOffered).map(option => {
+      const value = option.choices.find(({ code }) => code === stored[option.name])?.code ?? ''
+      return { ...option, ticked: !!value, value }
+    })
+  }
+
+  /** A cover without a choice of its own is chosen by its tick alone. */
+  tick(option: Option, ticked: boolean) {
+    option.ticked = ticked
+    option.value = ticked && option.choices.length === 1 ? option.choices[0].code : ''
+  }
+
+  proceedClick() {
+    const { service } = this.app
+    const missing = this.baseCovers.find(({ name }) => !this.base[name])
+    if (missing) return service.showToast({ toast: 'All base cover are mandatory', field: missing.name })
+    const open = this.options.find(({ ticked, value }) => ticked && !value)
+    if (open) {
+      return service.showToast({ toast: `Please select ${open.cover} to proceed`, field: open.name })
+    }
+    this.keep()
+    if ([1, 2].includes(this.countVal)) {
+      return service.showToast('Minimum three optional cover selection is mandatory.')
+    }
+    const { clearMember } = this.params
+    return this.app.nav.push(this.next, { displayMembers: this.membersInsured, clearMember })
+  }
+
+  /** How many optional choices there are. A deductible is one too. */
+  get countVal() {
+    const chosen = this.options.filter(({ value }) => value).length
+    return chosen + (Number(this.self.DeductibleDiscount) ? 1 : 0)
+  }
+
+  private keep() {
+    const chosen = (name: OptionName) => this.options.find(option => option.name === name)?.value ?? ''
+    const { covers } = this.app.single(HealthYRVService)
+    covers.BaseCover = { ...this.base }
+    for (const name of Object.keys(covers.OptionalCover) as (keyof OptionalCover)[]) {
+      const isPlain = optionChoices.find(option => option.name === name)?.choices.length === 1
+      covers.OptionalCover[name] = chosen(name) || (isPlain ? 'N' : '')
+    }
+    covers.Discounting = {
+      VoluntaryCopay: chosen('VoluntaryCopay'),
+      VoluntarilyDeductible: this.self.DeductibleDiscount || '0',
+    }
+    this.self.AccidentalDeath = chosen('AccidentalDeath')
+    if (this.partner) this.partner.AccidentalDeath = chosen('AccidentalDeathSpouse')
+  }
+}

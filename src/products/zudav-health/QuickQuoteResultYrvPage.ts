@@ -1,0 +1,21 @@
+import type { QuickQuoteDefinition } from '../../kits/quick-quote/definition'
+import { QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
+import { usualTerms } from '../../kits/quick-quote/terms'
+import { threeFromChosen } from '../../kits/quoting/series'
+import { zudavYearly } from './premiums'
+import { zudav } from './product'
+
+export class QuickQuoteResultYrvPage extends QuickQuoteResult {
+  readonly definition: QuickQuoteDefinition = {
+    ...zudav,
+    instalments: ({ data }) => data?.Masters.Installments_HU,
+    yearly: zudavYearly,
+    // The discount for three years counts as it stands.
+    termRule: { ...usualTerms, termPercent: usualTerms.optionPercent },
+    series: threeFromChosen,
+    admits: members =>
+      members[0].insuredPlanTypeText !== 'MINI' ||
+      (members.length <= 6 && members.every(({ showFamilyMemberOnScreen: isClose }) => isClose)),
+    buyPage: 'BuyYrvPage',
+  }
+}

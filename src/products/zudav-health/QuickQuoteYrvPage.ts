@@ -1,0 +1,6 @@
+import { ZudavEntry } from './entry'
+import { zudavQuickQuote } from './members'
+
+export class QuickQuoteYrvPage extends ZudavEntry {
+  readonly definition = zudavQuickQuote
+}

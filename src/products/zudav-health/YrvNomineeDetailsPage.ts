@@ -1,0 +1,10 @@
+import { type NomineeDefinition, NomineePage } from '../../kits/nominee/NomineePage'
+import { zudavProposal } from './proposal'
+
+export class YrvNomineeDetailsPage extends NomineePage {
+  readonly definition: NomineeDefinition = {
+    product: zudavProposal,
+    notOffered: ['Live-in Partner', 'Live-In Partner'],
+    next: 'YrvPolicyReviewPage',
+  }
+}

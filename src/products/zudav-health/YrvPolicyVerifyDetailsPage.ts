@@ -1,0 +1,12 @@
+import { type ConfirmationDefinition, ConfirmationPage } from '../../kits/confirmation/ConfirmationPage'
+import { zudavProposal } from './proposal'
+
+export class YrvPolicyVerifyDetailsPage extends ConfirmationPage {
+  readonly definition: ConfirmationDefinition = {
+    product: zudavProposal,
+    tests: ['token', 'network'],
+    resendSeconds: 180,
+    payPage: 'YrvPolicyPaymentMethodPage',
+    instalmentPage: 'YrvPolicyDisclaimerPage',
+  }
+}

@@ -1,0 +1,82 @@
+import { getBMI } from '../../core/checks'
+import { slashed } from '../../core/dates'
+import { inserted } from '../../core/records'
+import { capital } from '../../core/words'
+import { halfYearly, monthly, oneTime, quarterly, yearly } from '../../kits/plans/cards'
+import type { PlanDefinition } from '../../kits/plans/definition'
+import { insuredGender } from '../../kits/proposal/gender'
+import { healthOf } from '../../kits/proposal/health-block'
+import { threeFromChosen } from '../../kits/quoting/series'
+import { HealthYRVService } from './HealthYRVService'
+import { zudavMembers } from './members'
+import { zudav } from './product'
+import { zudavProposal } from './proposal'
+
+export const zudavPlans: PlanDefinition = {
+  ...zudav,
+  product: zudavProposal,
+  next: 'BuyYrvProposerDetailsPage',
+  enquiryPath: 'YRVQuoteEnquiry.svc/ENQ_Policy',
+  result: { key: 'Result_yrv', individualFallback: 'Result_sig_yrv' },
+  figures: {
+    instalment: 'GrossPremInstallmentIncGST',
+    familyRate: 'FamilyDiscountRate',
+    grouping: 'indian',
+  },
+  series: threeFromChosen,
+  storesFloaterChoice: true,
+  keepsPremiums: true,
+  tabs: [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly],
+  ages: zudavMembers.ages,
+  bmi: zudavMembers.bmi,
+
+  row: (usual, member, { service }) =>
+    inserted(
+      {
+        ...usual,
+        InsuredDob: slashed(member.age),
+        InsuredGender: insuredGender(member.Gender || 'M', member, true) || 'M',
+        CoverType: capital(String(usual.CoverType)),
+        // What the customer bears is chosen for all together.
+        DeductibleDiscount: undefined,
+      },
+      {
+        Weight: { BMI: getBMI(member.Height, member.Weight), ...healthOf(member), AdditionalInformation: '' },
+        AbhaNo: { AccidentalDeath: member.AccidentalDeath },
+        DiseaseMedicalHistoryList: {
+          additionalnformationDeclairation: service.additionalnformationDeclairation,
+        },
+      },
+    ),
+
+  finishRequest(request, app) {
+    const { service } = app
+    const { Client, Risk } = request
+    const { BeneficiaryDetails, ...risk } = Risk
+    return {
+      ...request,
+      Client: {
+        ...Client,
+        DOB: slashed(Client.DOB),
+        CKYCNo: '',
+        CKYCRefNo: '',
+        VIPFlag: 'N',
+        VIPCategory: '',
+      },
+      Risk: {
+        ...risk,
+        Installments: 'FULL',
+        IsOnlineDiscount: 'N',
+        BranchReferenceID: service.bankBranchCode,
+        BankStaffID: service.StaffCode,
+        BankCustomerID: '',
+        PartnerRefNo: '',
+        PayorID: '',
+        PayerName: '',
+        ...app.single(HealthYRVService).covers,
+        BeneficiaryDetails,
+      },
+      ProductType: 'YRV',
+    }
+  },
+}

@@ -1,0 +1,56 @@
+import { getCorrectAge } from '../../core/dates'
+import { inserted } from '../../core/records'
+import { capital } from '../../core/words'
+import { withNationality } from '../../kits/proposal/client'
+import type { ProposalProduct } from '../../kits/proposal/definition'
+import { healthBlock } from '../../kits/proposal/health-block'
+import { withVersion } from '../../kits/proposal/request'
+import { standardSubLimit } from '../../kits/proposal/rows'
+import { HealthYRVService } from './HealthYRVService'
+import { zudav } from './product'
+
+export const zudavProposal: ProposalProduct = {
+  title: zudav.title,
+  statuses: zudav.statuses,
+  savePath: () => 'YRVQuoteEnquiry.svc/Proceed_Policy',
+  stages: { declaration: '5' },
+  thirdGender: 'Third Gender',
+  tests: ['network'],
+  salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
+  thirdGenderPartner: true,
+  client: withNationality,
+
+  request(usual, proposal) {
+    const { covers } = proposal.app.single(HealthYRVService)
+    return withVersion({ ...usual, Risk: inserted(usual.Risk, { IsPos: covers }) }, proposal)
+  },
+
+  row(usual, proposal, sources) {
+    const { kind, now } = proposal
+    const { card, inList } = sources
+    const isQuoted = kind === 'quote'
+    const ownDeductible = inList && kind !== 'proposer'
+    const own = {
+      ...usual,
+      CoverType: isQuoted ? capital(String(usual.CoverType)) : usual.CoverType,
+      DeductibleDiscount: isQuoted
+        ? undefined
+        : ownDeductible
+          ? card.DeductibleDiscount
+          : usual.DeductibleDiscount,
+      NomineeAge: usual.NomineeAge && getCorrectAge(card.nomineeAge ?? '', now),
+      BaseSubLimit: standardSubLimit(proposal, sources),
+      // The review leaves it out for somebody insured alone.
+      AbhaNo: kind === 'review' && !inList ? undefined : usual.AbhaNo,
+    }
+    const { Weight, MedicalLoading } = healthBlock(proposal, card)
+    const { AbhaNo } = usual
+    const { AccidentalDeath } = card
+    if (kind === 'proposer') return inserted(own, { Weight, MedicalLoading, AbhaNo: { AccidentalDeath } })
+    return inserted(own, {
+      Weight,
+      MedicalLoading: { ...MedicalLoading, AccidentalDeath },
+      ...((isQuoted || kind === 'nominee') && { AppointeeName: { AbhaNo } }),
+    })
+  },
+}

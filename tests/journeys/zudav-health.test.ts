@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
+import { HealthYRVService } from '../../src/products/zudav-health/HealthYRVService'
+import { goOn, sellUntil } from '../selling'
+import { front } from '../start-app'
+import { buildCover } from '../zudav-covers'
+
+const sale = { entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } }
+
+test('a cover needs its base, values for what is ticked, and no or three optional parts', async () => {
+  const { page, toasts, app } = await sellUntil(sale, CoverBuilder)
+  const tick = (name: string, value = '') => {
+    const option = page.options.find(other => other.name === name)
+    if (!option) throw new Error(name)
+    page.tick(option, true)
+    option.value ||= value
+  }
+  const told = async () => {
+    await page.proceedClick()
+    return toasts.at(-1)
+  }
+  expect(await told()).toBe('All base cover are mandatory')
+  for (const { name, choices } of page.baseCovers) page.base[name] = choices[0].code
+  tick('RoadAmbulance')
+  expect(await told()).toBe('Please select Road Ambulance to proceed')
+  tick('RoadAmbulance', '2000')
+  tick('HomeHealthCare')
+  expect(await told()).toBe('Minimum three optional cover selection is mandatory.')
+  tick('AccidentalDeathSpouse', '300000')
+  page.proceedClick()
+  const premiums = await front(app, PlanSelectionPage)
+  expect(premiums.membersInsured.map(({ AccidentalDeath }) => AccidentalDeath)).toEqual(['', '300000', ''])
+  expect(app.single(HealthYRVService).covers.OptionalCover).toMatchObject({
+    RoadAmbulance: '2000',
+    HomeHealthCare: 'Y',
+    AlternativeTreatments: 'N',
+    DailyHospitalCash: '',
+  })
+})
+
+test('what a family cannot have any more is neither counted nor priced', async () => {
+  const started = await sellUntil(sale, PlanSelectionPage)
+  const { app } = started
+  const { covers } = app.single(HealthYRVService)
+  expect(covers.OptionalCover).toMatchObject({ MaternityBenefit: '50000', AccompanyingPerson: '500' })
+  const [self] = started.page.membersInsured
+  const alone = await app.nav.push('BuyYrvCoverPage', { displayMembers: [self] })
+  ;(alone as CoverBuilder).proceedClick()
+  expect(covers.OptionalCover).toMatchObject({ MaternityBenefit: '', AccompanyingPerson: '' })
+})
+
+test('beside the premiums only sums of the same plan are on offer, and a new sale starts without covers', async () => {
+  const started = await sellUntil(sale, PlanSelectionPage)
+  const { page, app } = started
+  page.edit()
+  const plans = page.insurenceAmtToShow(page.tempMemberArray[0]).map(({ title }) => title)
+  expect(new Set(plans)).toEqual(new Set(['Medi']))
+  await goOn(started, sale, ProposerPage)
+  await app.nav.push('BuyYrvPage')
+  expect(app.single(HealthYRVService).covers.BaseCover.OPDCover).toBe('')
+})
