@@ -135,3 +135,15 @@ export const offer =
   '"PolicyType":"XXF","Duration":"2","Installments":"FULL","IsCmEmployee":"N","IsPos":"false"'
 export const bank = `"BranchReferenceID":"B7","BankStaffID":"S9","CMBankBranchStaffID":"","BankCustomerID":"",
   "PartnerRefNo":"","PayorID":"","PayerName":""`
+
+/** The proposer's row, word for word up to the medical history. */
+export const savedRow = (...saved: Parameters<typeof savedRecord>) =>
+  JSON.stringify(savedRecord(...saved).Risk.BeneficiaryDetails?.[0]).split(',"DiseaseMedical')[0]
+
+// Pieces of that row.
+export const who = '"MemberId":"1","InsuredName":"Asha Rao"'
+export const work = '"InsuredGender":"F","InsuredOccpn":"SVCM","CoverType":"MERROW","SumInsured":"500000"'
+export const nominee = '"NomineeName":"Arun Rao"'
+export const noNominee = '"NomineeName":"","NomineeRelation":""'
+export const named = '"NomineeAge":"16 years","AppointeeName":"Leela Rao"'
+export const abha = '"AbhaNo":"12-3456-7890-1234"'

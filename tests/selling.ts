@@ -42,9 +42,15 @@ export const family: Person[] = [
     born: '12-05-1990',
     name: 'Asha Rao',
     occupation: 'SVCM',
-    answers: { marriedStatus: 'Married' },
+    answers: { marriedStatus: 'Married', gender: 'female' },
   },
-  { title: 'Spouse', born: '03-08-1992', name: 'Arun Rao', occupation: 'HSWF' },
+  {
+    title: 'Spouse',
+    born: '03-08-1992',
+    name: 'Arun Rao',
+    occupation: 'HSWF',
+    answers: { gender: 'male' },
+  },
   { title: 'Son', born: '01-02-2018', name: 'Kiran Rao', occupation: 'STDN' },
 ]
 

@@ -1,4 +1,5 @@
 // One line joins a product.
 export { healthLunor } from './health-lunor'
 export { healthReriro } from './health-reriro'
+export { zadidoDazar } from './zadido-dazar'
 export { zudavHealth } from './zudav-health'

@@ -2,7 +2,7 @@ import { appData } from '../data/app-data'
 
 export const more = (amount: number, percent: number) => (amount * (100 + percent)) / 100
 export const less = (amount: number, percent: number) => (amount * (100 - percent)) / 100
-const withTax = (amount: number) => Math.round(more(amount, 18))
+export const withTax = (amount: number) => Math.round(more(amount, 18))
 
 const { Discount, Loading } = appData.Masters
 

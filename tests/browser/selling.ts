@@ -11,6 +11,8 @@ export interface Person {
   occupation: string
   /** What is chosen on the member's sheet, by label. */
   choices?: Record<string, string>
+  /** What is tapped there. */
+  taps?: string[]
 }
 
 export interface HandSale {
@@ -26,10 +28,11 @@ export interface HandSale {
 type Step = (opened: Opened, sale: HandSale) => Promise<unknown>
 
 export const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
-  for (const { title, born, choices = {} } of members) {
+  for (const { title, born, choices = {}, taps = [] } of members) {
     await tap(title)
     await type({ 'Date of birth': born, 'Height (ft, in)': '57', 'Weight (kg)': '70' })
     for (const [label, choice] of Object.entries(choices)) await choose(label, choice)
+    for (const name of taps) await tap(name)
     await shot(title)
     await tap('Save')
   }

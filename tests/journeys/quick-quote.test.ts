@@ -12,10 +12,9 @@ import { everySum } from '../../src/kits/quoting/series'
 import { QuickQuoteResultLunorPage } from '../../src/products/health-lunor/QuickQuoteResultLunorPage'
 import { reriro } from '../../src/products/health-reriro/product'
 import { QuickQuoteResultPage } from '../../src/products/health-reriro/QuickQuoteResultPage'
-import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
+import { passCovers } from '../covers'
 import { logIn, signIn } from '../sign-in'
-import { front, startApp } from '../start-app'
-import { buildCover } from '../zudav-covers'
+import { front, startApp, until } from '../start-app'
 
 const fiveLakhs = 'si002'
 const pointOfSale = '20011004'
@@ -24,14 +23,16 @@ const pointOfSale = '20011004'
 type Family = Record<string, Partial<MemberForm> & { years: number }>
 
 const couple: Family = {
-  Self: { years: 36, marriedStatus: 'Married', memberSmokes: true },
-  Spouse: { years: 34, gender: 'female' },
+  Self: { years: 36, marriedStatus: 'Married', memberSmokes: true, gender: 'female' },
+  Spouse: { years: 34, gender: 'male' },
 }
 const threeGenerations: Family = { ...couple, Son: { years: 8 }, Father: { years: 58 } }
 
 /** Enters a family as an agent does, by age band or by date of birth. */
 async function quote(app: App, isFloater: boolean, family: Family, deductible: string) {
   const page = await front(app, MemberEntryPage)
+  // The tables that come with the app are read while the sign-in page is already open.
+  await until(() => page.sumInsuredOptions.length)
   if (!isFloater && !page.individual) await page.changePolicyType(page.definition.policyTypes.individual)
   if (page.sums === 'one') {
     page.selectFamilyInsuredSum(fiveLakhs)
@@ -47,7 +48,7 @@ async function quote(app: App, isFloater: boolean, family: Family, deductible: s
     page.saveMemberDetails()
   }
   await page.getBuyResultClicked()
-  if (app.nav.top instanceof CoverBuilder) await buildCover(app.nav.top)
+  await passCovers(app.nav.top)
 }
 
 /** By way to pay, term and sum insured. */
@@ -92,6 +93,8 @@ test.each([
   ['QuickQuoteLunorPage', 'BuyLunorPage', 'individual', couple, '10000'],
   ['QuickQuoteYrvPage', 'BuyYrvPage', 'floater', { ...couple, Son: { years: 8 } }, '25000'],
   ['QuickQuoteYrvPage', 'BuyYrvPage', 'individual', couple, '10000'],
+  ['QuickQuoteNerelPage', 'BuyNerelPage', 'floater', { ...couple, Son: { years: 8 } }, '0'],
+  ['QuickQuoteNerelPage', 'BuyNerelPage', 'individual', couple, '0'],
 ] as const)(
   '%s goes on in %s after sign-in, and a %s costs the same',
   async (quick, buy, kind, family, deductible) => {

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
+import { buildCover, chooseCovers } from '../covers'
 import { goOn, type Sale, sellUntil } from '../selling'
 import { until } from '../start-app'
-import { buildCover } from '../zudav-covers'
 
 const shared = 'Sum insured Rs. 5,00,000, shared by the family'
 const usualCovers = [
@@ -17,6 +17,7 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
   { title: 'Health Reriro', entry: 'BuyPage' },
   { title: 'Health Lunor', entry: 'BuyLunorPage' },
   { title: 'Zudav Health', entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } },
+  { title: 'Zadido Dazar', entry: 'BuyNerelPage', steps: { BuyNerelCoverPage: chooseCovers } },
 ]
 
 test.each(sales)('$title is bought in one sitting, from $entry to the policy', async sale => {

@@ -3,9 +3,9 @@ import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
 import { HealthYRVService } from '../../src/products/zudav-health/HealthYRVService'
+import { buildCover } from '../covers'
 import { goOn, sellUntil } from '../selling'
 import { front } from '../start-app'
-import { buildCover } from '../zudav-covers'
 
 const sale = { entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } }
 

@@ -13,6 +13,8 @@ export interface Question {
   text: string
   /** The answer that ends the sale in the app; absent: "Yes". */
   refusedBy?: 'No'
+  /** Whom it is asked of; absent: everybody. */
+  asks?(member: MemberCard): boolean
 }
 
 export const illness: Question = {

@@ -82,4 +82,4 @@ export const birthChecks = [
   badAge,
   badBuild,
 ]
-export const bandChecks = [noSum, noBand, noStatus]
+export const bandChecks = [noSum, noBand, noStatus, noGender]

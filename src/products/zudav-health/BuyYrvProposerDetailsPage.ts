@@ -1,6 +1,6 @@
+import { cityGuideline } from '../../kits/proposer/city-guideline'
 import type { ProposerDefinition, ProposerParams } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
-import { cityNotice } from './city-notice'
 import { type Covers, HealthYRVService } from './HealthYRVService'
 import { zudavProposal } from './proposal'
 
@@ -9,7 +9,7 @@ export class BuyYrvProposerDetailsPage extends ProposerPage<{ Risk: Covers }> {
     product: zudavProposal,
     dependantsOnly: () => true,
     asksNationality: true,
-    cityNotice,
+    cityNotice: cityGuideline({ Surat: [5e5, 1e6], Vadodara: [5e5, 5e5] }),
     next: 'YrvNomineeDetailsPage',
   }
 

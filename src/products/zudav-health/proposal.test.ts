@@ -1,17 +1,24 @@
 import { expect, test } from 'vitest'
-import { addresses, bank, onOneLine, savedRecord, savedText } from '../../../tests/proposals'
+import {
+  abha,
+  addresses,
+  bank,
+  named,
+  nominee,
+  noNominee,
+  onOneLine,
+  savedRecord,
+  savedRow,
+  savedText,
+  who,
+  work,
+} from '../../../tests/proposals'
 import type { PageKind } from '../../kits/proposal/definition'
 import { zudavProposal } from './proposal'
 
-const who = '"MemberId":"1","InsuredName":"Asha Rao"'
 const habits = '"Smoking":"N","Tobacco":"Y","IsGoodHealth":"Y","IsExistingLunorPolicy":"N"'
 const body = `"AnualIncome":"","Height":"165","Weight":"60",${habits}`
-const work = '"InsuredGender":"F","InsuredOccpn":"SVCM","CoverType":"MERROW","SumInsured":"500000"'
-const named = '"NomineeAge":"16 years","AppointeeName":"Leela Rao"'
-const nominee = '"NomineeName":"Arun Rao"'
-const noNominee = '"NomineeName":"","NomineeRelation":""'
 const flags = '"medicalDeclarationCover"'
-const abha = '"AbhaNo":"12-3456-7890-1234"'
 const death = '"AccidentalDeath":"100000"'
 const text = '"additionalnformationDeclairation":"Asthma"'
 
@@ -60,10 +67,9 @@ test.each(Object.entries(rows) as [PageKind, [string, string?]][])(
   'the %s page sends its rows',
   (kind, row) => {
     for (const [i, expected] of row.entries()) {
-      const record = savedRecord(zudavProposal, kind, { proposer, alone: i === 1 })
-      expect(record.stage).toBe(stages[kind])
-      const [sent] = record.Risk.BeneficiaryDetails ?? []
-      expect(JSON.stringify(sent).split(',"DiseaseMedical')[0]).toBe(onOneLine(expected ?? ''))
+      const saved = [zudavProposal, kind, { proposer, alone: i === 1 }] as const
+      expect(savedRecord(...saved).stage).toBe(stages[kind])
+      expect(savedRow(...saved)).toBe(onOneLine(expected ?? ''))
     }
   },
 )

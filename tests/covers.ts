@@ -1,4 +1,6 @@
-import type { CoverBuilder } from '../src/products/zudav-health/CoverBuilder'
+import type { Page } from '../src/app/page'
+import { OptionalCovers } from '../src/products/zadido-dazar/OptionalCovers'
+import { CoverBuilder } from '../src/products/zudav-health/CoverBuilder'
 
 const base = {
   PreHospitalization: '90',
@@ -27,4 +29,20 @@ export function buildCover(page: CoverBuilder) {
     option.value = options[option.name]
   }
   return page.proceedClick()
+}
+
+/** A cover for everybody who can have it. */
+export function chooseCovers(page: OptionalCovers) {
+  for (const i of page.memberArray.keys()) {
+    page.segmentClick(i)
+    page.choose('CriticalCare', '300000')
+    page.choose('AccidentCare', '500000')
+  }
+  return page.proceedPremiumPage()
+}
+
+/** Passes a page of further covers, where a product has one. */
+export async function passCovers(page: Page | undefined) {
+  if (page instanceof CoverBuilder) await buildCover(page)
+  if (page instanceof OptionalCovers) await chooseCovers(page)
 }

@@ -1,0 +1,14 @@
+import type { ProposerDefinition } from './definition'
+
+/** For products with a guideline on low sums insured in some cities: those below these, alone and for a family. */
+export const cityGuideline =
+  (
+    limits: Record<string, [individual: number, floater: number]>,
+  ): NonNullable<ProposerDefinition['cityNotice']> =>
+  ({ city = '' }, { Request, ptTitle }) => {
+    const [{ SumInsured }] = [Request.BeneficiaryDetails.Member].flat()
+    const limit = limits[city]?.[ptTitle === undefined ? 1 : 0]
+    return limit && Number(SumInsured) < limit
+      ? `In ${city}, policies of this sum insured follow a guideline of their own. Please ask your branch.`
+      : undefined
+  }

@@ -1,0 +1,6 @@
+import { MemberEntryPage } from '../../kits/member-entry/MemberEntryPage'
+import { zadidoMembers } from './members'
+
+export class BuyNerelPage extends MemberEntryPage {
+  readonly definition = zadidoMembers
+}

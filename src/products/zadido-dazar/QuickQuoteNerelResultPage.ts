@@ -1,0 +1,26 @@
+import type { QuickQuoteDefinition } from '../../kits/quick-quote/definition'
+import { upTo } from '../../kits/quick-quote/definition'
+import { QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
+import { usualTerms } from '../../kits/quick-quote/terms'
+import { threeFromChosen } from '../../kits/quoting/series'
+import { zadidoYearly } from './premiums'
+import { zadido } from './product'
+import { ZadidoDazarServiceProvider } from './ZadidoDazarServiceProvider'
+
+export class QuickQuoteNerelResultPage extends QuickQuoteResult {
+  readonly definition: QuickQuoteDefinition = {
+    ...zadido,
+    instalments: ({ data }) => data?.Masters.Installments_HU,
+    yearly: zadidoYearly,
+    termRule: { ...usualTerms, round: { yearly: Math.round, net: Math.round } },
+    series: threeFromChosen,
+    admits: upTo(8, 'ESSENTIAL'),
+    buyPage: 'BuyNerelPage',
+  }
+
+  /** The share that the last customer chose is not this one's. */
+  override load() {
+    this.app.single(ZadidoDazarServiceProvider).coPay = 0
+    super.load()
+  }
+}

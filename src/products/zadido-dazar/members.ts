@@ -1,0 +1,111 @@
+import { now } from '../../core/clock'
+import type { MemberCard } from '../../core/members'
+import type { SumInsuredOption } from '../../core/sums'
+import { childOfHighSum, maxLacs, under18, yearsOf } from '../../kits/member-entry/ages'
+import { usualBmi } from '../../kits/member-entry/bmi'
+import { when } from '../../kits/member-entry/check'
+import * as check from '../../kits/member-entry/checks'
+import { datesUpTo55 } from '../../kits/member-entry/dates'
+import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
+import type { MemberForm } from '../../kits/member-entry/form'
+import { isChild, isPartner } from '../../kits/member-entry/members'
+import { zadido } from './product'
+import { tablesOf } from './tables'
+
+/** A married proposer up to this age may be insured without the partner. */
+const ALONE = 50
+
+/** Nobody is insured for more than the proposer, or in another plan. */
+function choices(options: SumInsuredOption[], self: MemberCard | undefined) {
+  if (!self) return options
+  const own = options.find(({ sicode }) => sicode === self.insuredCode)
+  return options.filter(({ title, suminsured }) => title === own?.title && suminsured <= own.suminsured)
+}
+
+/** The gender sets the premium: it is never guessed. */
+function entered({ code, Gender }: MemberCard): Partial<MemberForm> {
+  if (Gender) return { gender: Gender === 'F' ? 'female' : 'male' }
+  return code === 'SELF' || isPartner(code) ? { gender: '' } : {}
+}
+
+function answers({ memberSmokes, memberTobbacco, gender, proposerNationality }: MemberForm) {
+  const Gender = gender === 'female' ? 'F' : 'M'
+  return {
+    smoking: memberSmokes ? 'Y' : 'N',
+    tobbacco: memberTobbacco ? 'Y' : 'N',
+    tobbaccoText: memberTobbacco ? 'Tobbacco consumer' : '',
+    Gender,
+    InsuredGender: Gender,
+    genderText: Gender === 'F' ? 'Female' : 'Male',
+    proposerNationality,
+  } as const
+}
+
+const common = {
+  ...zadido,
+  relations: ({ data }, individual) => data?.Masters[individual ? 'Members_YRV' : 'Members_HU'],
+  card: {
+    showFamilyMemberOnScreen: true,
+    memberSelectedOnAddmember: true,
+    CriticalCare: '',
+    AccidentCare: '',
+  },
+  choices,
+  asks: ['gender', 'tobacco', 'nationality'],
+  entered,
+  answers,
+} satisfies Partial<MemberEntryDefinition>
+
+/** From 56 to 59 the proposer gets the lowest sum of a family only. */
+const lowestSum: check.Check = page => {
+  const years = yearsOf(page.membersInsured[0].age, now())
+  return when(
+    years > 55 && years < 60 && page.familySlide !== 'si001',
+    'Maximum Sum Insured that can be offered (on app) for the insured person’s age is 5 Lacs. Kindly contact our nearest branch.',
+  )
+}
+
+export const zadidoMembers: MemberEntryDefinition = {
+  ...common,
+  tap: [check.selfFirst, check.partnerFirst(ALONE), check.noSpouse],
+  // Sons and daughters are insured at any age.
+  ages: [maxLacs(5), childOfHighSum(25, 0), under18],
+  dates: datesUpTo55,
+  bmi: usualBmi,
+  save: check.birthChecks,
+  proceed: [
+    check.network,
+    check.nobody,
+    check.twoOrMarried,
+    check.indian,
+    check.partner(ALONE),
+    lowestSum,
+    check.ageList,
+    check.chooseSum,
+    check.highest,
+    check.female,
+    check.two,
+  ],
+  next: 'BuyNerelCoverPage',
+}
+
+export const zadidoQuickQuote: MemberEntryDefinition = {
+  ...common,
+  tap: [check.selfFirst, check.spouseFirst(), check.noSpouse],
+  bands(app, { code }) {
+    const [from, to] = isChild(code) ? [0, 25] : [18, 65]
+    const bands = tablesOf(app)?.Masters.Members_Offline_HNR ?? []
+    return bands.filter(({ min }) => min >= from && min <= to)
+  },
+  save: check.bandChecks,
+  proceed: [
+    check.nobody,
+    check.twoOrMarried,
+    check.indian,
+    check.chooseSum,
+    check.highest,
+    check.female,
+    check.two,
+  ],
+  next: 'QuickQuoteNerelCoverPage',
+}

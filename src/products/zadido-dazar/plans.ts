@@ -1,0 +1,84 @@
+import { getBMI } from '../../core/checks'
+import { slashed } from '../../core/dates'
+import { inserted } from '../../core/records'
+import { capital } from '../../core/words'
+import { halfYearly, monthly, oneTime, quarterly, yearly } from '../../kits/plans/cards'
+import type { PlanDefinition } from '../../kits/plans/definition'
+import { threeFromChosen } from '../../kits/quoting/series'
+import { zadidoMembers } from './members'
+import { zadido } from './product'
+import { zadidoProposal } from './proposal'
+import { ZadidoDazarServiceProvider } from './ZadidoDazarServiceProvider'
+
+export const zadidoPlans: PlanDefinition = {
+  ...zadido,
+  product: zadidoProposal,
+  next: 'BuyNerelProposalDetailsPage',
+  enquiryPath: 'HNRQuoteEnquiry.svc/ENQ_Policy',
+  result: { key: 'Result_zadidoDazar', individualFallback: 'Result_sig_hnl' },
+  figures: { instalment: 'GrossPremInstallmentIncGST', familyRate: 'FmlyDiscRate', grouping: 'indian' },
+  series: threeFromChosen,
+  keepsPremiums: true,
+  tabs: [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly],
+  ages: zadidoMembers.ages,
+  bmi: zadidoMembers.bmi,
+
+  row(usual, member) {
+    const { CriticalCare, AccidentCare, smoking, tobbacco, Height, Weight } = member
+    return inserted(
+      {
+        ...usual,
+        InsuredDob: slashed(member.age),
+        InsuredGender: member.InsuredGender,
+        CoverType: capital(String(usual.CoverType)),
+        DeductibleDiscount: undefined,
+        DiseaseMedicalHistoryList: undefined as never,
+      },
+      {
+        Relation: { CriticalCare, AccidentCare },
+        Weight: {
+          BMI: getBMI(Height, Weight),
+          Smoking: String(smoking),
+          Tobacco: tobbacco,
+          IsGoodHealth: 'Y',
+        },
+        AppointeeName: { AptRelWithNominee: '' },
+        AbhaNo: { AppointeeDOB: '', AptRelWithominee: '' },
+      },
+    )
+  },
+
+  finishRequest(request, app) {
+    const { PolicyType, Duration, IsCmEmployee, IsPos, BeneficiaryDetails } = request.Risk
+    return {
+      ...request,
+      Client: {
+        ...request.Client,
+        DOB: slashed(request.Client.DOB),
+        Gender: BeneficiaryDetails[0].InsuredGender,
+        CKYCNo: '',
+        CKYCRefNo: '',
+        VIPFlag: 'N',
+        VIPCategory: '',
+      },
+      Risk: {
+        PolicyType,
+        Duration,
+        IsCmEmployee,
+        IsPos,
+        Installments: 'FULL',
+        IsOnlineDiscount: 'N',
+        CMBankBranchStaffID: '1F',
+        BranchReferenceID: app.service.bankBranchCode,
+        BankStaffID: app.service.StaffCode,
+        BankCustomerID: '',
+        CoPay: app.single(ZadidoDazarServiceProvider).coPay,
+        PartnerRefNo: '',
+        PayorID: '',
+        PayerName: '',
+        BeneficiaryDetails,
+      },
+      ProductType: 'ZadidoDazar',
+    }
+  },
+}
