@@ -1,6 +1,7 @@
 import { products } from '../products/products'
 import type { Services } from '../protocol'
 import { accounts } from './accounts'
+import { dashboard } from './dashboard'
 import { enquiries } from './enquiries'
 import { kyc } from './kyc'
 import { payments } from './payments'
@@ -17,5 +18,6 @@ export const services: Services = {
   ...proposals,
   ...payments,
   ...policies,
+  ...dashboard,
   ...Object.assign({}, ...products.map(({ more }) => more)),
 }

@@ -55,7 +55,7 @@ const quoteBySms: ServiceRule = {
   answer: (record, context) => sendQuote('SMS', record, context),
 }
 
-const sendProposal: Service = (record, context) => {
+export const sendProposal: Service = (record, context) => {
   const proposal = ownProposal(record, context)
   proposal.sent = context.now.toISOString()
   tell(contactOf(proposal), `Please read and complete your proposal ${record.QuotationID}.`, context)

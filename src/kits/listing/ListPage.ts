@@ -19,7 +19,8 @@ export abstract class ListPage<Params extends object = object> extends ServicePa
     return new PagedList(this.app, definition, answer => this.refuse(answer))
   }
 
-  get list(): PagedList | undefined {
+  // biome-ignore lint/suspicious/noExplicitAny: as above
+  get list(): PagedList<any> | undefined {
     return this.lists[this.policy_type]
   }
 

@@ -42,6 +42,11 @@ export class PagedList<Row extends object = object> extends Watched {
     super()
   }
 
+  /** The phone holds all rows at once, and searches them. */
+  get isWhole() {
+    return !!this.definition.whole
+  }
+
   /** The rows that the search leaves; where the back end searches, all. */
   get found(): Row[] {
     const text = this.searchText.trim().toLowerCase()

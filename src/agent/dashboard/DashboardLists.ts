@@ -1,0 +1,84 @@
+import { now } from '../../core/clock'
+import { ListPage } from '../../kits/listing/ListPage'
+import type { PagedList } from '../../kits/listing/PagedList'
+import type { Choice } from '../../ui/choices'
+import type { DateRange } from './DateRange'
+import type { DashboardRow, ListName, Period } from './lists'
+import { resume } from './resume'
+
+/** The lists behind the figures of a dashboard. */
+export abstract class DashboardLists<Params extends object> extends ListPage<Params> {
+  static override view = () => import('./DashboardListsView.vue')
+  abstract readonly tabs: Choice[]
+  abstract override readonly lists: Record<string, PagedList<DashboardRow>>
+  /** Policies that have ended are left out. */
+  activeStatus = false
+  /** Where dates can be chosen on the page itself. */
+  readonly range?: DateRange
+  /** From when to when the rows are. */
+  abstract readonly period: Period
+
+  override get list(): PagedList<DashboardRow> | undefined {
+    return this.lists[this.policy_type]
+  }
+
+  readonly isShown = (row: DashboardRow) =>
+    !this.activeStatus || this.policy_type !== 'policy_issued' || Date.parse(row.PolicyEndDate ?? '') > +now()
+
+  /** After the switch; what is loaded is filtered by the view. */
+  lookActivePolicies() {}
+
+  onSubmitClick() {}
+
+  get rangeText() {
+    const { fromdate, todate } = this.period
+    return fromdate === 'all' ? 'Choose dates' : `${fromdate} to ${todate}`
+  }
+
+  /** The phone knows how many there are; the back end sends them page by page. */
+  get foundText() {
+    const { list } = this
+    return list?.isWhole
+      ? `${list.found.filter(this.isShown).length} found`
+      : `Found for "${list?.searchText}"`
+  }
+
+  get isSearched() {
+    return true
+  }
+
+  /** The policy numbers under which a row has documents, by what their buttons say. */
+  documentsOf(row: DashboardRow): [string, string][] {
+    return row.PolicyNo ? [['Document', row.PolicyNo]] : []
+  }
+
+  getPDF(policyNo: string) {
+    return this.openPolicy(policyNo)
+  }
+
+  canContinue({ PID, PolicyNo }: DashboardRow) {
+    const offered: ListName[] = ['policy_incomplete', 'quotes_generated']
+    return !!PID && !PolicyNo && offered.includes(this.policy_type as ListName)
+  }
+
+  callHalfFilledDetails(row: DashboardRow) {
+    const isQuote = this.policy_type === 'quotes_generated'
+    return resume(this.app, row, answer => this.refuse(answer), { isQuote })
+  }
+
+  /** The customer is asked to complete a proposal: there is none to complete after the sale. */
+  canSend({ PolicyNo }: DashboardRow) {
+    return !PolicyNo && ['quotes_generated', 'e_proposal'].includes(this.policy_type)
+  }
+
+  async sendEmail({ QuotationID, UID }: DashboardRow) {
+    if (!this.ready('token')) return
+    const answer = await this.app.service.ask('RODazave.svc/Retrigger_Eproposal', { QuotationID, UID })
+    if (answer?.ReturnCode === '0') this.showServicePopup(answer.ReturnMsg, 0)
+    else this.refuse(answer)
+  }
+
+  call({ MobileNo }: DashboardRow) {
+    this.app.phone.dial(MobileNo)
+  }
+}

@@ -1,0 +1,71 @@
+import type { ListDefinition } from '../../kits/listing/PagedList'
+import type { ProposalIds } from './resume'
+
+/** What the back end tells of a policy, a proposal or a quote. */
+export interface DashboardRow extends ProposalIds {
+  createdOn: string
+  PolicyNo: string
+  FirstName: string
+  MobileNo: string
+  Title: string
+  Premium: number | string
+  /** Of issued policies. */
+  PolicyEndDate?: string
+  /** Of quotes, in years. */
+  Term?: number | string
+  /** Of the parts of a combined cover. */
+  PolicyNo_HOR?: string
+  PolicyNo_HKL?: string
+  PolicyNo_PA?: string
+  PolicyNo_TOPUP?: string
+}
+
+export interface Period {
+  fromdate: string
+  todate: string
+}
+export const ALWAYS: Period = { fromdate: 'all', todate: 'all' }
+
+type Rows = ListDefinition<DashboardRow>['rows']
+
+const details: Rows = ({ IncompletePolicies }) =>
+  IncompletePolicies?.map((entry: { PolicyDetails?: DashboardRow } | null) => entry?.PolicyDetails)
+
+/** By the value of their tabs. */
+const lists = {
+  policy_issued: ['GetPoliciesIssued', ({ Quotes }) => Quotes],
+  policy_incomplete: ['GetIncompletePolicy', details],
+  policy_rejected: ['GetRejectedPolicy', details],
+  quotes_generated: ['GetQuotesGenerated', ({ Quotes }) => Quotes],
+  e_proposal: ['EproposalStats', ({ EproposalResponseSet }) => EproposalResponseSet],
+} satisfies Record<string, [string, Rows]>
+
+export type ListName = keyof typeof lists
+
+/** A list that comes whole, and of which only the first rows may be wanted. */
+export function wholeList(
+  name: ListName,
+  period: () => Period,
+  wanted: () => number,
+): ListDefinition<DashboardRow> {
+  const [method, rows] = lists[name]
+  return {
+    path: `Dashboard.svc/${method}`,
+    record: period,
+    rows: data =>
+      rows(data)
+        ?.filter((row: DashboardRow | null) => !!row)
+        .slice(0, wanted()),
+    whole: ['PolicyNo', 'FirstName', 'MobileNo'],
+  }
+}
+
+/** A list that the back end pages and searches. */
+export function pagedList(name: ListName, period: () => Period): ListDefinition<DashboardRow> {
+  const [method, rows] = lists[name]
+  return {
+    path: `Dashboard.svc/${method}_V1`,
+    record: (PageNumber, searchText) => ({ ...period(), PageNumber, searchText }),
+    rows,
+  }
+}

@@ -1,0 +1,143 @@
+import type { App } from '../../app/app'
+import type { Answer } from '../../core/answer'
+import type { ProceedRequest } from '../../core/records'
+
+/** A proposal as the back end kept it; `data` is the request of its last save. */
+export interface HalfFilledDetails {
+  ProductType: string
+  data: string
+  referenceNo: string
+  QuotationID: string
+  UID: string
+  stage: string | number
+}
+
+type Saved = ProceedRequest & { details: HalfFilledDetails }
+
+interface Way {
+  page: string | ((app: App) => string)
+  /** What its page needs: a proposal without all of it cannot be continued. */
+  params(saved: Saved): object
+  /** What else its pages read from the session. */
+  session?(saved: Saved): Record<string, unknown>
+  /** Its quotes can be continued too, not only what lies under the incomplete policies. */
+  quotes?: true
+}
+
+const cards = ({ Risk }: Saved) => ({
+  buyPageMemberDetailsResult: Risk.MemberDetails,
+  buyPageCardDetailsResult: Risk.CardDetails,
+})
+
+const withMedicalData = (saved: Saved) => ({
+  ...cards(saved),
+  additionalMedicalData: saved.Risk.BeneficiaryDetails?.[0].AdditionalInformation,
+})
+
+const whole = ({ details, ...saved }: Saved) => ({
+  saved,
+  referenceNo: details.referenceNo,
+  fromDashboardListing: true,
+})
+
+/** Where a proposal is taken up again, by its `ProductType`: a line for each product. */
+const ways: Record<string, Way> = {
+  HKL: { page: 'BuyProposerDetailsPage', params: cards, quotes: true },
+  HealthLunor: { page: 'BuyLunorProposerDetailsPage', params: withMedicalData },
+  YRV: {
+    page: 'BuyYrvProposerDetailsPage',
+    params: saved => ({ ...withMedicalData(saved), Risk: saved.Risk }),
+  },
+  healthorvin: { page: 'HorBuyProposerDetailsPage', params: cards, quotes: true },
+  rellow: {
+    page: 'HrwProposerDetailsPage',
+    params: saved => ({
+      ...cards(saved),
+      buyPageBeneficiaryDetails: saved.Risk.BeneficiaryDetails,
+      CoverType: saved.Risk.CoverType,
+    }),
+  },
+  QuenbyBima: {
+    page: 'QbBuyProposerDetailsPage',
+    params: saved => ({ ...cards(saved), coPay: saved.Risk.CoPay }),
+    quotes: true,
+  },
+  wexor: {
+    page: 'WexproposerdetailsPage',
+    params: ({ Risk }) => ({
+      buyPageWexorMemberDetailsResult: Risk.MemberDetails,
+      buyPageCardDetailsResult: Risk.CardDetails,
+    }),
+    session: ({ details }) => ({ quoteno: details.referenceNo, QuotationID: details.QuotationID }),
+    quotes: true,
+  },
+  topup: {
+    page: 'TProposerDetailsPage',
+    params: ({ Risk }) => ({
+      TbuyPageMemberDetailsResult: Risk.MemberDetails,
+      TbuyPageCardDetailsResult: Risk.CardDetails,
+      deductableAmount: (Risk.BeneficiaryDetails?.[0] as { Deductible?: string } | undefined)?.Deductible,
+    }),
+    quotes: true,
+  },
+  pa: {
+    page: ({ session }) =>
+      session.get('isAllowedPATemplate') === '1' ? 'PaCrBuyProposerDetailsPage' : 'PaBuyProposerDetailsPage',
+    params: ({ Risk, details }) => ({
+      buyPageMemberDetailsResult: Risk.MemberDetails ?? [],
+      buyPageCardDetailsResult: Risk.BeneficiaryDetails ?? [],
+      paData: details,
+    }),
+    session: ({ Risk }) => ({ Duration: Risk.Duration, Installments: Risk.Installments }),
+    quotes: true,
+  },
+  Motor: { page: 'TwBuyProposerDetailsPage', params: whole, quotes: true },
+  fourwheeler: { page: 'FourWheelerBuyProposerDetailsPage', params: whole },
+  Combo: { page: 'CbBuyProposerDetailsPage', params: whole },
+}
+
+/** What names a proposal in a row of a list. */
+export interface ProposalIds {
+  QuotationID: string
+  UID: string
+  PID: string
+}
+
+/** Fetches what was saved and opens its product's proposer page with it. */
+export async function resume(
+  app: App,
+  { QuotationID, UID, PID }: ProposalIds,
+  refuse: (answer?: Answer) => void,
+  { isQuote = false } = {},
+) {
+  const { service } = app
+  if (!app.session.get('TokenId')) return service.logoutOnTokenIssue()
+  const record = { QuotationID, UID, PID }
+  const answer = await service.ask<HalfFilledDetails>('Dashboard.svc/GetHalfFilledDetails', record)
+  if (answer?.ReturnCode !== '0') return refuse(answer)
+  const way = Object.hasOwn(ways, answer.Data?.ProductType) ? ways[answer.Data.ProductType] : undefined
+  if (way && isQuote && !way.quotes) {
+    return service.showToast('Please continue this under Incomplete Policies.')
+  }
+  const ready = way && prepared(way, answer.Data)
+  if (!ready) return service.showToast('This cannot be continued in the app.')
+  // Nothing of the last customer may go along, not even a KYC number.
+  service.setSessionBlank()
+  for (const [key, value] of Object.entries(ready.session)) app.session.set(key, String(value ?? ''))
+  const page = typeof way.page === 'string' ? way.page : way.page(app)
+  return app.nav.push(page, { fromDashboardListing: 'true', ...ready.params })
+}
+
+/** Undefined where the record lacks what the page needs. */
+function prepared(way: Way, details: HalfFilledDetails) {
+  try {
+    const saved: Saved = { ...JSON.parse(details.data), details }
+    const { CKYCNo, CKYCRefNo } = saved.Client
+    const params = way.params(saved)
+    const isWhole = Object.values(params).every(value => value != null)
+    const session = { ckyc_number: CKYCNo, ReferenceNo: CKYCRefNo, ...way.session?.(saved) }
+    return isWhole ? { params, session } : undefined
+  } catch {
+    return undefined
+  }
+}
