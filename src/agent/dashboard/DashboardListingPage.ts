@@ -68,8 +68,16 @@ export class DashboardListingPage extends DashboardLists<DashboardListingParams>
   override onSubmitClick() {
     const { refusal, fromDate, toDate } = this.range
     if (refusal) return this.app.service.showToast(refusal)
-    this.applied = { fromdate: fromDate, todate: toDate }
+    this.apply({ fromdate: fromDate, todate: toDate })
+  }
+
+  override showAllDates() {
+    this.apply(ALWAYS)
+  }
+
+  private apply(period: Period) {
+    this.applied = period
     this.range.clear()
-    return this.refresh()
+    this.refresh()
   }
 }

@@ -30,10 +30,7 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
 
   onSubmitClick() {}
 
-  get rangeText() {
-    const { fromdate, todate } = this.period
-    return fromdate === 'all' ? 'Choose dates' : `${fromdate} to ${todate}`
-  }
+  showAllDates() {}
 
   /** The phone knows how many there are; the back end sends them page by page. */
   get foundText() {

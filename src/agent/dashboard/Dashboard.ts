@@ -1,0 +1,57 @@
+import { ServicePage } from '../../app/service-page'
+import { DateRange } from './DateRange'
+import { ALWAYS, type Period } from './lists'
+import type { Duration } from './statistics'
+
+/** A figure, how it is drawn, and the list behind it. */
+export interface Figure {
+  title: string
+  count: number | string
+  chart?: { columns: { title: string; value: number }[]; headroom: number }
+  /** In percent. */
+  share?: number
+  open(): void
+}
+
+export interface Banner {
+  Title?: string
+  Text?: string
+}
+
+/** What an agent sold, and what waits, in figures that open their lists. */
+export abstract class Dashboard extends ServicePage {
+  static override view = () => import('./DashboardView.vue')
+  readonly range = new DateRange(this.app.phone)
+  statDuration: Duration = 'all'
+  /** From when to when everything is that the figures count. */
+  period: Period = ALWAYS
+  bannnerImagesArray: Banner[] = []
+  /** Further places to go. */
+  readonly doors: { title: string; text: string; open(): void }[] = []
+  abstract readonly figures: Figure[]
+
+  abstract onTabChange(duration: Duration): unknown
+  /** Asks for the figures between two dates. Those on show stay until they are granted. */
+  protected abstract callGetDashBoardStat(period: Period): Promise<boolean>
+
+  override load() {
+    this.showAllDates()
+  }
+
+  async submitBtn() {
+    const { refusal, fromDate, toDate } = this.range
+    if (refusal) return this.app.service.showToast(refusal)
+    await this.show({ fromdate: fromDate, todate: toDate })
+  }
+
+  showAllDates() {
+    return this.show(ALWAYS)
+  }
+
+  private async show(period: Period) {
+    if (!(await this.callGetDashBoardStat(period))) return
+    this.period = period
+    this.statDuration = 'all'
+    this.range.clear()
+  }
+}

@@ -1,0 +1,80 @@
+import { Dashboard, type Figure } from './Dashboard'
+import { ALWAYS, type ListName, type Period } from './lists'
+import { type DashboardStatRow, type Duration, shareOf } from './statistics'
+
+interface Counted {
+  PolicyData?: DashboardStatRow[]
+  AllCount?: number | string
+}
+
+interface Statistics {
+  AllPolicyIssued?: Counted
+  AllQuotesGenerated?: Counted
+  AllIncompletePolicy?: Counted
+}
+
+const codes: Record<Duration, string> = { all: 'all', today: 'today', week: 'weekly', month: 'monthly' }
+
+/** The figures, counted by the back end: each tab asks for its own. */
+export class DashboardNewPage extends Dashboard {
+  private statistics: Statistics = {}
+  /** A column for each day, not for each month. */
+  private byDay = false
+
+  get figures(): Figure[] {
+    const { AllPolicyIssued, AllQuotesGenerated, AllIncompletePolicy } = this.statistics
+    const incomplete = AllIncompletePolicy?.AllCount ?? 0
+    return [
+      {
+        title: 'Policies issued',
+        count: AllPolicyIssued?.AllCount ?? 0,
+        chart: { columns: this.columns(AllPolicyIssued), headroom: this.byDay ? 2 : 30 },
+        open: () => this.onBlockClick('policy_issued'),
+      },
+      {
+        title: 'Quotes generated',
+        count: AllQuotesGenerated?.AllCount ?? 0,
+        chart: { columns: this.columns(AllQuotesGenerated), headroom: this.byDay ? 5 : 70 },
+        open: () => this.onBlockClick('quotes_generated'),
+      },
+      {
+        title: 'Incomplete',
+        count: incomplete,
+        share: shareOf(Number(incomplete)),
+        open: () => this.onBlockClick('policy_incomplete'),
+      },
+    ]
+  }
+
+  private columns({ PolicyData }: Counted = {}) {
+    return (PolicyData ?? []).map(({ createdOn, PolicyCount }) => ({
+      title: this.byDay ? createdOn.split('/')[1] : createdOn.slice(0, 3),
+      value: Number(PolicyCount),
+    }))
+  }
+
+  async onTabChange(duration: Duration) {
+    const code = codes[duration]
+    if (!(await this.callGetDashBoardStat({ fromdate: code, todate: code }))) return
+    this.statDuration = duration
+    this.period = ALWAYS
+    this.range.clear()
+  }
+
+  onBlockClick(policy_type: ListName) {
+    this.app.nav.push('DashboardListingNewPage', { policy_type, ...this.period })
+  }
+
+  protected async callGetDashBoardStat(period: Period) {
+    if (!this.ready('token')) return false
+    const answer = await this.app.service.ask<Statistics | null>('Dashboard.svc/GetDashBoardStats_V1', period)
+    // "101": there is nothing to count.
+    if (!answer || !['0', '101'].includes(answer.ReturnCode)) {
+      this.refuse(answer)
+      return false
+    }
+    this.statistics = answer.Data ?? {}
+    this.byDay = !['all', 'monthly'].includes(period.fromdate)
+    return true
+  }
+}

@@ -1,0 +1,135 @@
+import { now } from '../../core/clock'
+import { dateText } from '../../core/dates'
+import { type Banner, Dashboard, type Figure } from './Dashboard'
+import type { Period } from './lists'
+import { countOf, type DashboardStatRow, type Duration, monthly, rowsOf, shareOf } from './statistics'
+
+type Entries = ({ PolicyDetails?: DashboardStatRow } | null)[]
+
+interface Statistics {
+  AllPoliciesIssued?: Entries
+  AllQuotes?: (DashboardStatRow | null)[]
+  IncompletePolicies?: Entries
+  AllRejectedPolicies?: Entries
+}
+
+const present = (rows?: (DashboardStatRow | null | undefined)[]) => rows?.filter(row => !!row) ?? []
+const detailsOf = (entries?: Entries) => present(entries?.map(entry => entry?.PolicyDetails))
+
+/** The figures, counted on the phone: a tab asks for nothing. */
+export class DashboardPage extends Dashboard {
+  allPoliciesArray: DashboardStatRow[] = []
+  quotesGeneratedArray: DashboardStatRow[] = []
+  inCompletePoliciesArray: DashboardStatRow[] = []
+  rejectedPoliciesArray: DashboardStatRow[] = []
+
+  override readonly doors = [
+    {
+      title: 'Policies due',
+      text: 'Call customers before their cover ends',
+      open: () => {
+        const today = dateText(now())
+        const due = { productType: 'all', Date: today, formatDate: today, FilterType: 'upcoming', count: 0 }
+        this.app.nav.push('GracePeriodListingPage', due)
+      },
+    },
+    this.door('Renewals', 'Renewed, and not finished yet', 'RenewalDashboardListPage'),
+    this.door('Find a policy', 'By its number and the customer', 'SearchAndDownloadPage'),
+    this.door('ACR documents', 'Send and read signed forms', 'AcrUploadDownLoadPage'),
+  ]
+
+  private door(title: string, text: string, page: string) {
+    return { title, text, open: () => void this.app.nav.push(page) }
+  }
+
+  get totalPoliciesIssuedCount() {
+    return countOf(this.counted(this.allPoliciesArray))
+  }
+  get totalQuoteGeneratedCount() {
+    return countOf(this.counted(this.quotesGeneratedArray))
+  }
+  get incompletePoliciesCount() {
+    return countOf(this.counted(this.inCompletePoliciesArray))
+  }
+  get rejectedPoliciesCount() {
+    return countOf(this.counted(this.rejectedPoliciesArray))
+  }
+
+  private counted(rows: DashboardStatRow[]) {
+    return rowsOf(rows, this.statDuration, now())
+  }
+
+  get figures(): Figure[] {
+    const columns = (rows: DashboardStatRow[]) => ({ columns: monthly(this.counted(rows)), headroom: 10 })
+    const { incompletePoliciesCount, rejectedPoliciesCount } = this
+    return [
+      {
+        title: 'Policies issued',
+        count: this.totalPoliciesIssuedCount,
+        chart: columns(this.allPoliciesArray),
+        open: () => this.onBlockClick(1),
+      },
+      {
+        title: 'Quotes generated',
+        count: this.totalQuoteGeneratedCount,
+        chart: columns(this.quotesGeneratedArray),
+        open: () => this.onBlockClick(4),
+      },
+      {
+        title: 'Incomplete',
+        count: incompletePoliciesCount,
+        share: shareOf(incompletePoliciesCount),
+        open: () => this.onBlockClick(2),
+      },
+      {
+        title: 'Rejected',
+        count: rejectedPoliciesCount,
+        share: shareOf(rejectedPoliciesCount),
+        open: () => this.onBlockClick(3),
+      },
+    ]
+  }
+
+  onTabChange(duration: Duration) {
+    this.statDuration = duration
+  }
+
+  onBlockClick(Type: number) {
+    this.app.nav.push('DashboardListingPage', {
+      Type,
+      TotalPolicyCount: this.totalPoliciesIssuedCount,
+      IncompletePolicyCount: this.incompletePoliciesCount,
+      RejectedPoliciesCount: this.rejectedPoliciesCount,
+      TotalQuoteGeneratedCount: this.totalQuoteGeneratedCount,
+      ...this.period,
+    })
+  }
+
+  protected async callGetDashBoardStat(period: Period) {
+    if (!this.ready('token')) return false
+    const answer = await this.app.service.ask<Statistics | null>('Dashboard.svc/GetDashBoardStats', period)
+    const granted = answer?.ReturnCode === '0'
+    if (granted) {
+      const { AllPoliciesIssued, AllQuotes, IncompletePolicies, AllRejectedPolicies } = answer.Data ?? {}
+      this.allPoliciesArray = detailsOf(AllPoliciesIssued)
+      this.quotesGeneratedArray = present(AllQuotes)
+      this.inCompletePoliciesArray = detailsOf(IncompletePolicies)
+      this.rejectedPoliciesArray = detailsOf(AllRejectedPolicies)
+    } else {
+      this.refuse(answer)
+    }
+    this.callGetDashboardBanners()
+    return granted
+  }
+
+  /** Nobody waits for them, or misses them. */
+  private async callGetDashboardBanners() {
+    const { service, session } = this.app
+    const record = { agentId: session.get('UserId') }
+    const path = 'Dashboard.svc/GetDashboardBanners'
+    const answer = await service.ask<{ Banner?: Banner[] } | null>(path, record, { quiet: true })
+    if (answer?.ReturnCode === '0' && answer.Data?.Banner?.length) {
+      this.bannnerImagesArray = answer.Data.Banner
+    }
+  }
+}

@@ -1,0 +1,119 @@
+import { beforeAll, expect, test } from 'vitest'
+import { DashboardListingNewPage } from '../../src/agent/dashboard/DashboardListingNewPage'
+import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
+import { DashboardNewPage } from '../../src/agent/dashboard/DashboardNewPage'
+import { DashboardPage } from '../../src/agent/dashboard/DashboardPage'
+import type { Page } from '../../src/app/page'
+import { NomineePage } from '../../src/kits/nominee/NomineePage'
+import { ResultPage } from '../../src/kits/result/ResultPage'
+import { goOn, sellUntil } from '../selling'
+import { signIn } from '../sign-in'
+import { front, type Started, startApp, until } from '../start-app'
+
+let earlier: Started
+
+/** One policy, and a proposal that was left after its first saves. */
+beforeAll(async () => {
+  const sale = { entry: 'BuyPage' }
+  earlier = await sellUntil(sale, ResultPage)
+  await earlier.app.nav.push(sale.entry)
+  await goOn(earlier, sale, NomineePage)
+})
+
+const nextDay = async (now = '2026-12-23', user?: string) => {
+  const started = await startApp({ now, earlier })
+  await signIn(started.app, user)
+  return started
+}
+
+async function open<T extends Page>({ app }: Started, kind: abstract new (...values: any[]) => T) {
+  app.nav.push(kind.name)
+  return front(app, kind)
+}
+
+const counts = (page: DashboardPage | DashboardNewPage) => page.figures.map(({ count }) => count)
+
+test.each([
+  ['2026-12-23', 'today', [0, 0, 0, 0]],
+  ['2026-12-23', 'week', [1, 2, 1, 0]],
+  ['2027-01-10', 'week', [0, 0, 0, 0]],
+  ['2027-01-10', 'month', [1, 2, 1, 0]],
+] as const)('on %s the figures of "%s" are those of the lists behind them', async (now, tab, expected) => {
+  const started = await nextDay(now)
+  const page = await open(started, DashboardPage)
+  await until(() => page.bannnerImagesArray.length, 'the figures')
+  page.onTabChange(tab)
+  expect(counts(page)).toEqual(expected)
+  for (const [i, { open }] of page.figures.entries()) {
+    open()
+    const { list } = await front(started.app, DashboardListingPage)
+    await until(() => list?.ended, 'the list')
+    expect(list?.found).toHaveLength(expected[i])
+    started.app.nav.pop()
+  }
+})
+
+test('a range of dates holds for the figures, their lists and the tabs; a refused one changes nothing', async () => {
+  const started = await nextDay()
+  const { app, faults, toasts } = started
+  const page = await open(started, DashboardPage)
+  await until(() => page.bannnerImagesArray.length, 'the figures')
+  page.onTabChange('week')
+
+  page.range.fromDate = '23-12-2026'
+  page.range.toDate = '31-02-2026'
+  await page.submitBtn()
+  expect(toasts.at(-1)).toBe('Please enter To date to proceed.')
+  page.range.toDate = '23-12-2026'
+  faults.set('Dashboard.svc/GetDashBoardStats', 'unreachable')
+  await page.submitBtn()
+  expect([counts(page), page.statDuration, page.range.toDate, page.serviceResponsePopup]).toEqual([
+    [1, 2, 1, 0],
+    'week',
+    '23-12-2026',
+    false,
+  ])
+  faults.clear()
+  await page.submitBtn()
+  expect([counts(page), page.statDuration]).toEqual([[0, 0, 0, 0], 'all'])
+
+  page.onBlockClick(1)
+  const list = await front(app, DashboardListingPage)
+  await until(() => list.list?.ended, 'the list')
+  expect(list.list?.found).toEqual([])
+  // Other dates than the figure's: it no longer says how many there are.
+  list.showAllDates()
+  await until(() => list.list?.ended && list.list.found.length, 'all policies')
+})
+
+test('the second dashboard counts by the back end, and its lists come page by page', async () => {
+  const started = await nextDay()
+  const page = await open(started, DashboardNewPage)
+  await until(() => page.figures[0].count, 'the figures')
+  expect(counts(page)).toEqual([1, 2, 1])
+  await page.onTabChange('week')
+  expect(page.figures[0].chart).toEqual({ columns: [{ title: '22', value: 1 }], headroom: 2 })
+
+  page.onBlockClick('quotes_generated')
+  const lists = await front(started.app, DashboardListingNewPage)
+  await until(() => lists.list?.PageNumber, 'the first page')
+  await lists.list?.more()
+  expect([lists.list?.rows.length, lists.list?.ended]).toEqual([2, true])
+  const sold = lists.list?.rows.find(({ PolicyNo }) => PolicyNo)
+  expect(sold && [lists.canContinue(sold), lists.canSend(sold)]).toEqual([false, false])
+})
+
+test('nobody sees or continues what another agent sold', async () => {
+  const started = await nextDay('2026-12-23', '20011002')
+  const page = await open(started, DashboardPage)
+  await until(() => page.bannnerImagesArray.length, 'the figures')
+  expect(counts(page)).toEqual([0, 0, 0, 0])
+  const lists = await open(started, DashboardListingPage)
+  const [{ PolicyNo }] = started.backend.state.policies
+  await lists.getPDF(PolicyNo)
+  expect(lists.serviceMessage).toBe('This policy was not found.')
+  const [proposal] = Object.values(started.backend.state.proposals).slice(-1)
+  lists.serviceMessage = ''
+  await lists.callHalfFilledDetails({ ...proposal, PID: proposal.pID } as any)
+  expect(lists.serviceMessage).toBe('This quotation was not found.')
+})
