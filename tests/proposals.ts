@@ -18,6 +18,7 @@ const service = {
   bankBranchCode: 'B7',
   StaffCode: 'S9',
   additionalnformationDeclairation: 'Asthma',
+  HRW: { selectedPlan: '1X', BaseSubLimit: 'Standard', optSubLimitToggle: false },
 }
 
 /** A woman and her daughter, as the pages before this one have filled their cards. */

@@ -1,5 +1,6 @@
 // One line joins a product.
 export { healthLunor } from './health-lunor'
+export { healthRellow } from './health-rellow'
 export { healthReriro } from './health-reriro'
 export { zadidoDazar } from './zadido-dazar'
 export { zudavHealth } from './zudav-health'

@@ -113,7 +113,7 @@ export interface PlanRow {
   /** What the insured can choose to pay themselves first. */
   detavailable?: { sicode: string; amount: number; perc: number }[]
 }
-interface SumRow {
+export interface SumRow {
   sicode: string
   suminsured: number
   suminsured_text?: string

@@ -1,5 +1,5 @@
 import { spokenSum } from './amounts'
-import type { PlanRow } from './master-data'
+import type { PlanRow, SumRow } from './master-data'
 import type { SessionStore } from './stores'
 import { capital } from './words'
 
@@ -43,12 +43,17 @@ export function getSumInsuredArray(plans: PlanRow[]): SumInsuredOption[] {
 export const isPointOfSale = (session: SessionStore) =>
   session.get('Ispos') === 'true' && session.get('posVerification') === 'Y'
 
-/** The options of a list. */
+/** The options of a list. A product without plans has its own code for a title. */
 export const sumChoices = (options: SumInsuredOption[]) =>
-  options.map(({ sicode, suminsured, title }) => ({
+  options.map(({ sicode, suminsured, plancode, title }) => ({
     code: sicode,
-    title: `${spokenSum(suminsured)}, ${capital(title)}`,
+    title: title === plancode ? spokenSum(suminsured) : `${spokenSum(suminsured)}, ${capital(title)}`,
   }))
+
+/** Sums insured that belong to no plan. */
+export const withoutPlan = (code: string, suminsured: SumRow[] = []): PlanRow[] => [
+  { plancode: code, title: code, isquote: true, suminsured },
+]
 
 /** What the card of somebody insured for this sum says: the plan goes with the sum. */
 export const coverOf = ({ sicode, plancode, title }: SumInsuredOption) => ({

@@ -69,6 +69,8 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
      */
     async shot(name: string) {
       await page.locator('.q-loading').waitFor({ state: 'detached' })
+      // What was tapped shows it for a moment.
+      await page.waitForFunction(() => !document.querySelector('main :active'))
       const isCutOff = await page.evaluate(() =>
         [...document.querySelectorAll('main, .form-sheet > .stack')].some(
           ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth,

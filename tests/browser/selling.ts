@@ -40,7 +40,7 @@ export const insure: Step = async ({ tap, type, choose, shot }, { members }) => 
   await tap('Get quote')
 }
 
-const choosePremium: Step = async ({ page, tap, type, shot }, { premium, members: [{ name }] }) => {
+export const choosePremium: Step = async ({ page, tap, type, shot }, { premium, members: [{ name }] }) => {
   const web = page.frameLocator('iframe')
   await tap(premium)
   await shot('premiums')
@@ -55,15 +55,17 @@ const choosePremium: Step = async ({ page, tap, type, shot }, { premium, members
 }
 
 const describe: Step = async ({ page, tap, type, choose, shot }, { members: [proposer, ...others] }) => {
+  const account = page.getByText('Has a health account')
+  const asksAccount = (await account.count()) > 0
   await choose('Occupation', proposer.occupation)
   await type({ 'House and street': '4 Lake Road', Pincode: '400001' })
-  await page.getByText('Has a health account').tap()
+  if (asksAccount) await account.tap()
   await shot('proposer')
   for (const { title, name, occupation } of others) {
     await tap(`Next: ${title}`)
     await type({ 'Full name': name })
     await choose('Occupation', occupation)
-    await page.getByText('Has a health account').tap()
+    if (asksAccount) await account.tap()
     await shot(`proposer-${title}`)
   }
   await tap('Proceed')
@@ -95,7 +97,8 @@ const declare: Step = async ({ tap, shot }) => {
 }
 
 const confirm: Step = async ({ page, backend, tap, type, shot }, { members: [{ name }] }) => {
-  await page.getByText('The health account (ABHA)').tap()
+  const consent = page.getByText('The health account (ABHA)')
+  if (await consent.count()) await consent.tap()
   await shot('confirmation')
   await tap('Verify')
   await page.getByText(`Please ask ${name}`).waitFor()
@@ -104,25 +107,26 @@ const confirm: Step = async ({ page, backend, tap, type, shot }, { members: [{ n
   await tap('Confirm')
 }
 
-const LAST_PAGE = 'Payment'
+/** Pays at once, or the first instalment, and follows it to the policy document. */
+const payBy =
+  (openGateway: (opened: Opened) => Promise<unknown>): Step =>
+  async (opened, { members: [{ name }] }) => {
+    const { page, tap, shot } = opened
+    const web = page.frameLocator('iframe')
+    await shot('payment')
+    await openGateway(opened)
+    await web.getByRole('button', { name: 'Pay', exact: true }).tap()
+    await web.getByText('Your payment was received.').waitFor()
+    await shot('paid')
+    await tap('Close')
+    await page.getByText('You have successfully generated').waitFor()
+    await shot('result')
 
-/** From the payment page to the policy document. */
-const pay: Step = async ({ page, tap, shot }, { members: [{ name }] }) => {
-  const web = page.frameLocator('iframe')
-  await shot('payment')
-  await tap(/Pay online now/)
-  await web.getByRole('button', { name: 'Pay', exact: true }).tap()
-  await web.getByText('Your payment was received.').waitFor()
-  await shot('paid')
-  await tap('Close')
-  await page.getByText('You have successfully generated').waitFor()
-  await shot('result')
-
-  const document = page.waitForRequest(/\.pdf$/)
-  await tap('Open the policy')
-  const file = await page.request.get((await document).url())
-  expect(await file.text()).toMatch(new RegExp(`^%PDF[\\s\\S]*${name}`))
-}
+    const document = page.waitForRequest(/\.pdf$/)
+    await tap('Open the policy')
+    const file = await page.request.get((await document).url())
+    expect(await file.text()).toMatch(new RegExp(`^%PDF[\\s\\S]*${name}`))
+  }
 
 const usualSteps: Record<string, Step> = {
   'Who is to be insured?': insure,
@@ -132,16 +136,23 @@ const usualSteps: Record<string, Step> = {
   Review: review,
   'Health declaration': declare,
   "Customer's confirmation": confirm,
-  [LAST_PAGE]: pay,
+}
+
+const lastPages: Record<string, Step> = {
+  Payment: payBy(({ tap }) => tap(/Pay online now/)),
+  'Confirm & Pay': payBy(async ({ page, tap }) => {
+    await page.getByText(/^Authorise auto-debit/).tap()
+    await tap('Proceed to Payment')
+  }),
 }
 
 /** Sells from the page in front up to the policy, by hand. Nothing may have gone wrong unseen. */
 export async function sell(opened: Opened, sale: HandSale) {
   const heading = opened.page.locator('h1')
-  for (let title = ''; title !== LAST_PAGE; ) {
+  for (let title = ''; !(title in lastPages); ) {
     await expect.poll(() => heading.innerText(), { timeout: 10_000 }).not.toBe(title)
     title = await heading.innerText()
-    const step = sale.steps?.[title] ?? usualSteps[title]
+    const step = sale.steps?.[title] ?? usualSteps[title] ?? lastPages[title]
     if (!step) throw new Error(`Nobody knows what to do on "${title}".`)
     await step(opened, sale)
   }

@@ -18,6 +18,7 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
   { title: 'Health Lunor', entry: 'BuyLunorPage' },
   { title: 'Zudav Health', entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } },
   { title: 'Zadido Dazar', entry: 'BuyNerelPage', steps: { BuyNerelCoverPage: chooseCovers } },
+  { title: 'Health Rellow', entry: 'HrwBuyPage' },
 ]
 
 test.each(sales)('$title is bought in one sitting, from $entry to the policy', async sale => {

@@ -1,7 +1,8 @@
 import type { MemberCard } from '../../core/members'
 import { formOf } from './form'
 import { MemberFormPage } from './MemberFormPage'
-import { anotherText, withAnother, without } from './members'
+import { anotherText, isPartner, withAnother, without } from './members'
+import { isTheirs } from './relatives'
 
 /** Asks who is to be insured, one person after the other. */
 export abstract class MemberEntryPage extends MemberFormPage {
@@ -27,6 +28,9 @@ export abstract class MemberEntryPage extends MemberFormPage {
     const card = this.popupMemberData
     if (!card || !this.memberPopup || !this.passes(this.definition.save, card)) return
     this.saveMemberData(card)
+    const [{ maritalStatus }, second] = this.membersInsured
+    const isLeft = second && isPartner(second.code) && !isTheirs(maritalStatus, second.code)
+    if (isLeft && this.definition.partnerLeaves) this.clearMemberDetails(second)
     this.hidePopup()
     if (!another) return
     this.addAnother(card)

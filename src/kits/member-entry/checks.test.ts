@@ -111,11 +111,11 @@ test.each<[string, check.Check, string, string, string, object, string | undefin
     '',
     'SELF',
     'FATH',
-    { form: { memberAge: 'child' } },
+    { years: 0 },
     'You cannot select age below 17 years.',
   ],
-  ['an adult', check.tooYoung, '', 'SELF', 'FATH', { form: { memberAge: 'adult' } }, undefined],
-  ['a child', check.tooYoung, '', 'SELF', 'SON', { form: { memberAge: 'child' } }, undefined],
+  ['an adult', check.tooYoung, '', 'SELF', 'FATH', { years: 18 }, undefined],
+  ['a child', check.tooYoung, '', 'SELF', 'SON', { years: 0 }, undefined],
 ])('%s', (_, rule, status, codes, code, more, refusal) => {
   const own = { maritalStatus: status, max: 35 }
   const entry = page(status, codes, more) as { membersInsured: object[] }

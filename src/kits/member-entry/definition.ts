@@ -18,6 +18,8 @@ export interface MemberEntryDefinition extends QuotedProduct {
   relations(app: App, individual: boolean, switched: boolean): MasterRow[] | undefined
   /** The type of the policy, where it follows from the persons. */
   typeOf?(members: MemberCard[]): string
+  /** A partner who is insured already leaves the policy once the proposer's status names none; absent: the quote is refused. */
+  partnerLeaves?: true
   /** How a card starts where it differs. */
   card?: Partial<MemberCard>
   /**

@@ -1,3 +1,4 @@
+import type { MemberCard } from '../../core/members'
 import { merrowMembers } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { type Check, when } from './check'
@@ -102,13 +103,13 @@ export const female: Check = ({ membersInsured }) =>
   )
 
 /** One parent with one parent-in-law is refused; who is or was married insures whole couples only. */
-export const inLawPairs: Check = ({ membersInsured }) => {
-  const own = membersInsured.filter(({ code }) => ['FATH', 'MOTH'].includes(code)).length
-  const others = membersInsured.filter(({ code }) => isInLaw(code)).length
+export function pairsRefusal(insured: MemberCard[]): string | undefined {
+  const own = insured.filter(({ code }) => ['FATH', 'MOTH'].includes(code)).length
+  const others = insured.filter(({ code }) => isInLaw(code)).length
   if (own === 1 && others === 1) {
     return 'Cross selection of 1 parent and 1 parent-in-law is not allowed.'
   }
-  if (membersInsured[0]?.maritalStatus === 'Single' || own === others) return undefined
+  if (insured[0]?.maritalStatus === 'Single' || own === others) return undefined
   if (own && others) {
     return `Cross selection of ${own} parent and ${others} parent-in-law is not allowed.`
   }
@@ -117,3 +118,5 @@ export const inLawPairs: Check = ({ membersInsured }) => {
     "selection of parent's 1 member or parent-in-law's 1 member is not allowed.",
   )
 }
+
+export const inLawPairs: Check = ({ membersInsured }) => pairsRefusal(membersInsured)

@@ -58,10 +58,9 @@ const noOccupation: Check = ({ form, definition: { asks } }, { code }) => {
   )
 }
 
-export const tooYoung: Check = ({ form, bands }, { code }) =>
+export const tooYoung: Check = ({ years }, { code }) =>
   wrong(
-    ['SELF', 'SPOU', 'FATH', 'MOTH'].includes(code) &&
-      bands.some(({ ageCode, max }) => ageCode === form.memberAge && max < 18),
+    ['SELF', 'SPOU', 'FATH', 'MOTH'].includes(code) && years < 18,
     'You cannot select age below 17 years.',
     'memberAge',
   )

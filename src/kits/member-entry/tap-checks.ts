@@ -21,11 +21,17 @@ const comesFirst =
 export const partnerFirst = comesFirst(hasPartner)
 export const spouseFirst = comesFirst(isMarried)
 
-export const noSpouse: Check = ({ membersInsured: [self] }, { code, title }) => {
-  if (!self || !isPartner(code) || isTheirs(self.maritalStatus, code)) return undefined
-  const whom = hasPartner(self.maritalStatus) ? title.toLowerCase() : 'spouse'
-  return `As your marital status is ${self.maritalStatus.toLowerCase()}, you cannot fill ${whom} details.`
-}
+const noSpouseFor =
+  (spoken: (status: string) => string): Check =>
+  ({ membersInsured: [self] }, { code, title }) => {
+    if (!self || !isPartner(code) || isTheirs(self.maritalStatus, code)) return undefined
+    const whom = hasPartner(self.maritalStatus) ? title.toLowerCase() : 'spouse'
+    return `As your marital status is ${spoken(self.maritalStatus)}, you cannot fill ${whom} details.`
+  }
+
+export const noSpouse = noSpouseFor(status => status.toLowerCase())
+/** Some products name the status as it stands on the screen. */
+export const noSpouseAsChosen = noSpouseFor(status => status)
 
 export const noChildren: Check = ({ membersInsured: [self] }, { code }) =>
   when(isChild(code) && self?.maritalStatus === 'Single', "Selection of self and Children's are not allowed.")

@@ -47,7 +47,7 @@ export abstract class PricingPage<
   }
 
   get controls() {
-    return controlsOf(this.app, this.definition, () => this.loadDisplayMemberData())
+    return controlsOf(this.app, this.definition, this.membersInsured, () => this.loadDisplayMemberData())
   }
 
   onSelectChange(instalment: string) {

@@ -55,7 +55,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   }
 
   get controls() {
-    return controlsOf(this.app, this.definition, () => {
+    return controlsOf(this.app, this.definition, this.memberArray, () => {
       this.memberArray = [...this.memberArray]
     })
   }

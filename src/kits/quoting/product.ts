@@ -1,5 +1,6 @@
 import type { App } from '../../app/app'
 import type { InstalmentRow, PlanRow } from '../../core/master-data'
+import type { MemberCard } from '../../core/members'
 import type { marriedStatusArray } from '../../core/people'
 import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
 import type { Choice } from '../../ui/choices'
@@ -27,6 +28,8 @@ export interface QuotedProduct {
 
 interface Control {
   label: string
+  /** Absent: for everybody. */
+  isOffered?(members: MemberCard[]): boolean
   choices: readonly Choice[]
   read(app: App): string
   write(app: App, code: string): void
@@ -37,15 +40,22 @@ export const sumOptions = (app: App, product: QuotedProduct, individual: boolean
   product.options?.(app, individual) ?? getSumInsuredArray(product.plans?.(app) ?? [])
 
 /** The choices beside the premiums as they stand. No view watches where they are kept: `price` shows the change. */
-export const controlsOf = (app: App, { controls = [] }: QuotedProduct, price: () => unknown) =>
-  controls.map(({ label, choices, read, write }) => ({
-    label,
-    choices,
-    code: read(app),
-    choose(code: string) {
-      write(app, code)
-      price()
-    },
-  }))
+export const controlsOf = (
+  app: App,
+  { controls = [] }: QuotedProduct,
+  members: MemberCard[],
+  price: () => unknown,
+) =>
+  controls
+    .filter(({ isOffered }) => isOffered?.(members) ?? true)
+    .map(({ label, choices, read, write }) => ({
+      label,
+      choices,
+      code: read(app),
+      choose(code: string) {
+        write(app, code)
+        price()
+      },
+    }))
 
 export type ShownControl = ReturnType<typeof controlsOf>[number]

@@ -1,0 +1,6 @@
+import { PaymentPage } from '../../kits/payment/PaymentPage'
+import { rellowPayments } from './payments'
+
+export class HrwPaymentMethodPage extends PaymentPage {
+  readonly definition = { ...rellowPayments, editsContact: true, withoutEnach: true } as const
+}

@@ -1,0 +1,5 @@
+export const rellowPayments = {
+  caption: 'Health Rellow',
+  service: 'HRWPayment.svc',
+  resultPage: 'HrwPaymentSuccessPage',
+}

@@ -1,0 +1,127 @@
+import { getBMI } from '../../core/checks'
+import type { BeneficiaryRow, ClientNode } from '../../core/records'
+import { halfYearly, monthly, oneTime, quarterly } from '../../kits/plans/cards'
+import type { PlanDefinition } from '../../kits/plans/definition'
+import { threeFromChosen } from '../../kits/quoting/series'
+import { rellowMembers } from './members'
+import { rellow } from './product'
+import { rellowProposal, subLimits } from './proposal'
+
+/** Premiums do not depend on the proposer, but this back end wants one who is complete. */
+function anybody({ CKYCNo, CKYCRefNo }: ClientNode): ClientNode {
+  const phones = { HomeTelNo: '', OfficeTelNo: '', FAXNO: '' }
+  return {
+    ClientType: 'I',
+    CreationType: 'C',
+    Salutation: 'MR',
+    FirstName: 'Quote',
+    LastName: 'Enquiry',
+    DOB: '01/01/1990',
+    Gender: 'M',
+    MaritalStatus: 'S',
+    Occupation: 'SVCM',
+    PANNo: '',
+    GSTIN: '',
+    AadharNo: '',
+    CKYCNo,
+    CKYCRefNo,
+    EIANo: '',
+    Address1: {
+      AddrLine1: '1 Main Road',
+      AddrLine2: 'Ward 1',
+      AddrLine3: 'City centre',
+      Landmark: 'Post office',
+      Pincode: '400001',
+      City: 'Mumbai',
+      State: 'Maharashtra',
+      Country: '',
+      AddressType: 'R',
+      ...phones,
+      MobileNo: '9000000001',
+      EmailAddr: 'quote@example.in',
+    },
+    Address2: {
+      AddrLine1: '',
+      AddrLine2: '',
+      AddrLine3: '',
+      Landmark: '',
+      Pincode: '400001',
+      City: '',
+      State: '',
+      Country: '',
+      AddressType: 'B',
+      ...phones,
+      MobileNo: '9000000002',
+      EmailAddr: 'enquiry@example.in',
+    },
+    VIPFlag: 'N',
+    VIPCategory: '',
+  }
+}
+
+export const rellowPlans: PlanDefinition = {
+  ...rellow,
+  product: rellowProposal,
+  next: 'HrwProposerDetailsPage',
+  enquiryPath: 'HRWQuoteEnquiry.svc/ENQ_Policy',
+  result: { key: 'Result_healthrellow', individualFallback: 'Result_sig_hrw' },
+  figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'indian' },
+  floaterYears: 1,
+  series: threeFromChosen,
+  kyc: 'plain',
+  keepsPremiums: true,
+  tabs: [oneTime, monthly, quarterly, halfYearly],
+  ages: rellowMembers.ages,
+  bmi: rellowMembers.bmi,
+
+  row(usual, member, app) {
+    const { MemberId, InsuredDob, SumInsured, MedicalLoading, Relation, Height, Weight } = usual
+    return {
+      MemberId,
+      InsuredName: '',
+      InsuredDob,
+      InsuredGender: '',
+      InsuredOccpn: '',
+      SumInsured,
+      MedicalLoading,
+      ...subLimits(app, member, SumInsured),
+      Relation,
+      Height,
+      Weight,
+      BMI: getBMI(member.Height, member.Weight),
+      NomineeName: '',
+      NomineeRelation: '',
+      NomineeAge: '',
+      AppointeeName: '',
+      ApointeeRelation: '',
+    } as BeneficiaryRow
+  },
+
+  finishRequest(request, { service, session }) {
+    const { PolicyType, IsPos, BeneficiaryDetails } = request.Risk
+    const isFloater = PolicyType === rellow.policyTypes.floater
+    return {
+      ...request,
+      Duration: ['1'],
+      Client: anybody(request.Client),
+      Risk: {
+        PolicyType,
+        Duration: '1',
+        CoverType: service.HRW.selectedPlan,
+        Installments: request.Installments[0],
+        IsCmEmployee: 'N',
+        IsPos,
+        IsOnlineDiscount: session.get('IsCMEmployee'),
+        CMBankBranchStaffID: '1F',
+        BranchReferenceID: isFloater ? service.bankBranchCode : '1S',
+        BankStaffID: isFloater ? service.StaffCode : '',
+        BankCustomerID: '',
+        PartnerRefNo: '',
+        PayorID: '',
+        PayerName: '',
+        BeneficiaryDetails,
+      },
+      ProductType: 'rellow',
+    }
+  },
+}

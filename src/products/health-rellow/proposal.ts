@@ -1,0 +1,77 @@
+import type { App } from '../../app/app'
+import { getBMI } from '../../core/checks'
+import type { MemberCard } from '../../core/members'
+import { inserted } from '../../core/records'
+import { getRelationForOtherMembers } from '../../core/relations'
+import type { ProposalProduct } from '../../kits/proposal/definition'
+import { isLimited, rellow } from './product'
+
+/** Up to which limits a person's treatments are paid. */
+export const subLimits = (app: App, member: MemberCard, sumInsured?: string | number | null) => ({
+  BaseSubLimit: app.service.HRW.BaseSubLimit,
+  OptionalSubLimit: isLimited(app, member, sumInsured) ? 'Opted' : 'Not Opted',
+})
+
+const VIP = { VIPFlag: 'N', VIPCategory: '' }
+
+export const rellowProposal: ProposalProduct = {
+  title: rellow.title,
+  statuses: rellow.statuses,
+  savePath: () => 'HRWQuoteEnquiry.svc/Proceed_Policy',
+  thirdGender: 'Third Gender',
+  tests: ['token', 'network'],
+  salutation: { MX: [], MS: ['Single'] },
+
+  relationTo: (title, gender) =>
+    /^(Father|Mother)-In-Law$/.test(title)
+      ? { M: 'Son in law', F: 'Daughter in law' }[gender ?? '']
+      : getRelationForOtherMembers(title, gender),
+
+  client(usual, { kind }) {
+    if (kind === 'quote') return { ...usual, Gender: 'M' }
+    return kind === 'confirmation' ? usual : { ...usual, ...VIP }
+  },
+
+  request(usual, { kind, app: { service, session } }) {
+    const CoverType = service.HRW.selectedPlan
+    if (kind === 'quote') return { ...usual, Risk: inserted(usual.Risk, { Duration: { CoverType } }) }
+    const isConfirmed = kind === 'confirmation'
+    const Risk = inserted(
+      { ...usual.Risk, IsCmEmployee: 'N' },
+      {
+        IsPos: {
+          CoverType,
+          IsOnlineDiscount: session.get('IsCMEmployee'),
+          BranchReferenceID: isConfirmed ? service.bankBranchCode : '1S',
+          CMBankBranchStaffID: '1F',
+          BankStaffID: isConfirmed ? service.StaffCode : '',
+          BankCustomerID: '',
+          PartnerRefNo: '',
+          PayorID: '',
+          PayerName: '',
+        },
+      },
+    )
+    return { ...usual, Risk, ...(isConfirmed && VIP) }
+  },
+
+  row(usual, { kind, app }, { card, priced, inList }) {
+    const own = { ...usual, AbhaNo: undefined }
+    const Weight = { BMI: getBMI(String(priced.Height), String(priced.Weight)) }
+    if (kind === 'quote') {
+      return inserted({ ...own, CoverType: undefined as never, DeductibleDiscount: undefined }, { Weight })
+    }
+    return inserted(
+      {
+        ...own,
+        DeductibleDiscount: inList && kind !== 'proposer' ? '0' : usual.DeductibleDiscount,
+        AptRelWithominee: undefined,
+      },
+      {
+        Weight,
+        AppointeeName: { ApointeeRelation: usual.AptRelWithominee },
+        MedicalLoading: subLimits(app, card, priced.SumInsured),
+      },
+    )
+  },
+}

@@ -1,0 +1,12 @@
+import type { App } from '../../app/app'
+import type { AgeBand, PremiumRate, SumRow } from '../../core/master-data'
+
+/** What quick quotes go by. It comes with the app. */
+export interface RellowTables {
+  Suminsured_HRW: SumRow[]
+  Premiums_HRW_1X: PremiumRate[]
+  Premiums_HRW_2X: PremiumRate[]
+  Masters: { Age_HRW: AgeBand[] }
+}
+
+export const tablesOf = ({ store }: App) => store.record<RellowTables>('AppData_hor')
