@@ -1,4 +1,4 @@
-import { Hono } from 'hono'
+import { Hono, type Context as Request } from 'hono'
 import {
   agentOf,
   type Context,
@@ -37,7 +37,7 @@ export function backend({ file, now = () => new Date(), path: root = '/' }: Opti
   for (const [path, entry] of Object.entries(services)) {
     const rule: ServiceRule = typeof entry === 'function' ? { answer: entry } : entry
     app.post(`/${path}`, async c => {
-      const body = await (rule.form ? c.req.parseBody() : c.req.json()).catch(unreadable)
+      const body = await (rule.form ? formOf(c) : c.req.json()).catch(unreadable)
       const baseUrl = new URL(root, c.req.url).href
       const result = answer(rule, body, c.req.header('CMHToken'), { state, now: now(), baseUrl })
       if (rule.form) return c.json(result)
@@ -45,6 +45,15 @@ export function backend({ file, now = () => new Date(), path: root = '/' }: Opti
     })
   }
   return { app, state }
+}
+
+/** Texts, and files as their bytes. */
+async function formOf(c: Request) {
+  const parts = Object.entries(await c.req.parseBody()).map(async ([name, value]) => [
+    name,
+    value instanceof File ? Buffer.from(await value.arrayBuffer()) : value,
+  ])
+  return Object.fromEntries(await Promise.all(parts))
 }
 
 function answer(rule: ServiceRule, body: Record<string, any>, header: string | undefined, context: Context) {

@@ -18,6 +18,7 @@ export interface State {
   proposals: Record<string, Proposal>
   payments: Payment[]
   policies: Policy[]
+  uploads: Upload[]
   /** Last number given out, by kind. */
   numbers: Record<string, number>
 }
@@ -146,6 +147,18 @@ export interface Policy {
   issued: string
   /** Name of the document's file: the address is all that a reader needs. */
   document: string
+}
+
+/** A signed form that an agent filed under a policy. */
+export interface Upload {
+  /** Long and random: the address is all that a reader needs. */
+  Id: string
+  username: string
+  PolicyNo: string
+  ProductType: string
+  FileName: string
+  at: string
+  base64: string
 }
 
 /** What a policy lists: a person, a vehicle or another product, with what is to be known of it. */

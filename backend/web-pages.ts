@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import { documentPages } from './pages/documents'
+import { informationPages } from './pages/information'
 import { kycPages } from './pages/kyc'
 import { outbox } from './pages/outbox'
 import { paymentPages } from './pages/payment'
@@ -12,3 +13,4 @@ export const webPages = (state: State, now: () => Date, root: string) =>
     .route('/', kycPages(state, now))
     .route('/', paymentPages(state, now))
     .route('/', documentPages(state))
+    .route('/', informationPages())

@@ -53,6 +53,9 @@ const regions: [upTo: number, Area][] = [
   [85, ['Patna', 'Bihar', '3']],
 ]
 
+/** Every city that is served. */
+export const areas: Area[] = [...Object.values(cities), ...regions.map(([, area]) => area)]
+
 export function areaOf(pincode: string): Area | undefined {
   if (!/^[1-8]\d{5}$/.test(pincode)) return undefined
   const region = Number(pincode.slice(0, 2))

@@ -14,6 +14,15 @@ export function documentPages(state: State) {
       'Content-Disposition': `inline; filename="${policy.PolicyNo}.pdf"`,
     })
   })
+  app.get('/uploads/:id', c => {
+    const upload = state.uploads.find(({ Id }) => Id === c.req.param('id'))
+    if (!upload) return c.notFound()
+    // Whatever was sent, a browser must never take it for a page of the app.
+    return c.body(new Uint8Array(Buffer.from(upload.base64, 'base64')), 200, {
+      'Content-Type': 'application/pdf',
+      'X-Content-Type-Options': 'nosniff',
+    })
+  })
   return app
 }
 

@@ -2,7 +2,9 @@ import { products } from '../products/products'
 import type { Services } from '../protocol'
 import { accounts } from './accounts'
 import { dashboard } from './dashboard'
+import { documents } from './documents'
 import { enquiries } from './enquiries'
+import { information } from './information'
 import { kyc } from './kyc'
 import { payments } from './payments'
 import { policies } from './policies'
@@ -19,5 +21,7 @@ export const services: Services = {
   ...payments,
   ...policies,
   ...dashboard,
+  ...documents,
+  ...information,
   ...Object.assign({}, ...products.map(({ more }) => more)),
 }

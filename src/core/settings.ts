@@ -1,5 +1,7 @@
 const fromBuild = import.meta.env
 const here = globalThis.location?.href ?? 'http://localhost/'
+// Joined by hand: an address would escape the braces.
+const localMap = `${new URL('/insurer/', here).href}map/{z}/{x}/{y}.svg`
 
 /** The settings of a build; the defaults serve the local back end. */
 export const settings = {
@@ -10,9 +12,9 @@ export const settings = {
   /** Folder of the data files that come with the app. */
   packagedFiles: new URL('assets/', here).href,
   appVersion: '1.5.48',
+  /** The pictures of a map service; "{z}", "{x}", "{y}" and "{key}" are filled in. No map is shown without it. */
+  mapTiles: fromBuild.VITE_MAP_TILES ?? (fromBuild.VITE_BASE_URL ? '' : localMap),
   mapKey: fromBuild.VITE_MAP_KEY ?? '',
-  /** The insurer's public list of hospitals and branches. */
-  locatorHost: fromBuild.VITE_LOCATOR_HOST ?? '',
   /** Host of the health-account service, apart from the base address. */
   healthAccountService: fromBuild.VITE_HEALTH_ACCOUNT_SERVICE as string | undefined,
   healthAccountWeb: fromBuild.VITE_HEALTH_ACCOUNT_WEB ?? '',

@@ -1,0 +1,48 @@
+import { openOutside, safeAddress } from '../../core/outside'
+import { ListPage } from '../../kits/listing/ListPage'
+
+export interface AgentPolicy {
+  Id: string
+  PolicyNo: string
+  ProductType: string
+  CreatedOn: string
+  Url: string
+}
+
+/** The signed forms that the agent has sent, each under a policy. */
+export class AcrUploadDownLoadPage extends ListPage {
+  static override view = () => import('./AcrUploadDownLoadView.vue')
+  readonly lists = {
+    ACR: this.listOf<AgentPolicy>({
+      path: 'FileService.svc/GetAgentPolicy',
+      record: (PageNumber, SearchText) => ({
+        UserId: this.app.session.get('username'),
+        PageNumber,
+        SearchText,
+      }),
+      rows: ({ AgentPolicys }) => AgentPolicys,
+      granted: '200',
+    }),
+  }
+
+  override load() {
+    this.onTypeChange('ACR')
+  }
+
+  uploadNew() {
+    this.openForm({ Id: '', PolicyNo: '', ProductType: '' }, false)
+  }
+
+  edit(row: AgentPolicy) {
+    this.openForm(row, true)
+  }
+
+  private openForm({ Id, PolicyNo, ProductType }: Omit<AgentPolicy, 'CreatedOn' | 'Url'>, editFlag: boolean) {
+    this.app.nav.push('PdfDownloadPage', { Id, PolicyNo, ProductType, editFlag })
+  }
+
+  download({ Url }: AgentPolicy) {
+    if (!safeAddress(Url, this.app.service.baseUrl)) return this.refuse()
+    openOutside(this.app, Url)
+  }
+}

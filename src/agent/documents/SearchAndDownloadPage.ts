@@ -1,0 +1,117 @@
+import { ServicePage } from '../../app/service-page'
+import { matchEmail } from '../../core/checks'
+import { now } from '../../core/clock'
+import { dateOf, invalidDob } from '../../core/dates'
+import { pickDate } from '../../core/pick-date'
+import { RenewalService } from '../../renewals/RenewalService'
+import type { DashboardRow } from '../dashboard/lists'
+
+/** Finds one policy by its number and its holder. */
+export class SearchAndDownloadPage extends ServicePage {
+  static override view = () => import('./SearchAndDownloadView.vue')
+  readonly prodType = this.app.single(RenewalService).prodType
+  readonly sources = ['Agent', 'Bank', 'Online']
+  readonly zones = ['North', 'East', 'South', 'West']
+  policyNo = ''
+  custName = ''
+  custEmailID = ''
+  custMobileNo = ''
+  transID = ''
+  startDate = ''
+  endDate = ''
+  product = ''
+  source = ''
+  zone = ''
+
+  get disableProceedBt() {
+    const { policyNo, custName, custEmailID, custMobileNo, transID, startDate, endDate } = this
+    const isFilled = [
+      policyNo,
+      custName,
+      transID,
+      startDate,
+      endDate,
+      this.product,
+      this.source,
+      this.zone,
+    ].every(text => text.trim())
+    return !(
+      isFilled &&
+      matchEmail(custEmailID) &&
+      custMobileNo.length >= 10 &&
+      !invalidDob(startDate, now())
+    )
+  }
+
+  private get isEndDateGreater() {
+    const [start, end] = [dateOf(this.startDate), dateOf(this.endDate)]
+    return !!start && !!end && start < end
+  }
+
+  async datePickStartDate() {
+    const earliest = new Date(now().getFullYear() - 20, 1, 1)
+    this.startDate =
+      (await pickDate(this.app.phone, this.startDate, { start: now(), earliest, latest: now() })) ??
+      this.startDate
+  }
+
+  async datePickEndDate() {
+    if (this.refusesEnd()) return
+    const picked = await pickDate(this.app.phone, this.endDate, {
+      start: now(),
+      latest: new Date(2040, 1, 20),
+    })
+    if (!picked) return
+    this.endDate = picked
+    if (!this.isEndDateGreater) this.refuseEnd('End Date should be grater than Policy Start Date')
+  }
+
+  /** At each key in the start date. */
+  onDateChange2() {
+    if (this.startDate.length === 10 && invalidDob(this.startDate, now())) {
+      this.app.service.showToast({ toast: 'Please enter valid Policy Start Date', field: 'startDate' })
+    }
+  }
+
+  /** At each key in the end date. */
+  onDateChange3() {
+    if (!this.endDate || this.refusesEnd()) return
+    if (this.endDate.length === 10 && !this.isEndDateGreater) {
+      this.refuseEnd('Policy End Date should be grater than Policy Start Date')
+    }
+  }
+
+  /** An end is entered after a start that stands. */
+  private refusesEnd() {
+    if (!invalidDob(this.startDate, now())) return false
+    this.refuseEnd('Please enter valid Policy Start Date first')
+    return true
+  }
+
+  private refuseEnd(toast: string) {
+    this.endDate = ''
+    this.app.service.showToast(toast)
+  }
+
+  async proceed() {
+    if (!this.ready('token')) return
+    const { service, nav } = this.app
+    const record = { fromdate: 'all', todate: 'all', PageNumber: 1, searchText: this.policyNo.trim() }
+    const path = 'Dashboard.svc/GetPoliciesIssued_V1'
+    const answer = await service.ask<{ Quotes?: (DashboardRow | null)[] } | null>(path, record)
+    if (answer?.ReturnCode !== '0' && answer?.ReturnCode !== '101') return this.refuse(answer)
+    const policy = answer.Data?.Quotes?.find(row => row && this.isMeant(row))
+    if (policy) await nav.push('HealthSearchAndDownloadViewDetalsPage', { policy })
+    else service.showToast('No results found')
+  }
+
+  private isMeant({ PolicyNo, FirstName, MobileNo }: DashboardRow) {
+    const same = (a: unknown, b: string) =>
+      String(a ?? '')
+        .trim()
+        .toLowerCase() === b.trim().toLowerCase()
+    return (
+      same(PolicyNo, this.policyNo) && same(FirstName, this.custName) && same(MobileNo, this.custMobileNo)
+    )
+  }
+}

@@ -1,0 +1,70 @@
+import { ServicePage } from '../../app/service-page'
+import type { Place } from './place'
+
+interface StateRecord {
+  State: string
+  City: string[]
+}
+
+interface Found {
+  Root?: { hospitals?: Place[]; Branches?: Place[] }
+}
+
+const byCode = (a: string, b: string) => Number(a > b) - Number(a < b)
+
+/** Finds the insurer's hospitals or branches. */
+export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }> {
+  static override view = () => import('./HospitalLocatorView.vue')
+  allStateCity: StateRecord[] = []
+  state = ''
+  city = ''
+  hospitalName = ''
+
+  get isHospital() {
+    return this.params.gotoWhichPage === 'hospital'
+  }
+
+  get cityList() {
+    return this.allStateCity.find(({ State }) => State === this.state)?.City.toSorted(byCode) ?? []
+  }
+
+  override load() {
+    this.getStateCityList()
+  }
+
+  async getStateCityList() {
+    if (!this.ready('token')) return
+    const record = { mode: this.isHospital ? 'h' : 'b' }
+    const path = 'NetworkLocator.svc/GetStateDetails'
+    const answer = await this.app.service.ask<{ Details?: StateRecord[] } | null>(path, record)
+    if (answer?.ReturnCode !== '0') return this.refuse(answer)
+    this.allStateCity = (answer.Data?.Details ?? []).toSorted((a, b) => byCode(a.State, b.State))
+  }
+
+  /** Another state has other cities. */
+  changeStateDummy() {
+    this.city = ''
+  }
+
+  async goToSearchResultPage() {
+    const { service, nav } = this.app
+    const hospital = this.isHospital ? this.hospitalName.trim() : ''
+    if (!this.state && !hospital) {
+      return service.showToast({ toast: 'Please search by any one from above options', field: 'state' })
+    }
+    if (this.state && !this.city) {
+      return service.showToast({ toast: 'Please search by State with city', field: 'city' })
+    }
+    if (!this.ready('token')) return
+    const answer = this.isHospital
+      ? await service.ask<Found | null>('NetworkLocator.svc/GetHospitalList', {
+          cityORstate: this.city,
+          hospital,
+        })
+      : await service.ask<Found | null>('NetworkLocator.svc/GetBranchList', { cityORstate: this.city })
+    if (answer?.ReturnCode !== '0') return this.refuse(answer)
+    const { hospitals, Branches } = answer.Data?.Root ?? {}
+    const hospitalData = (this.isHospital ? hospitals : Branches) ?? []
+    await nav.push('HospitalSearchResultPage', { hospitalData, page: this.params.gotoWhichPage })
+  }
+}

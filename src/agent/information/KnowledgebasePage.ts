@@ -1,0 +1,109 @@
+import { ServicePage } from '../../app/service-page'
+import { isValidMobile, matchEmail } from '../../core/checks'
+import { safeAddress } from '../../core/outside'
+import type { Choice } from '../../ui/choices'
+import type { Refusal } from '../../ui/ui'
+
+/** A film or a brochure. */
+export interface Material {
+  Name: string
+  Url: string
+  Product: string
+}
+
+interface KnowledgeBase {
+  VideoData?: Material[]
+  CollateralData?: Material[]
+}
+
+const TIME_TO_LOAD = 2000
+
+/** Films for agents, and brochures that they send to customers. */
+export class KnowledgebasePage extends ServicePage {
+  static override view = () => import('./KnowledgebaseView.vue')
+  readonly productList = this.app.store.record<Choice[]>('ProductData') ?? []
+  product = 'HKL'
+  /** The films, or the brochures. */
+  pet = 'Features'
+  videos: Material[] = []
+  collateralsData: Material[] = []
+  /** The address of the film on show. */
+  videoLink = ''
+  /** Whose film is wanted: it opens a moment after the tap. */
+  private wanted?: string
+  /** The brochure that is about to be sent. */
+  shared?: Material
+  email = ''
+  mobile = ''
+
+  override load() {
+    this.getKnowledgeBaseData(this.product)
+  }
+
+  /** A film goes with its page. */
+  override leave() {
+    if (this.wanted) this.videoHidePopup()
+  }
+
+  async getKnowledgeBaseData(ProductCode: string) {
+    if (!this.ready('token')) return
+    this.videos = []
+    this.collateralsData = []
+    const path = 'RODazave.svc/GetKnowledgeBaseData'
+    const answer = await this.app.service.ask<KnowledgeBase | null>(path, { ProductCode })
+    if (ProductCode !== this.product) return
+    if (answer?.ReturnCode !== '0') return this.refuse(answer)
+    this.pet = 'Features'
+    this.videos = answer.Data?.VideoData ?? []
+    this.collateralsData = answer.Data?.CollateralData ?? []
+  }
+
+  async videoClick(address: string) {
+    const { service, phone } = this.app
+    const safe = safeAddress(address, service.baseUrl)
+    if (!safe) return this.refuse()
+    this.wanted = safe
+    await service.whileLoading(new Promise(resolve => setTimeout(resolve, TIME_TO_LOAD)))
+    if (this.wanted !== safe) return
+    this.videoLink = safe
+    phone.lockOrientation('landscape')
+  }
+
+  videoHidePopup() {
+    this.wanted = undefined
+    this.videoLink = ''
+    this.app.phone.lockOrientation('portrait')
+  }
+
+  async shareButton() {
+    const { email, mobile, shared } = this
+    const { service } = this.app
+    const refusal = this.shareRefusal()
+    if (refusal) return service.showToast(refusal)
+    if (!shared || !this.ready('token')) return
+    const answer = await service.ask('RODazave.svc/SendCollateralMailSMS', {
+      cust_email: email,
+      cust_mobile: mobile,
+      pdflink: shared.Url,
+      pdfname: shared.Name,
+      product: shared.Product,
+    })
+    if (answer?.ReturnCode !== '0') return this.refuse(answer)
+    this.email = this.mobile = ''
+    this.shared = undefined
+    service.showToast('Document has been sent successfully.')
+  }
+
+  private shareRefusal(): Refusal | undefined {
+    const { email, mobile } = this
+    if (!email && !mobile) return { toast: 'Please enter email or mobile.', field: 'email' }
+    if (mobile && mobile.length < 10)
+      return { toast: 'Please enter 10 digit mobile number.', field: 'mobile' }
+    if (mobile && !isValidMobile(mobile)) return { toast: 'Please enter valid mobile no', field: 'mobile' }
+    return email && !matchEmail(email) ? { toast: 'Please enter valid email.', field: 'email' } : undefined
+  }
+
+  openCollaterals() {
+    this.app.nav.push('MarketingColateralPage')
+  }
+}

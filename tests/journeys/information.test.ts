@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest'
+import { HospitalLocatorPage } from '../../src/agent/information/HospitalLocatorPage'
+import { HospitalSearchResultPage } from '../../src/agent/information/HospitalSearchResultPage'
+import { KnowledgebasePage } from '../../src/agent/information/KnowledgebasePage'
+import { LocationmapPage } from '../../src/agent/information/LocationmapPage'
+import { coordinatesOf } from '../../src/agent/information/place'
+import { signIn } from '../sign-in'
+import { front, startApp, until } from '../start-app'
+
+test('a hospital is found by its city and name, and shown on the map', async () => {
+  const { app, toasts, requests } = await startApp()
+  await signIn(app)
+  app.nav.push('HospitalLocatorPage', { gotoWhichPage: 'hospital' })
+  const page = await front(app, HospitalLocatorPage)
+  await until(() => page.allStateCity.length, 'the states')
+  await page.goToSearchResultPage()
+  page.state = 'Goa'
+  page.hospitalName = 'lotus'
+  await page.goToSearchResultPage()
+  expect(toasts.slice(-2)).toEqual([
+    'Please search by any one from above options',
+    'Please search by State with city',
+  ])
+  page.city = page.cityList[0]
+  await page.goToSearchResultPage()
+  expect(requests.at(-1)?.record).toEqual({ cityORstate: 'Panaji', hospital: 'lotus' })
+  const list = await front(app, HospitalSearchResultPage)
+  expect(list.hospitalDataList).toHaveLength(1)
+  list.showLocationInMap(list.hospitalDataList[0])
+  expect((await front(app, LocationmapPage)).map?.centre).toHaveLength(2)
+})
+
+test.each([
+  ['18.5', 73.8, [18.5, 73.8]],
+  ['', '', undefined],
+  [null, undefined, undefined],
+  ['north', '73', undefined],
+  [95, 73, undefined],
+])('%j, %j is %j on a map', (lat, longitude, expected) => {
+  expect(coordinatesOf(lat, longitude)).toEqual(expected)
+})
+
+test('brochures are those of the chosen product, and go to whoever can be reached', async () => {
+  const { app, toasts, faults, backend } = await startApp()
+  await signIn(app)
+  app.nav.push('KnowledgebasePage')
+  const page = await front(app, KnowledgebasePage)
+  await until(() => page.collateralsData.length, 'the brochures')
+  page.shared = page.collateralsData[0]
+  for (const [email, mobile, toast] of [
+    ['', '', 'Please enter email or mobile.'],
+    ['', '98765', 'Please enter 10 digit mobile number.'],
+    ['asha@', '9876543210', 'Please enter valid email.'],
+    ['asha@example.in', '', 'Document has been sent successfully.'],
+  ]) {
+    Object.assign(page, { email, mobile })
+    await page.shareButton()
+    expect(toasts.at(-1)).toBe(toast)
+  }
+  expect(backend.state.outbox.at(-1)).toMatchObject({ to: 'asha@example.in', link: 'brochures/HKL' })
+
+  faults.set('RODazave.svc/GetKnowledgeBaseData', 'unreachable')
+  page.product = 'wexor'
+  await page.getKnowledgeBaseData('wexor')
+  expect([page.collateralsData, page.serviceResponsePopup]).toEqual([[], false])
+
+  page.serviceMessage = ''
+  await page.videoClick('javascript:alert(1)')
+  expect([page.videoLink, page.serviceMessage]).toEqual(['', 'Something went wrong! Please try again.'])
+})
