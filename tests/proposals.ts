@@ -15,6 +15,7 @@ session.set('IsCMEmployee', 'N')
 session.set('Ispos', 'false')
 const service = {
   appVersion: '1.0',
+  coPaymentVal: 'Y',
   bankBranchCode: 'B7',
   StaffCode: 'S9',
   additionalnformationDeclairation: 'Asthma',

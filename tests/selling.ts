@@ -54,16 +54,21 @@ export const family: Person[] = [
   { title: 'Son', born: '01-02-2018', name: 'Kiran Rao', occupation: 'STDN' },
 ]
 
+/** The couple of that family, some years on. */
+export const elders = family
+  .slice(0, 2)
+  .map(person => ({ ...person, born: person.born.replace('199', '196') }))
+
 /** As the KYC registry knows the proposer. */
 export const registered = { name: 'Asha Rao', gender: 'F' }
 
 async function insure(page: MemberEntryPage, { members, sum }: Required<Sale>) {
-  if (!page.individual) page.selectFamilyInsuredSum(sum[0])
+  if (page.sums === 'one') page.selectFamilyInsuredSum(sum[0])
   for (const { title, born, answers } of members) {
     const card = page.membersShow.find(member => member.title === title)
     if (!card) throw new Error(`${title} cannot be insured.`)
     page.fillData(card)
-    if (page.individual) page.selectedAmount(sum[0])
+    if (page.sums === 'own') page.selectedAmount(sum[0])
     Object.assign(page.form, { memberAge: born, enteredHeight: "5' 7", personWt: '70', ...answers })
     page.saveMemberDetails()
   }

@@ -2,5 +2,6 @@
 export { healthLunor } from './health-lunor'
 export { healthRellow } from './health-rellow'
 export { healthReriro } from './health-reriro'
+export { quenbyBima } from './quenby-bima'
 export { zadidoDazar } from './zadido-dazar'
 export { zudavHealth } from './zudav-health'

@@ -28,6 +28,12 @@ const couple: Family = {
 }
 const threeGenerations: Family = { ...couple, Son: { years: 8 }, Father: { years: 58 } }
 
+const elder: Family = { Self: { years: 66, marriedStatus: 'Single', memberSmokes: true } }
+const elders: Family = {
+  Self: { years: 66, marriedStatus: 'Married', memberSmokes: true },
+  Spouse: { years: 61, memberSmokes: true },
+}
+
 /** Enters a family as an agent does, by age band or by date of birth. */
 async function quote(app: App, isFloater: boolean, family: Family, deductible: string) {
   const page = await front(app, MemberEntryPage)
@@ -97,6 +103,8 @@ test.each([
   ['QuickQuoteNerelPage', 'BuyNerelPage', 'individual', couple, '0'],
   ['HrwBuyOfflinePage', 'HrwBuyPage', 'floater', { ...couple, Son: { years: 8 } }, '0'],
   ['HrwBuyOfflinePage', 'HrwBuyPage', 'individual', couple, '0'],
+  ['QbOfflineBuyPage', 'QbBuyPage', 'floater', elders, '0'],
+  ['QbOfflineBuyPage', 'QbBuyPage', 'individual', elder, '0'],
 ] as const)(
   '%s goes on in %s after sign-in, and a %s costs the same',
   async (quick, buy, kind, family, deductible) => {
@@ -112,11 +120,16 @@ test.each([
     const entry = await front(app, MemberEntryPage)
     expect(app.nav.topName).toBe(buy)
     expect(entry).toMatchObject({
-      individual: kind === 'individual',
-      familySlide: kind === 'floater' ? fiveLakhs : '',
+      // Where the type follows from the persons, nobody is there yet.
+      individual: kind === 'individual' || !!entry.definition.typeOf,
+      familySlide: entry.sums === 'one' ? fiveLakhs : '',
     })
     entry.fillData(entry.membersShow[0])
-    expect(entry.form).toMatchObject({ memberSmokes: true, marriedStatus: 'Married', memberAge: '' })
+    expect(entry.form).toMatchObject({
+      memberSmokes: true,
+      marriedStatus: (family as Family).Self.marriedStatus,
+      memberAge: '',
+    })
     entry.hidePopup()
 
     await quote(app, kind === 'floater', family, deductible)

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { buildCover, chooseCovers } from '../covers'
-import { goOn, type Sale, sellUntil } from '../selling'
+import { elders, goOn, type Sale, sellUntil } from '../selling'
 import { until } from '../start-app'
 
 const shared = 'Sum insured Rs. 5,00,000, shared by the family'
@@ -19,6 +19,15 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
   { title: 'Zudav Health', entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } },
   { title: 'Zadido Dazar', entry: 'BuyNerelPage', steps: { BuyNerelCoverPage: chooseCovers } },
   { title: 'Health Rellow', entry: 'HrwBuyPage' },
+  {
+    title: 'Quenby Bima',
+    entry: 'QbBuyPage',
+    members: elders,
+    covers: [
+      { title: 'Asha Rao', facts: ['Self, born 12-05-1960, nominee Arun Rao', shared] },
+      { title: 'Arun Rao', facts: ['Spouse, born 03-08-1962, nominee Asha Rao', shared] },
+    ],
+  },
 ]
 
 test.each(sales)('$title is bought in one sitting, from $entry to the policy', async sale => {

@@ -2,11 +2,11 @@ import { type Check, when } from './check'
 import { isChild, isPartner } from './members'
 import { hasPartner, isInLaw, isMarried, isTheirs, type Needs, needsPartner, partnerBy } from './relatives'
 
-export const selfFirst: Check = ({ membersInsured }, { code }) =>
-  when(
-    !membersInsured.length && code !== 'SELF',
-    "Please insure 'self' first before choosing other member/s.",
-  )
+export const selfBefore =
+  (whom: string): Check =>
+  ({ membersInsured }, { code }) =>
+    when(!membersInsured.length && code !== 'SELF', `Please insure 'self' first before choosing ${whom}.`)
+export const selfFirst = selfBefore('other member/s')
 
 const comesFirst =
   (needs: Needs) =>

@@ -49,7 +49,7 @@ export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRul
   /** What the enquiry says of a member, made from what most products say; nothing of one who is not insured. */
   row(usual: BeneficiaryRow, member: MemberCard, app: App): BeneficiaryRow | undefined
   /** The enquiry with the product's own members. */
-  finishRequest?(request: EnquiryRequest, app: App): object
+  finishRequest?(request: EnquiryRequest, app: App, members: MemberCard[]): object
   /** Each member of an individual policy can change to another sum beside the premiums. */
   memberSums?: true
   /** Closing the buy popup prices nothing anew. */

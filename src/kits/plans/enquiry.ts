@@ -18,7 +18,7 @@ export function enquiryRequest(
   )
   const common = callServiceForFirstTimeDetails(app.session, members[0].PolicyType, rows, members)
   const request = { ...common, Installments }
-  return definition.finishRequest?.(request, app) ?? request
+  return definition.finishRequest?.(request, app, members) ?? request
 }
 
 /** What most products say of an insured person. Names, occupation and nominee come with the proposal. */

@@ -1,9 +1,13 @@
+import { rupees } from '../../core/amounts'
 import { NO_ANSWER } from '../../core/answer'
 import { now } from '../../core/clock'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
+import type { PlanCard } from '../../core/records'
 import type { Refusal } from '../../ui/ui'
+import type { PlanDefinition } from '../plans/definition'
+import { pricedAgain } from '../plans/price-again'
 import type { Proposal } from '../proposal/definition'
 import { type NomineeForm, writeNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
@@ -183,6 +187,30 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   /** Before each save: a price that depends on what was entered here is asked for anew. Tells whether to go on. */
   protected async beforeSave(): Promise<boolean> {
     return true
+  }
+
+  /** Works the chosen premium out anew. Another one holds only once the customer agrees. */
+  protected async priceAgain(plans: PlanDefinition): Promise<boolean> {
+    const { answer, card } = await pricedAgain(this.app, plans, this.memberDetails, this.selectedCardArray)
+    if (card) return this.agreeTo(card)
+    this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
+    return false
+  }
+
+  protected async agreeTo(card: PlanCard): Promise<boolean> {
+    const [before, after] = [this.selectedCardArray, card].map(({ CalculatedServiceResp }) =>
+      Number(CalculatedServiceResp.PremWithServTax),
+    )
+    const isAgreed =
+      before === after ||
+      (await this.app.ui.confirm({
+        title: 'The premium has changed',
+        message: `It is ${rupees(after)} now, no longer ${rupees(before)}. Does the customer agree?`,
+        cancel: 'No',
+        ok: 'Yes, go on',
+      }))
+    if (isAgreed) this.selectedCardArray = card
+    return isAgreed
   }
 
   protected override proposalValues(): Partial<Proposal> {

@@ -145,7 +145,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   proceedQuickQuote() {
     const { app, memberArray, floater, cards, definition } = this
     if (this.isSignedIn) app.service.startJourney()
-    if (floater) {
+    if (floater || definition.sums === 'one') {
       app.session.set('familysumQQ', 'true')
       app.session.set('familySumAmtQQ', cards[this.chosen]?.option?.sicode ?? memberArray[0].insuredCode)
     }

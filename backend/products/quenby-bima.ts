@@ -1,0 +1,59 @@
+import { appData } from '../data/app-data'
+import { yearsSince } from '../dates'
+import { Refusal } from '../protocol'
+import { type HealthEnquiry, health } from './health'
+import { less, more, payment, withTax } from './terms'
+
+const { Age_QB, Members_QB_Offline } = appData
+const [alone, couple] = Members_QB_Offline
+
+/** Who is younger than the first band counts in it. */
+function bandOf(row: any, now: Date): number {
+  const age = yearsSince(row.InsuredDob, now) ?? 0
+  return Math.max(
+    0,
+    Age_QB.findLastIndex(({ ageTitle }) => age >= Number(ageTitle.match(/\d+/)?.[0])),
+  )
+}
+
+function rate(table: typeof alone, sum: string | number, band: number): number {
+  const row = table.SumInsured.find(({ Amtqb }) => Number(Amtqb) === Number(sum))
+  if (!row) throw new Refusal(`There is no sum insured of ${sum}.`)
+  return Number(row.Premium[band].PremiumAmt)
+}
+
+function yearly({ rows, floater, now, record }: HealthEnquiry): number {
+  const bands = rows.map(row => bandOf(row, now))
+  const isWaived = record.Risk.CoPay === 'Y'
+  if ((yearsSince(rows[0].InsuredDob, now) ?? 0) < 60) {
+    throw new Refusal('This plan insures proposers from the age of 60.')
+  }
+  const own = rows.map((row, i) => rate(alone, row.SumInsured, bands[i]))
+  if (!floater) return more(more(own[0], isWaived ? 20 : 0), Number(rows[0].MedicalLoading))
+  const loadings = rows.map((row, i) => (own[i] * Number(row.MedicalLoading)) / 100)
+  const loaded = rate(couple, rows[0].SumInsured, Math.max(...bands)) + loadings[0] + loadings[1]
+  return isWaived ? loaded + Math.round(Math.trunc(loaded) * 0.2) : loaded
+}
+
+export const quenbyBima = health({
+  title: 'Quenby Bima',
+  productType: 'QuenbyBima',
+  individual: 'QBI',
+  floater: 'QBF',
+  services: { selling: ['QuotePurchase.svc'], payment: 'Payment.svc' },
+  result: 'Result_qb',
+  policyPrefix: 'KQB',
+  yearly,
+  payment(yearly, years, way, floater) {
+    const usual = payment(yearly, years, way, floater)
+    if (floater) return usual
+    // Somebody alone pays by whole rupees before tax.
+    if (way !== 'FULL') {
+      const aYear = { MONTHLY: 12, QUARTERLY: 4, HALFYEARLY: 2 }[way] ?? 1
+      return { ...usual, premium: withTax(Math.round(more(yearly, usual.loadingRate) / aYear)) }
+    }
+    const term = Number((yearly * years).toFixed(2))
+    const premium = years === 1 ? withTax(term) : withTax(Math.round(less(term, usual.savingRate)))
+    return { ...usual, premium, saving: withTax(term) - premium }
+  },
+})

@@ -1,0 +1,49 @@
+import type { App } from '../../app/app'
+import type { Answer } from '../../core/answer'
+import type { MemberCard } from '../../core/members'
+import type { EnquiryRequest, PlanCard } from '../../core/records'
+import { sumOptions } from '../quoting/product'
+import { type EnquiryData, enquiryData } from './answer'
+import { floaterCards, individualCards } from './cards'
+import type { PlanDefinition } from './definition'
+import { enquiryRequest } from './enquiry'
+
+/** The chosen premium as it is now, with the answer that tells it. There is no card where it is not on offer any more. */
+export async function pricedAgain(
+  app: App,
+  definition: PlanDefinition,
+  members: MemberCard[],
+  chosen: PlanCard,
+): Promise<{ answer?: Answer; card?: PlanCard }> {
+  const isIndividual = chosen.ptTitle !== undefined
+  const options = sumOptions(app, definition, isIndividual)
+  const request = enquiryRequest(
+    app,
+    definition,
+    members,
+    ({ insuredCode }) => options.find(({ sicode }) => sicode === insuredCode),
+    isIndividual ? definition.tabs.map(({ code }) => code) : [String(chosen.Request.Installments)],
+  ) as EnquiryRequest
+  const { Client } = request
+  const { pincode: Pincode } = members[0]
+  const record = {
+    ...request,
+    QuotationID: chosen.QuotationID,
+    Client: { ...Client, Address1: { ...Client.Address1, Pincode } },
+  }
+  const { answerIsCipher } = definition.product
+  const answer = await app.service.ask<EnquiryData>(definition.enquiryPath, record, {
+    answerIsCipher,
+    needs: 'PurchaseResponse',
+  })
+  if (answer?.ReturnCode !== '0') return { answer }
+  const data = enquiryData(answer.Data)
+  const cards = isIndividual
+    ? definition.tabs.flatMap(tab => individualCards(data, tab, definition, true))
+    : floaterCards(data, chosen.IndexID ?? 0, definition)
+  const card = cards.find(other =>
+    (['Installment', 'ptTitle', 'DurationYears'] as const).every(name => other[name] === chosen[name]),
+  )
+  const { selected, clickColorChange } = chosen
+  return { answer, card: card && { ...card, selected, clickColorChange } }
+}

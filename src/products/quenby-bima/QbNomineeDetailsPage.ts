@@ -1,0 +1,22 @@
+import { now } from '../../core/clock'
+import { isDateValid } from '../../core/dates'
+import { parents } from '../../kits/nominee/checks'
+import { type NomineeDefinition, NomineePage } from '../../kits/nominee/NomineePage'
+import { quenbyProposal } from './proposal'
+
+export class QbNomineeDetailsPage extends NomineePage {
+  readonly definition: NomineeDefinition = { product: quenbyProposal, next: 'QbBuyPolicyReviewPage' }
+
+  /** A parent who would be a minor is somebody else. */
+  protected override dateEntered(how: 'typed' | 'picked' | 'chosen') {
+    const isMinor = isDateValid(this.nomineeDate, now()) === '1'
+    if (!isMinor || !parents.includes(this.nomineeRelation)) return super.dateEntered(how)
+    this.app.service.showToast(
+      `Selected nominee is ${this.nomineeRelation}. Please select nominee age of above 18 years`,
+    )
+    this.nomineeName = ''
+    this.nomineeDate = ''
+    if (how === 'picked') this.nomineeRelation = ''
+    this.hideApt = true
+  }
+}

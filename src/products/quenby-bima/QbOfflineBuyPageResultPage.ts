@@ -1,0 +1,49 @@
+import type { QuickQuoteDefinition } from '../../kits/quick-quote/definition'
+import { QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
+import { type TermRule, usualTerms } from '../../kits/quick-quote/terms'
+import type { SeriesRule } from '../../kits/quoting/series'
+import { quenbyYearly } from './premiums'
+import { quenby } from './product'
+
+/** The chosen sum, the higher ones, then the next lower ones: three in all. */
+const threeAround: SeriesRule = (options, chosen) => {
+  const place = options.findIndex(({ sicode }) => sicode === chosen)
+  return [...options.slice(place), ...options.slice(0, place).reverse()].slice(0, 3)
+}
+
+const FIRST_DISCOUNT = 5
+
+/** Two years save five per cent, whatever the tables say; a couple goes by the first row in their place. */
+const termRule: TermRule = {
+  ...usualTerms,
+  termPercent: (years, tables) => (years === 2 ? FIRST_DISCOUNT : usualTerms.termPercent(years, tables)),
+  optionPercent(years, { Masters }) {
+    const rows = Masters.Discount.longtermdisc
+    const place = rows.findIndex(({ ptcode }) => Number(ptcode) === years)
+    return place ? rows[place]?.perc : FIRST_DISCOUNT
+  },
+  round: { gross: amount => Number(amount.toFixed(2)), net: Math.round, instalment: Math.round },
+}
+
+export class QbOfflineBuyPageResultPage extends QuickQuoteResult {
+  readonly definition: QuickQuoteDefinition = {
+    ...quenby,
+    yearly: quenbyYearly,
+    termRule,
+    series: threeAround,
+    agentLimit: true,
+    buyPage: 'QbBuyPage',
+  }
+
+  override load() {
+    this.app.service.coPaymentVal = 'Y'
+    super.load()
+  }
+
+  /** Somebody alone compares the terms, and other sums beside them. */
+  override get cards() {
+    if (this.floater || !this.memberArray.length) return super.cards
+    const [{ insuredCode }] = this.memberArray
+    return [...this.termCards(), ...this.optionCards().filter(({ option }) => option?.sicode !== insuredCode)]
+  }
+}

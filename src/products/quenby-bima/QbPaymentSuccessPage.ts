@@ -1,0 +1,13 @@
+import { type ResultDefinition, ResultPage } from '../../kits/result/ResultPage'
+
+export class QbPaymentSuccessPage extends ResultPage {
+  readonly definition: ResultDefinition = {
+    texts: {
+      paid: 'You have successfully generated quenby bima insurance policy.',
+      link: 'You have successfully generated your quenby bima insurance policy payment link.',
+    },
+    unknownIsPending: true,
+    homeAfterDocument: true,
+    newSalePage: 'BuyPage',
+  }
+}

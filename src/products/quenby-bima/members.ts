@@ -1,0 +1,49 @@
+import type { AgeRule } from '../../kits/member-entry/ages'
+import { usualBmi } from '../../kits/member-entry/bmi'
+import * as check from '../../kits/member-entry/checks'
+import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
+import { quenby } from './product'
+
+const youngest: Record<string, number> = { SELF: 60, SPOU: 18 }
+
+const oldEnough: AgeRule = ({ code, years }) =>
+  years < youngest[code]
+    ? `Insured person's age is below ${youngest[code]} years. We apologise that you cannot purchase on the app . Kindly contact our nearest branch office.`
+    : undefined
+
+const common = {
+  ...quenby,
+  relations: ({ data }) => data?.Masters.Members.filter(({ code }) => code in youngest),
+  typeOf: ({ length }) => (length > 1 ? quenby.policyTypes.floater : quenby.policyTypes.individual),
+  partnerLeaves: true,
+  card: { medicalDisease: false },
+} satisfies Partial<MemberEntryDefinition>
+
+export const quenbyMembers: MemberEntryDefinition = {
+  ...common,
+  ages: [oldEnough],
+  dates: ({ now }) => ({ start: new Date(1950, 0, 1), earliest: new Date(1900, 1, 1), latest: now }),
+  bmi: { ...usualBmi, ages: [60, 120], lowest: 18 },
+  answers: ({ memberSmokes, marriedStatus }) => ({
+    smokingText: memberSmokes ? 'Smoking' : 'Non-Smoker',
+    showMarried: marriedStatus === 'Married',
+    ProposerDetailsDivShow: true,
+  }),
+  tap: [check.selfBefore('other member'), check.noSpouseAsChosen],
+  save: check.birthChecks,
+  proceed: [check.network, check.nobody, check.spouse(), check.chooseSum],
+  next: 'QbBuyPageResultPage',
+}
+
+export const quenbyQuickQuote: MemberEntryDefinition = {
+  ...common,
+  bands: ({ data }) =>
+    (data?.Age_QB ?? []).map(({ AgeCode, ageTitle }) => {
+      const [min, max = 120] = (ageTitle.match(/\d+/g) ?? []).map(Number)
+      return { ageCode: AgeCode, title: ageTitle, min, max }
+    }),
+  tap: [check.selfBefore('spouse'), check.noSpouseAsChosen],
+  save: check.bandChecks,
+  proceed: [check.nobody, check.spouse(), check.chooseSum],
+  next: 'QbOfflineBuyPageResultPage',
+}

@@ -1,0 +1,5 @@
+export const quenbyPayments = {
+  caption: 'Quenby Bima',
+  service: 'Payment.svc',
+  resultPage: 'QbPaymentSuccessPage',
+}

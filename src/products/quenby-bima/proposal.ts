@@ -1,0 +1,65 @@
+import { isYes, type MemberCard } from '../../core/members'
+import { inserted } from '../../core/records'
+import type { ProposalProduct } from '../../kits/proposal/definition'
+import { withVersion } from '../../kits/proposal/request'
+import { quenby } from './product'
+
+const yesOrNo = (answer: boolean | undefined) => (answer ? 'Y' : 'N')
+
+/** One record for all who are insured. Whoever has a disease is not insured here, so nothing more is told of it. */
+export const healthDetails = (members: MemberCard[], isDeclared = false) => ({
+  GoodHealthOrMedicalComplaints: isDeclared
+    ? yesOrNo(members.some(({ medicalDeclaration }) => medicalDeclaration))
+    : '',
+  RegularSmoker: yesOrNo(members.some(({ smoking }) => isYes(smoking))),
+  haveanymajorotherdisease: isDeclared ? yesOrNo(members.some(({ medicalDisease }) => medicalDisease)) : '',
+  nameofpastorpresentdisease: '',
+  whenfirsttreated: '',
+  Treatmentreceiving: '',
+  fullycured: '',
+})
+
+export const quenbyProposal: ProposalProduct = {
+  title: quenby.title,
+  statuses: quenby.statuses,
+  savePath: () => 'QuotePurchase.svc/Proceed_Policy',
+  thirdGender: 'Others',
+  tests: ['network'],
+  salutation: { MX: ['proposer'], MS: ['Single'] },
+  appointeeOnEveryCard: true,
+  thirdGenderPartner: true,
+
+  client: (usual, { kind }) => (kind === 'quote' ? { ...usual, Gender: 'M' } : usual),
+
+  request(usual, proposal) {
+    const { kind, app, members } = proposal
+    const { Risk } = usual
+    const CoPay = app.service.coPaymentVal
+    if (kind === 'quote') {
+      const HealthDetails = { ...healthDetails(members), RegularSmoker: '' }
+      return { ...usual, Risk: { CoPay, ...Risk, HealthDetails } }
+    }
+    const isDeclared = kind === 'declaration' || kind === 'confirmation'
+    const own = {
+      BankCustomerID: '',
+      BankStaffID: '',
+      BranchReferenceID: '',
+      CoPay,
+      CMBankBranchStaffID: '',
+      HealthDetails: healthDetails(members, isDeclared),
+      PartnerRefNo: '',
+      PayerName: '',
+      PayorID: '',
+    }
+    const record = { ...usual, Risk: { ...own, ...Risk } }
+    return kind === 'proposer' ? inserted(record, { Client: { wFlag: '' } }) : withVersion(record, proposal)
+  },
+
+  row(usual, { kind }, { inList }) {
+    if (kind === 'quote') {
+      const DeductibleDiscount = inList ? 0 : usual.DeductibleDiscount
+      return inserted({ ...usual, DeductibleDiscount }, { AbhaNo: { abhaAgree: 'Y' } })
+    }
+    return inList && kind !== 'proposer' ? { ...usual, DeductibleDiscount: '0' } : usual
+  },
+}

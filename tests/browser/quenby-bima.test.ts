@@ -1,0 +1,43 @@
+import { expect, onTestFinished, test } from 'vitest'
+import { DEMO_PASSWORD } from '../../backend/data/agents'
+import { openApp } from './open-app'
+import { sell } from './selling'
+
+test('a couple of seniors is quoted before sign-in and insured after it', async () => {
+  const opened = await openApp({ pictures: 'quenby-bima' })
+  onTestFinished(opened.close)
+  const { page, address, tap, type, choose, reach, shot, backend } = opened
+  await page.goto(address)
+  await page.locator('#splash').tap()
+  await tap('Quick quote without signing in')
+  await tap(/Health Insurance/)
+  await tap(/Quenby Bima/)
+  await choose('Sum insured', 'si002')
+  await tap('Self')
+  await choose('Age', '66-70 years')
+  await choose('Marital status', 'Single')
+  await tap('Save')
+  await tap('Get quote')
+  await page.getByRole('button', { name: /2 Years/ }).waitFor()
+  await shot('quick-quote')
+  await tap('Sign in and buy')
+  await type({ 'User ID': '20011001', Password: DEMO_PASSWORD })
+  await tap('Sign in')
+  await reach('Who is to be insured?')
+  await sell(opened, {
+    members: [
+      {
+        title: 'Self',
+        name: 'Asha Rao',
+        born: '12-05-1960',
+        occupation: 'Retired',
+        choices: { 'Marital status': 'Married' },
+      },
+      { title: 'Spouse', name: 'Arun Rao', born: '03-08-1962', occupation: 'Housewife' },
+    ],
+    premium: /₹5.lakh/,
+  })
+  expect(backend.state.policies).toMatchObject([
+    { title: 'Quenby Bima', covers: [{ title: 'Asha Rao' }, { title: 'Arun Rao' }] },
+  ])
+})
