@@ -56,7 +56,7 @@ function business(context: Context) {
   }
 }
 
-const newestFirst = (deals: Deal[]) => deals.sort((a, b) => b.at.localeCompare(a.at))
+const newestFirst = (deals: Deal[]) => deals.toReversed().sort((a, b) => b.at.localeCompare(a.at))
 
 const customerOf = (proposal: Proposal) => ({
   name: JSON.parse(proposal.text).Client.FirstName as string,

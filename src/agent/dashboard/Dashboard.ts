@@ -25,13 +25,15 @@ export abstract class Dashboard extends ServicePage {
   statDuration: Duration = 'all'
   /** From when to when everything is that the figures count. */
   period: Period = ALWAYS
+  /** Once there are figures they stay, whatever fails later. */
+  status: 'waiting' | 'failed' | 'arrived' = 'waiting'
   bannnerImagesArray: Banner[] = []
   /** Further places to go. */
   readonly doors: { title: string; text: string; open(): void }[] = []
   abstract readonly figures: Figure[]
 
   abstract onTabChange(duration: Duration): unknown
-  /** Asks for the figures between two dates. Those on show stay until they are granted. */
+  /** Tells whether the figures were granted; those on show stay until then. */
   protected abstract callGetDashBoardStat(period: Period): Promise<boolean>
 
   override load() {
@@ -48,8 +50,15 @@ export abstract class Dashboard extends ServicePage {
     return this.show(ALWAYS)
   }
 
+  protected async ask(period: Period): Promise<boolean> {
+    const granted = await this.callGetDashBoardStat(period)
+    if (granted) this.status = 'arrived'
+    else if (this.status === 'waiting') this.status = 'failed'
+    return granted
+  }
+
   private async show(period: Period) {
-    if (!(await this.callGetDashBoardStat(period))) return
+    if (!(await this.ask(period))) return
     this.period = period
     this.statDuration = 'all'
     this.range.clear()

@@ -55,7 +55,7 @@ export class DashboardNewPage extends Dashboard {
 
   async onTabChange(duration: Duration) {
     const code = codes[duration]
-    if (!(await this.callGetDashBoardStat({ fromdate: code, todate: code }))) return
+    if (!(await this.ask({ fromdate: code, todate: code }))) return
     this.statDuration = duration
     this.period = ALWAYS
     this.range.clear()

@@ -16,6 +16,8 @@ const byCode = (a: string, b: string) => Number(a > b) - Number(a < b)
 export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }> {
   static override view = () => import('./HospitalLocatorView.vue')
   allStateCity: StateRecord[] = []
+  /** The states did not arrive. */
+  failed = false
   state = ''
   city = ''
   hospitalName = ''
@@ -37,6 +39,7 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
     const record = { mode: this.isHospital ? 'h' : 'b' }
     const path = 'NetworkLocator.svc/GetStateDetails'
     const answer = await this.app.service.ask<{ Details?: StateRecord[] } | null>(path, record)
+    this.failed = answer?.ReturnCode !== '0'
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     this.allStateCity = (answer.Data?.Details ?? []).toSorted((a, b) => byCode(a.State, b.State))
   }

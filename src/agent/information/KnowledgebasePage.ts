@@ -25,6 +25,8 @@ export class KnowledgebasePage extends ServicePage {
   product = 'HKL'
   /** The films, or the brochures. */
   pet = 'Features'
+  /** What was asked for last did not arrive. */
+  failed = false
   videos: Material[] = []
   collateralsData: Material[] = []
   /** The address of the film on show. */
@@ -52,6 +54,7 @@ export class KnowledgebasePage extends ServicePage {
     const path = 'RODazave.svc/GetKnowledgeBaseData'
     const answer = await this.app.service.ask<KnowledgeBase | null>(path, { ProductCode })
     if (ProductCode !== this.product) return
+    this.failed = answer?.ReturnCode !== '0'
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     this.pet = 'Features'
     this.videos = answer.Data?.VideoData ?? []
