@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { productNamed } from '../products/products'
 import { type Context, Refusal, type Service, type Services, signedIn } from '../protocol'
-import type { Contact, Offer, Policy, Proposal, Quote } from '../records'
-import { tell } from './messages'
+import type { Offer, Policy, Proposal, Quote } from '../records'
+import { send } from './messages'
 import { documentPath } from './policies'
 import { contactOf, ownProposal } from './proposals'
 import { ownOffer } from './quotes'
@@ -201,10 +201,11 @@ const sendAgain: Service = (record, context) => {
   const { quote, offer } = ownOffer(record, context)
   const ReturnMsg = 'The customer has been sent the details again.'
   if (context.state.proposals[quote.QuotationID]) return { ...sendProposal(record, context), ReturnMsg }
-  const { email, mobile } = quote.sentTo ?? {}
-  if (!email || !mobile) throw new Refusal('This quote was not sent to a customer yet.')
-  const contact: Contact = { email, mobile }
-  tell(contact, `Your quotation ${quote.QuotationID}: a premium of Rs. ${offer.premium}.`, context)
+  if (!quote.sentTo) throw new Refusal('This quote was not sent to a customer yet.')
+  const { email, mobile } = quote.sentTo
+  const text = `Your quotation ${quote.QuotationID}: a premium of Rs. ${offer.premium}.`
+  if (email) send('e-mail', email, text, context)
+  if (mobile) send('SMS', mobile, text, context)
   return { ReturnMsg }
 }
 

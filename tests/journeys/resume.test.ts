@@ -7,8 +7,8 @@ import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
-import { buildCover } from '../covers'
-import { goOn, type Sale, sellUntil } from '../selling'
+import { buildCover, chooseCovers } from '../covers'
+import { elders, goOn, type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
@@ -17,6 +17,8 @@ const products: (Sale & { title: string })[] = [
   { title: 'Health Reriro', entry: 'BuyPage' },
   { title: 'Health Lunor', entry: 'BuyLunorPage' },
   { title: 'Zudav Health', entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } },
+  { title: 'Health Rellow', entry: 'HrwBuyPage' },
+  { title: 'Quenby Bima', entry: 'QbBuyPage', members: elders },
 ]
 
 /** Where the agent stopped: each page but the first follows a save. */
@@ -30,23 +32,55 @@ const pages: [string, abstract new (...values: any[]) => Page][] = [
 
 const cases = products.flatMap(sale => pages.map(([left, page]) => ({ ...sale, left, page })))
 
-test.each(cases)('$title, left on the $left page, is sold the next day', async ({ page, ...sale }) => {
+/** A proposal left after its first saves, on the next day, with the list of this type open. */
+async function openList(sale: Sale, Type: number, page: (typeof pages)[number][1] = NomineePage) {
   const earlier = await sellUntil(sale, page)
   const started = await startApp({ now: '2026-12-23', earlier })
-  const { app, backend } = started
-  await signIn(app)
+  await signIn(started.app)
+  started.app.nav.push('DashboardListingPage', { Type })
+  const list = await front(started.app, DashboardListingPage)
+  await until(() => list.list?.ended, 'the list')
+  return { ...started, list, rows: list.list?.found ?? [] }
+}
+
+test.each(cases)('$title, left on the $left page, is sold the next day', async ({ page, ...sale }) => {
+  const started = await openList(sale, 2, page)
+  const { app, backend, list, rows } = started
   // What the last customer left behind must not go along.
   app.session.set('ckyc_number', 'another')
   app.session.set('ReferenceNo', 'another')
-  app.nav.push('DashboardListingPage', { Type: 2 })
-  const list = await front(app, DashboardListingPage)
-  await until(() => list.list?.ended, 'the list')
-  const { found } = list.lists.policy_incomplete
-  expect(found).toMatchObject([{ FirstName: 'Asha Rao', Title: sale.title, PolicyNo: '' }])
+  expect(rows).toMatchObject([{ FirstName: 'Asha Rao', Title: sale.title, PolicyNo: '' }])
 
-  await list.callHalfFilledDetails(found[0])
+  await list.callHalfFilledDetails(rows[0])
   await front(app, ProposerPage)
   const result = await goOn(started, sale, ResultPage)
   expect(result.ending).toBe('paid')
   expect(backend.state.policies).toMatchObject([{ title: sale.title, holder: { name: 'Asha Rao' } }])
+})
+
+test.each([
+  [
+    'a quote of Health Lunor',
+    { entry: 'BuyLunorPage' },
+    4,
+    'Please continue this under Incomplete Policies.',
+  ],
+  [
+    'a proposal of Zadido Dazar',
+    { entry: 'BuyNerelPage', steps: { BuyNerelCoverPage: chooseCovers } },
+    2,
+    'This cannot be continued in the app.',
+  ],
+])('%s is not continued, and the journey in progress stays', async (_, sale, Type, toast) => {
+  const { app, list, rows, toasts, faults } = await openList(sale, Type)
+  app.session.set('QuotationID', 'in progress')
+  await list.callHalfFilledDetails(rows[0])
+  expect(toasts.at(-1)).toBe(toast)
+  faults.set('Dashboard.svc/GetHalfFilledDetails', 'lost')
+  await list.callHalfFilledDetails(rows[0])
+  expect([list.serviceResponsePopup, app.nav.top, app.session.get('QuotationID')]).toEqual([
+    false,
+    list,
+    'in progress',
+  ])
 })
