@@ -16,7 +16,7 @@ export const ageBands: AgeBand[] = [
 export const familyDiscounts = [55, 45, 45, 45, 42, 40, 38, 35, 30, 25, 20, 20, 20, 20]
 
 /** What a person of each band costs, against one of 31 to 35. */
-const ageFactors = [0.55, 0.8, 0.9, 1, 1.15, 1.35, 1.65, 2.1, 2.8, 3.6, 4.5, 5.5, 6.6, 7.8]
+export const ageFactors = [0.55, 0.8, 0.9, 1, 1.15, 1.35, 1.65, 2.1, 2.8, 3.6, 4.5, 5.5, 6.6, 7.8]
 
 /** A year's premium for every band and sum insured, before tax: it grows with the cube root of the sum. */
 export const rateTable = (plans: PlanRow[], perBand: number, decimals = 0): PremiumRate[] =>

@@ -16,7 +16,7 @@ interface HealthRates extends Pick<Product, 'title' | 'productType' | 'policyPre
   /** The premium of all insured persons for one year, before tax. */
   yearly(enquiry: HealthEnquiry): number
   /** One payment for a term, where its discounts and loadings are not the usual ones. */
-  payment?: typeof payment
+  payment?(...of: [...Parameters<typeof payment>, persons: number]): Payable
   /** Where a row names relation, birth or sum in another way. */
   person?(row: any): Person
   /** The answered premium in a form of its own, made from the usual one. */
@@ -77,7 +77,7 @@ function priced(rates: HealthRates, record: any, now: Date): Priced {
   const Member = members.length > 1 ? members : members[0]
   const offers = asked(record).map(way => {
     const { Duration, Installment } = way
-    const paid = (rates.payment ?? payment)(yearly, Number(Duration), Installment, floater)
+    const paid = (rates.payment ?? payment)(yearly, Number(Duration), Installment, floater, rows.length)
     const { premium, saving, savingRate, loadingRate } = paid
     const usual: Figures = {
       OutputRes: {

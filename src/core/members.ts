@@ -138,6 +138,9 @@ export interface MemberCard {
 /** Products spell the partner, and the marital status of both, in their own ways. */
 export const isLiveIn = (text: string) => /^live[- ]in (partner|relationship)$/i.test(text)
 
+/** Who only buys the policy has a card too: the first. */
+export const isInsured = ({ isSelected }: MemberCard) => isSelected !== 'N'
+
 /** Some products keep an answer as a flag, others as a letter. */
 export const isYes = (answer: unknown) => answer === true || answer === 'Y'
 

@@ -4,6 +4,7 @@ import { ResultPage } from '../../src/kits/result/ResultPage'
 import { buildCover, chooseCovers } from '../covers'
 import { elders, goOn, type Sale, sellUntil } from '../selling'
 import { until } from '../start-app'
+import { pickDeductible } from '../top-up'
 
 const shared = 'Sum insured Rs. 5,00,000, shared by the family'
 const usualCovers = [
@@ -28,6 +29,7 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
       { title: 'Arun Rao', facts: ['Spouse, born 03-08-1962, nominee Asha Rao', shared] },
     ],
   },
+  { title: 'Zelmar Top-up', entry: 'TplandingPage', steps: { TplandingPage: pickDeductible } },
 ]
 
 test.each(sales)('$title is bought in one sitting, from $entry to the policy', async sale => {

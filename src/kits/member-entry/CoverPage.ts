@@ -53,8 +53,8 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   private startAs(type: string, switched = false) {
     const { app, definition } = this
     this.chosenType = type
-    // One sum for all stands under both types.
-    if (definition.sums !== 'one') {
+    // One sum for all stands under both types, and so does that of another page.
+    if (!definition.sums) {
       this.familySlide = ''
       this.selectdeductSumInsured = '0'
     }
@@ -92,7 +92,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
 
   /** A point-of-sale agent sells the two lowest sums. */
   get sumInsuredOptions(): SumInsuredOption[] {
-    const isLimited = !this.isOffline && isPointOfSale(this.app.session)
+    const isLimited = !this.isOffline && this.sums !== 'none' && isPointOfSale(this.app.session)
     return sumOptions(this.app, this.definition, this.individual).slice(0, isLimited ? 2 : undefined)
   }
 

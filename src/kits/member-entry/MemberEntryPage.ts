@@ -49,7 +49,7 @@ export abstract class MemberEntryPage extends MemberFormPage {
 
   clearMemberDetails(card: MemberCard) {
     this.clearMember = true
-    this.membersShow = without(this.membersShow, card, this.emptyCard)
+    this.membersShow = without(this.membersShow, card, this.emptyCard, this.definition.selfOptional)
   }
 
   /** Further relations: 1 asks which, 2 gives up, 3 shows the ticked ones. */

@@ -20,6 +20,8 @@ export interface MemberEntryDefinition extends QuotedProduct {
   typeOf?(members: MemberCard[]): string
   /** A partner who is insured already leaves the policy once the proposer's status names none; absent: the quote is refused. */
   partnerLeaves?: true
+  /** The others can be insured without the proposer. */
+  selfOptional?: true
   /** How a card starts where it differs. */
   card?: Partial<MemberCard>
   /**

@@ -53,9 +53,14 @@ export function withAnother(
   return marked([...cards.slice(0, next), another, ...cards.slice(next)])
 }
 
-/** The cards once a member is not insured any more. Nobody is insured without the proposer. */
-export function without(cards: MemberCard[], member: MemberCard, start: Partial<MemberCard>): MemberCard[] {
-  if (member.code === 'SELF') return marked(cards.map(card => emptied(card, start)))
+/** The cards once a member is not insured any more. Most products insure nobody without the proposer. */
+export function without(
+  cards: MemberCard[],
+  member: MemberCard,
+  start: Partial<MemberCard>,
+  selfOptional = false,
+): MemberCard[] {
+  if (member.code === 'SELF' && !selfOptional) return marked(cards.map(card => emptied(card, start)))
   const position = cards.indexOf(member)
   const isRelated = ({ code }: MemberCard) => code === member.code
   const isLeft = insured(cards.slice(0, position)).some(isRelated)

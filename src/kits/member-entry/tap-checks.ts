@@ -24,7 +24,7 @@ export const spouseFirst = comesFirst(isMarried)
 const noSpouseFor =
   (spoken: (status: string) => string): Check =>
   ({ membersInsured: [self] }, { code, title }) => {
-    if (!self || !isPartner(code) || isTheirs(self.maritalStatus, code)) return undefined
+    if (self?.code !== 'SELF' || !isPartner(code) || isTheirs(self.maritalStatus, code)) return undefined
     const whom = hasPartner(self.maritalStatus) ? title.toLowerCase() : 'spouse'
     return `As your marital status is ${spoken(self.maritalStatus)}, you cannot fill ${whom} details.`
   }

@@ -1,4 +1,4 @@
-import type { MemberCard } from '../../core/members'
+import { isInsured, type MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { type AgeRule, ageRefusal, yearsOf } from '../member-entry/ages'
 import { type BmiTable, buildLoading, UNFIT } from '../member-entry/bmi'
@@ -24,6 +24,7 @@ export interface Insured {
 /** Why a person cannot be insured for a sum. */
 export function personRefusal({ ages = [], bmi }: Limits, insured: Insured, now: Date): string | undefined {
   const { member, self, option, individual } = insured
+  if (!isInsured(member)) return undefined
   const { code, age: birth, DeductibleDiscount: deductible = '0', Height, Weight } = member
   const applicant = { code, birth, years: yearsOf(birth, now), option, deductible, individual, self, now }
   const refusal = ageRefusal(ages, applicant)

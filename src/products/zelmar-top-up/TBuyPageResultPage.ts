@@ -1,0 +1,50 @@
+import { dashed } from '../../core/dates'
+import { isInsured } from '../../core/members'
+import type { Contact } from '../../kits/plans/contact'
+import type { CkycResult } from '../../kits/plans/kyc'
+import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
+import { topUpPlans } from './plans'
+import { withProposer } from './proposer'
+
+export class TBuyPageResultPage extends PlanSelectionPage {
+  readonly definition = topUpPlans
+  override readonly canRemove = false
+
+  /** The plan that the last customer chose is not this one's. */
+  override load() {
+    this.app.session.set('selectedPlanType', 'Zovorez')
+    super.load()
+  }
+
+  /** Individual policies are priced and shown in the same way. */
+  override get floater() {
+    return true
+  }
+
+  /** It was picked with the deductible. */
+  override get sharesSum() {
+    return false
+  }
+
+  protected override get familySums() {
+    return this.definition.series(this.sumInsuredOptions, this.app.session.get('selectedSI') ?? '')
+  }
+
+  /** The first card is the buyer's, insured or not. */
+  protected override keepContact(contact: Contact) {
+    this.membersInsured = withProposer(this.membersInsured)
+    super.keepContact(contact)
+  }
+
+  protected override takeRegistered(result: CkycResult) {
+    super.takeRegistered(result)
+    const [proposer] = this.membersInsured
+    const born = result.dob
+      ? dashed(result.dob)
+      : dashed(result.age ?? '')
+          .split('-')
+          .reverse()
+          .join('-')
+    if (!isInsured(proposer) && born) proposer.age = born
+  }
+}

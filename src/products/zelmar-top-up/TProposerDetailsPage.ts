@@ -1,0 +1,38 @@
+import { isInsured, type MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
+import type { ProposerDefinition } from '../../kits/proposer/definition'
+import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { topUpProposal } from './proposal'
+
+interface Saved {
+  TbuyPageMemberDetailsResult: MemberCard[]
+  TbuyPageCardDetailsResult: PlanCard
+  deductableAmount: string
+}
+
+export class TProposerDetailsPage extends ProposerPage<Saved> {
+  readonly definition: ProposerDefinition = {
+    product: topUpProposal,
+    pan: 'optional',
+    writesGenders: true,
+    next: 'TNomineeDetailsPage',
+  }
+
+  protected override resume(saved: Saved) {
+    const card = saved.TbuyPageCardDetailsResult
+    const [{ Plantype }] = [card.Request.BeneficiaryDetails.Member].flat()
+    this.app.session.set('selectDeduction', saved.deductableAmount)
+    this.app.session.set('selectedSI', String(card.sumInsured))
+    this.app.session.set('selectedPlanType', String(Plantype ?? ''))
+    return {
+      buyPageMemberDetailsResult: saved.TbuyPageMemberDetailsResult,
+      buyPageCardDetailsResult: card,
+    }
+  }
+
+  /** Who is not insured needs no nominee, and is everybody else's. */
+  protected override async openNext(name: string, params: object) {
+    if (isInsured(this.memberDetails[0])) return super.openNext(name, params)
+    if (await this.saveWithoutNominee()) return super.openNext('TReviewPage', params)
+  }
+}

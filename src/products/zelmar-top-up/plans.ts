@@ -1,0 +1,53 @@
+import { addCommas } from '../../core/amounts'
+import { isInsured, isYes } from '../../core/members'
+import { type EnquiryRequest, inserted } from '../../core/records'
+import { oneTime } from '../../kits/plans/cards'
+import type { PlanDefinition } from '../../kits/plans/definition'
+import { threeFromChosen } from '../../kits/quoting/series'
+import { topUpMembers } from './members'
+import { topUp } from './product'
+import { topUpProposal } from './proposal'
+
+const SMOKER = 10
+
+/** As the cards are stored: "7.5L". */
+const short = (amount: number) => (amount < 1e5 ? `${amount / 1e3}K` : `${amount / 1e5}L`)
+
+export const topUpPlans: PlanDefinition = {
+  ...topUp,
+  product: topUpProposal,
+  next: 'TProposerDetailsPage',
+  enquiryPath: 'QuotePurchase.svc/ENQ_Policy',
+  result: { key: 'Result_topup' },
+  figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'indian' },
+  floaterYears: 2,
+  series: threeFromChosen,
+  tabs: [oneTime],
+  staysClosed: true,
+  ages: topUpMembers.ages,
+  bmi: topUpMembers.bmi,
+
+  row(usual, member, { session }) {
+    if (!isInsured(member)) return undefined
+    const row = {
+      ...usual,
+      MedicalLoading: Number(usual.MedicalLoading) + (isYes(member.smoking) ? SMOKER : 0),
+      AptRelWithominee: undefined,
+    }
+    return inserted(row, {
+      InsuredOccpn: { Plantype: session.get('selectedPlanType') },
+      SumInsured: { Deductible: session.get('selectDeduction') },
+      AppointeeName: { AptRelWithNominee: '' },
+    })
+  },
+
+  finishRequest: ({ QuotationID: _, ...request }) =>
+    inserted<Partial<EnquiryRequest>>(request, { Installments: { ProductType: 'topup' } }),
+
+  finishCard: (card, { OutputRes: { TermPremium, LngTrmDiscRate } }) => ({
+    ...card,
+    oldPrice: addCommas(Math.round(Number(TermPremium) * 1.18)) ?? '',
+    disPersec: Number(LngTrmDiscRate),
+    sumInsuredTitle: short(Number(card.sumInsured)),
+  }),
+}

@@ -1,0 +1,31 @@
+import { statusesOf } from '../../core/people'
+import { getSumInsuredArray, withoutPlan } from '../../core/sums'
+import { topUpDeductibles, topUpVariants } from '../../kits/covers/top-up'
+import type { QuotedProduct } from '../../kits/quoting/product'
+
+export const topUp: QuotedProduct = {
+  title: 'Zelmar Top-up',
+  policyTypes: { individual: 'HKI', floater: 'HKF' },
+  sums: 'none',
+  /** Those of the deductible that was picked first. */
+  options(app) {
+    const chosen = Number(app.session.get('selectDeduction'))
+    const sums = topUpDeductibles(app).find(({ deductible }) => deductible === chosen)?.sums ?? []
+    return getSumInsuredArray(
+      withoutPlan(
+        'MERROW',
+        sums.map(suminsured => ({ sicode: String(suminsured), suminsured })),
+      ),
+    )
+  },
+  instalments: ({ data }) => data?.Masters.Installments,
+  statuses: statusesOf(undefined, 'MDW'),
+  controls: [
+    {
+      label: 'Plan',
+      choices: topUpVariants,
+      read: ({ session }) => session.get('selectedPlanType') ?? '',
+      write: ({ session }, variant) => session.set('selectedPlanType', variant),
+    },
+  ],
+}

@@ -1,0 +1,8 @@
+import type { DeductiblePicker } from '../src/products/zelmar-top-up/picker'
+
+/** Three lakhs paid by others first, and five by the policy. */
+export function pickDeductible(page: DeductiblePicker) {
+  page.selectDeductionClick('300000')
+  page.selectSumInsured = '500000'
+  return page.proceedButtonClick()
+}
