@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { chooseSum } from '../../src/kits/member-entry/checks'
+import { childLimit, chooseSum } from '../../src/kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../src/kits/member-entry/definition'
 import type { MemberForm } from '../../src/kits/member-entry/form'
 import type { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
@@ -516,4 +516,30 @@ test('one sum can be for all under both types, which can follow from the persons
   ])
   page.clearMemberDetails(page.membersInsured[0])
   expect(page.membersShow[0]).toMatchObject({ detailsSaved: false, medicalDeclarationCover: true })
+})
+
+test('nobody is offered another child beyond the limit', async () => {
+  const { app, toasts } = await entry('BuyPage', fiveLakhs)
+  class OtherPage extends BuyPage {
+    override readonly definition = { ...reriroMembers, tap: [childLimit(2, 2)] }
+  }
+  const page = new OtherPage(app, {})
+  page.load()
+  page.selectFamilyInsuredSum(fiveLakhs)
+  const save = (title: string, another = false) => {
+    const card = page.membersShow.find(member => member.title === title)
+    if (!card) throw new Error(`No card of ${title}`)
+    page.editMemberDetails(card)
+    const memberAge = title === 'Self' ? valid.memberAge : '12-05-2015'
+    Object.assign(page.form, valid, { memberAge, marriedStatus: 'Single' })
+    page.saveMemberDetails({ another })
+    return card
+  }
+  toasts.length = 0
+  save('Self')
+  page.addMemberClicked(save('Son'))
+  save('Son2', true)
+  const titles = page.membersShow.filter(({ code }) => code === 'SON').map(({ title }) => title)
+  expect(titles).toEqual(['Son1', 'Son2'])
+  expect(toasts).toEqual(["Since you have opted for Family Plan, you can't insure more than 2 child members"])
 })

@@ -32,19 +32,20 @@ export abstract class MemberEntryPage extends MemberFormPage {
     const isLeft = second && isPartner(second.code) && !isTheirs(maritalStatus, second.code)
     if (isLeft && this.definition.partnerLeaves) this.clearMemberDetails(second)
     this.hidePopup()
-    if (!another) return
-    this.addAnother(card)
-    this.app.service.showToast(anotherText(card.code))
+    if (another && this.addAnother(card)) this.app.service.showToast(anotherText(card.code))
   }
 
   /** From the card's own button. That there can be several children goes without saying. */
   addMemberClicked(card: MemberCard) {
-    this.addAnother(card)
-    if (!['SON', 'DAUG'].includes(card.code)) this.app.service.showToast(anotherText(card.code))
+    if (this.addAnother(card) && !['SON', 'DAUG'].includes(card.code))
+      this.app.service.showToast(anotherText(card.code))
   }
 
-  private addAnother(card: MemberCard) {
+  /** Whether there is a further card now. None is offered that could not be opened. */
+  private addAnother(card: MemberCard): boolean {
+    if (card.detailsSaved && !this.passes(this.definition.tap, { ...card, detailsSaved: false })) return false
     this.membersShow = withAnother(this.membersShow, card, this.emptyCard)
+    return true
   }
 
   clearMemberDetails(card: MemberCard) {
