@@ -16,7 +16,7 @@ import { type Started, startApp, until } from './start-app'
 export interface Sale {
   /** The product's first page. */
   entry: string
-  /** The proposer comes first; a couple with a son where absent. */
+  /** The proposer comes first, as "Proposer" where only the others are insured; a couple with a son where absent. */
   members?: Person[]
   /** Code and amount of the family's sum insured; five lakhs where absent. */
   sum?: [code: string, amount: number]
@@ -64,7 +64,7 @@ export const registered = { name: 'Asha Rao', gender: 'F' }
 
 async function insure(page: MemberEntryPage, { members, sum }: Required<Sale>) {
   if (page.sums === 'one') page.selectFamilyInsuredSum(sum[0])
-  for (const { title, born, answers } of members) {
+  for (const { title, born, answers } of members.filter(({ title }) => title !== 'Proposer')) {
     const card = page.membersShow.find(member => member.title === title)
     if (!card) throw new Error(`${title} cannot be insured.`)
     page.fillData(card)

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { buildCover, chooseCovers } from '../covers'
-import { elders, goOn, type Sale, sellUntil } from '../selling'
+import { elders, family, goOn, type Sale, sellUntil } from '../selling'
 import { until } from '../start-app'
 import { pickDeductible } from '../top-up'
 
@@ -30,6 +30,13 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
     ],
   },
   { title: 'Zelmar Top-up', entry: 'TplandingPage', steps: { TplandingPage: pickDeductible } },
+  {
+    title: 'Zelmar Top-up',
+    entry: 'TplandingPage',
+    members: [{ ...family[0], title: 'Proposer' }, ...family.slice(1)],
+    steps: { TplandingPage: pickDeductible },
+    covers: usualCovers.slice(1),
+  },
 ]
 
 test.each(sales)('$title is bought in one sitting, from $entry to the policy', async sale => {

@@ -2,6 +2,7 @@ import type { App } from '../../app/app'
 import type { Answer } from '../../core/answer'
 import type { MemberCard } from '../../core/members'
 import type { EnquiryRequest, PlanCard } from '../../core/records'
+import type { SumInsuredOption } from '../../core/sums'
 import { sumOptions } from '../quoting/product'
 import { type EnquiryData, enquiryData } from './answer'
 import { floaterCards, individualCards } from './cards'
@@ -17,11 +18,16 @@ export async function pricedAgain(
 ): Promise<{ answer?: Answer; card?: PlanCard }> {
   const isIndividual = chosen.ptTitle !== undefined
   const options = sumOptions(app, definition, isIndividual)
+  // A family may have chosen another sum beside its premium than on the page before.
+  const isChosen = ({ suminsured, title }: SumInsuredOption, { insuredPlanTypeText }: MemberCard) =>
+    suminsured === Number(chosen.sumInsured) && title.toUpperCase() === insuredPlanTypeText
   const request = enquiryRequest(
     app,
     definition,
     members,
-    ({ insuredCode }) => options.find(({ sicode }) => sicode === insuredCode),
+    member =>
+      options.find(option => isChosen(option, member)) ??
+      options.find(({ sicode }) => sicode === member.insuredCode),
     isIndividual ? definition.tabs.map(({ code }) => code) : [String(chosen.Request.Installments)],
   ) as EnquiryRequest
   const { Client } = request

@@ -209,8 +209,10 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
         cancel: 'No',
         ok: 'Yes, go on',
       }))
-    if (isAgreed) this.selectedCardArray = card
-    return isAgreed
+    if (!isAgreed) return false
+    this.selectedCardArray = card
+    this.app.session.set('KeralaCESS', String(Number(card.CalculatedServiceResp.KeralaCess) > 0))
+    return true
   }
 
   protected override proposalValues(): Partial<Proposal> {

@@ -2,6 +2,7 @@ import { isInsured, type MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { topUpPlans } from './plans'
 import { topUpProposal } from './proposal'
 
 interface Saved {
@@ -28,6 +29,11 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
       buyPageMemberDetailsResult: saved.TbuyPageMemberDetailsResult,
       buyPageCardDetailsResult: card,
     }
+  }
+
+  /** A state may tax the premium of those who live there. */
+  protected override beforeSave() {
+    return this.priceAgain(topUpPlans)
   }
 
   /** Who is not insured needs no nominee, and is everybody else's. */
