@@ -13,6 +13,7 @@ session.set('ckyc_number', '30012')
 session.set('ReferenceNo', '')
 session.set('IsCMEmployee', 'N')
 session.set('Ispos', 'false')
+session.set('selectDeduction', '300000')
 const service = {
   appVersion: '1.0',
   coPaymentVal: 'Y',
@@ -23,13 +24,18 @@ const service = {
 }
 
 /** A woman and her daughter, as the pages before this one have filled their cards. */
-function family(product: ProposalProduct, kind: PageKind, proposer: Partial<MemberCard>): MemberCard[] {
+function family(
+  product: ProposalProduct,
+  kind: PageKind,
+  proposer: Partial<MemberCard>,
+  everybody: Partial<MemberCard>,
+): MemberCard[] {
   const cards = membersArrayFunction([
     { code: 'SELF', title: 'Self' },
     { code: 'DAUG', title: 'Daughter' },
   ])
   const habits = { smoking: 'N', tobbacco: 'Y', DeductibleDiscount: '25000', medicalDeclarationCover: true }
-  for (const card of cards) Object.assign(card, habits)
+  for (const card of cards) Object.assign(card, habits, everybody)
   const [self, daughter] = cards
   Object.assign(self, {
     proposerName: 'Asha Rao',
@@ -89,7 +95,11 @@ const priced = (MemberId: string, InsuredDob: string, Relation: string) =>
 export function savedRecord(
   product: ProposalProduct,
   kind: PageKind,
-  { alone = false, proposer = {} }: { alone?: boolean; proposer?: Partial<MemberCard> } = {},
+  {
+    alone = false,
+    proposer = {},
+    everybody = {},
+  }: { alone?: boolean; proposer?: Partial<MemberCard>; everybody?: Partial<MemberCard> } = {},
 ): ProceedRequest {
   const self = priced('1', '05/11/1984', 'SELF')
   const Member = alone ? self : [self, priced('2', '01/02/2015', 'DAUG')]
@@ -98,7 +108,7 @@ export function savedRecord(
     app: { session, service, single: Service => new Service({} as App) } as App,
     kind,
     card: { UID: 'U1', QuotationID: 'Q1', Request } as PlanCard,
-    members: family(product, kind, proposer).slice(0, alone ? 1 : 2),
+    members: family(product, kind, proposer, everybody).slice(0, alone ? 1 : 2),
     now: new Date(2026, 11, 22),
     ...(kind === 'confirmation' && {
       consents: { termsConditionFive: false, termsConditionSix: true },

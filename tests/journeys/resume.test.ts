@@ -8,9 +8,10 @@ import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { buildCover, chooseCovers } from '../covers'
-import { elders, goOn, type Sale, sellUntil } from '../selling'
+import { elders, family, goOn, type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
+import { pickDeductible } from '../top-up'
 
 /** A line for each product whose proposals can be continued. */
 const products: (Sale & { title: string })[] = [
@@ -19,6 +20,7 @@ const products: (Sale & { title: string })[] = [
   { title: 'Zudav Health', entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } },
   { title: 'Health Rellow', entry: 'HrwBuyPage' },
   { title: 'Quenby Bima', entry: 'QbBuyPage', members: elders },
+  { title: 'Zelmar Top-up', entry: 'TplandingPage', steps: { TplandingPage: pickDeductible } },
 ]
 
 /** Where the agent stopped: each page but the first follows a save. */
@@ -30,7 +32,20 @@ const pages: [string, abstract new (...values: any[]) => Page][] = [
   ['payment', PaymentPage],
 ]
 
-const cases = products.flatMap(sale => pages.map(([left, page]) => ({ ...sale, left, page })))
+/** Who is not insured is asked for no nominee. */
+const boughtForOthers = {
+  title: 'Zelmar Top-up',
+  entry: 'TplandingPage',
+  steps: { TplandingPage: pickDeductible },
+  members: [{ ...family[0], title: 'Proposer' }, ...family.slice(1)],
+  left: 'first review',
+  page: ProposalReview,
+}
+
+const cases = [
+  ...products.flatMap(sale => pages.map(([left, page]) => ({ ...sale, left, page }))),
+  boughtForOthers,
+]
 
 /** A proposal left after its first saves, on the next day, with the list of this type open. */
 async function openList(sale: Sale, Type: number, page: (typeof pages)[number][1] = NomineePage) {

@@ -2,17 +2,18 @@ import type { App } from '../../app/app'
 
 const lakhs = (...amounts: number[]) => amounts.map(amount => amount * 1e5)
 
-/** Which deductibles go with which sums insured, from 56 on. */
-const usual = { sums: lakhs(5, 7.5, 10, 15, 20, 25), deductibles: lakhs(4, 5, 7.5, 10, 15, 20) }
-const high = { sums: lakhs(30, 40, 50, 100), deductibles: lakhs(15, 20, 30, 40) }
-const from61 = { sums: lakhs(15, 20, 25, 30, 40, 50, 100), deductibles: lakhs(15, 20, 30, 40) }
+/** Which deductibles go with which sums insured, for older people. */
+export const from56 = [
+  { sums: lakhs(5, 7.5, 10, 15, 20, 25), deductibles: lakhs(4, 5, 7.5, 10, 15, 20) },
+  { sums: lakhs(30, 40, 50, 100), deductibles: lakhs(15, 20, 30, 40) },
+]
+const from61 = [{ sums: lakhs(15, 20, 25, 30, 40, 50, 100), deductibles: lakhs(15, 20, 30, 40) }]
 
 /** Whether somebody of this age can have a top-up of this sum insured above this deductible. */
 export function allowsTopUp(years: number, sum: number, deductible: number): boolean {
-  const rules = years >= 61 ? [from61] : years >= 56 ? [usual, high] : []
+  const rules = years >= 61 ? from61 : years >= 56 ? from56 : undefined
   return (
-    !rules.length ||
-    rules.some(({ sums, deductibles }) => sums.includes(sum) && deductibles.includes(deductible))
+    !rules || rules.some(({ sums, deductibles }) => sums.includes(sum) && deductibles.includes(deductible))
   )
 }
 
@@ -22,9 +23,14 @@ interface DeductibleRow {
   SumInsured: { Amt: string | number }[]
 }
 
-/** The deductibles on offer, each with the sums insured that it allows. */
-export const topUpDeductibles = ({ store }: App) =>
-  (store.record<DeductibleRow[]>('superTopUpDeductableData') ?? []).map(({ Amount, SumInsured }) => ({
+export interface Deductible {
+  deductible: number
+  sums: number[]
+}
+
+/** The deductibles on offer, each with the sums insured that it allows. Quick quotes have a table of their own. */
+export const topUpDeductibles = ({ store }: App, table = 'superTopUpDeductableData'): Deductible[] =>
+  (store.record<DeductibleRow[]>(table) ?? []).map(({ Amount, SumInsured }) => ({
     deductible: Number(Amount),
     sums: SumInsured.map(({ Amt }) => Number(Amt)),
   }))

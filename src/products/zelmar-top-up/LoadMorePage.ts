@@ -1,0 +1,35 @@
+import { Page } from '../../app/page'
+import { now } from '../../core/clock'
+import { allowsTopUp, from56 } from '../../kits/covers/top-up'
+import { yearsOf } from '../../kits/member-entry/ages'
+
+const BRANCH = 'Kindly contact our nearest branch office.'
+
+/** Tries by hand who can have which deductible and sum insured. No page opens it. */
+export class LoadMorePage extends Page {
+  static override view = () => import('./LoadMoreView.vue')
+  readonly SumDeductible = [4, 5, 7.5, 10, 15, 20, 25, 30, 40].map(lakhs => String(lakhs * 1e5))
+  readonly SumInsured = [5, 7.5, 10, 15, 20, 25, 30, 40, 50, 100].map(lakhs => String(lakhs * 1e5))
+
+  selectedDeductable = ''
+  selectedAmount = ''
+  memberAge = '01-01-1985'
+
+  /** At each key in the date field. */
+  onOtherDateChange() {
+    if (this.memberAge.length < 10) return
+    const years = yearsOf(this.memberAge, now())
+    const sum = Number(this.selectedAmount)
+    const isDate = !Number.isNaN(years)
+    if (isDate && allowsTopUp(years, sum, Number(this.selectedDeductable))) return
+    this.memberAge = ''
+    if (!isDate) return
+    // The number tells which of the rules refused.
+    const rule = from56.findIndex(({ sums }) => sums.includes(sum)) + 1 || 3
+    this.app.service.showToast(
+      years >= 61
+        ? `Insured person's age is above 61 years. ${BRANCH}`
+        : `${rule}Insured person's age is between 56-60 years. We apologise that you cannot purchase on the app. ${BRANCH}`,
+    )
+  }
+}
