@@ -16,7 +16,7 @@ export interface Person {
 }
 
 export interface HandSale {
-  /** The proposer comes first. */
+  /** The proposer comes first, as "Proposer" where only the others are insured. */
   members: Person[]
   /** The premium that is tapped. */
   premium: RegExp
@@ -28,7 +28,9 @@ export interface HandSale {
 type Step = (opened: Opened, sale: HandSale) => Promise<unknown>
 
 export const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
-  for (const { title, born, choices = {}, taps = [] } of members) {
+  for (const { title, born, choices = {}, taps = [] } of members.filter(
+    ({ title }) => title !== 'Proposer',
+  )) {
     await tap(title)
     await type({ 'Date of birth': born, 'Height (ft, in)': '57', 'Weight (kg)': '70' })
     for (const [label, choice] of Object.entries(choices)) await choose(label, choice)

@@ -84,6 +84,10 @@ test('who only buys the policy has a card, but is in no row', async () => {
   app.nav.top?.onBackClick()
   const proposer = await front(app, ProposerPage)
   expect(proposer.memberDetails[0]).toMatchObject({ title: 'Proposer', address: '4 Lake Road' })
+  proposer.memberDetails[0].age = '12-05-1960'
+  await proposer.proceedNomineeDetailsPage()
+  expect(started.toasts.at(-1)).toMatch(/above 65 years/)
+  proposer.memberDetails[0].age = '12-05-1990'
   proposer.onBackClick()
   const plans = await front(app, TBuyPageResultPage)
   await plans.onSelectChange('FULL')

@@ -13,7 +13,7 @@ export interface Question {
   text: string
   /** The answer that ends the sale in the app; absent: "Yes". */
   refusedBy?: 'No'
-  /** Whom it is asked of; absent: everybody. */
+  /** Whom it is asked of; absent: everybody who is insured. */
   asks?(member: MemberCard): boolean
 }
 

@@ -12,10 +12,14 @@ export interface NomineeForm {
   appointeeRelation: string
 }
 
-/** Whom the proposer can name. "Self" and the titles given are never on offer. */
+/** Whom the proposer can name. The proposer and the titles given are never on offer. */
 export function nomineeOptions(data: AppData | undefined, members: MemberCard[], notOffered: string[] = []) {
   const isSingle = ['Divorced', 'Single', 'Widow / Widower'].includes(members[0].maritalStatus)
-  return relationOptions(NomineeRelationCheck(data, isSingle ? 'S' : 'M'), members, ['Self', ...notOffered])
+  return relationOptions(NomineeRelationCheck(data, isSingle ? 'S' : 'M'), members, [
+    'Self',
+    'Proposer',
+    ...notOffered,
+  ])
 }
 
 /** The proposer gets the nominee of the form; everybody else gets the proposer, where the review named no other. */

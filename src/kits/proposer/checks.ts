@@ -1,5 +1,6 @@
 import { matchEmail, matchPan } from '../../core/checks'
-import { dateOf, invalidDob } from '../../core/dates'
+import { now } from '../../core/clock'
+import { ageYears, dateOf, invalidDob } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { Refusal } from '../../ui/ui'
 import { NOT_PRICED } from '../proposal/priced'
@@ -113,6 +114,15 @@ const ofHealthAccount = ({ members, healthAccount }: Surroundings): Check[] => [
 const ofBirth = ({ isAsPriced, now }: Surroundings): Check[] => [
   ['age', card => !isBirthDate(card.age, now), 'Please enter valid DOB.'],
   ['age', card => !isAsPriced(card), NOT_PRICED],
+]
+
+const refusedAge = (text: string) =>
+  `Insured person's age is ${text} years. We apologise that you cannot purchase on the app . Kindly contact our nearest branch office.`
+
+/** Whoever buys for others without being insured is of age, and not too old. */
+export const buyersAge: Check[] = [
+  ['age', ({ age }) => (ageYears(age, now()) ?? 0) > 65, refusedAge('above 65')],
+  ['age', ({ age }) => (ageYears(age, now()) ?? 18) < 18, refusedAge('below 18')],
 ]
 
 /** What most products test on a person's tab. To save and e-mail, the health account can wait. */

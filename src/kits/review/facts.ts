@@ -1,5 +1,5 @@
 import { rupees } from '../../core/amounts'
-import type { MemberCard } from '../../core/members'
+import { isInsured, type MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { capital, years } from '../../core/words'
 import { cardSummary } from '../proposal/summary'
@@ -16,7 +16,10 @@ export function factsOfPolicy(card: PlanCard, members: MemberCard[]): Facts {
     Term: years(policyTerm),
     Payment: capital(installment),
     Premium: rupees(premium),
-    Insured: members.map(({ title }) => title).join(', '),
+    Insured: members
+      .filter(isInsured)
+      .map(({ title }) => title)
+      .join(', '),
   }
 }
 
@@ -26,7 +29,7 @@ export const factsOfInsured = (member: MemberCard): Facts => ({
   'Date of birth': member.age,
   Height: member.Height && `${member.Height} cm`,
   Weight: member.Weight && `${member.Weight} kg`,
-  Smoking: member.smokingText,
+  Smoking: isInsured(member) ? member.smokingText : '',
   Tobacco: member.tobbaccoText,
   Deductible: Number(member.DeductibleDiscount) ? rupees(member.DeductibleDiscount) : '',
   PAN: member.title === 'Self' ? member.pan : '',

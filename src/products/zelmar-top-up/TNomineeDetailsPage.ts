@@ -7,4 +7,11 @@ export class TNomineeDetailsPage extends NomineePage {
     adultOnly: [],
     next: 'TReviewPage',
   }
+
+  /** Another date of a minor leaves the appointee as entered. */
+  protected override dateEntered(how: 'typed' | 'picked' | 'chosen') {
+    const { appointeeName, appointeeRelation } = this
+    super.dateEntered(how)
+    if (!this.hideApt) Object.assign(this, { appointeeName, appointeeRelation })
+  }
 }

@@ -1,5 +1,6 @@
 import { isInsured, type MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import { buyersAge } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { topUpPlans } from './plans'
@@ -14,6 +15,7 @@ interface Saved {
 export class TProposerDetailsPage extends ProposerPage<Saved> {
   readonly definition: ProposerDefinition = {
     product: topUpProposal,
+    checks: (usual, { title }) => (title === 'Proposer' ? [...usual, ...buyersAge] : usual),
     pan: 'optional',
     writesGenders: true,
     next: 'TNomineeDetailsPage',

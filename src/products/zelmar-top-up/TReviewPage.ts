@@ -1,6 +1,26 @@
+import { rupees } from '../../core/amounts'
+import { inserted } from '../../core/records'
+import type { Facts } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
+import { topUp } from './product'
 import { topUpProposal } from './proposal'
 
 export class TReviewPage extends ProposalReview {
   readonly definition: ReviewDefinition = { product: topUpProposal, next: 'TMedicaldeclarationPage' }
+
+  override get policyFacts(): Facts {
+    const { PolicyType, BeneficiaryDetails } = this.selectedCardArray.Request
+    const rows = [BeneficiaryDetails.Member].flat()
+    const own = PolicyType === topUp.policyTypes.individual && {
+      'Policy type': 'Individual',
+      'Sum insured': rupees(rows.reduce((total, { SumInsured }) => total + Number(SumInsured), 0)),
+    }
+    return inserted<Facts>(
+      { ...super.policyFacts, ...own },
+      {
+        'Policy type': { Plan: rows[0].Plantype },
+        'Sum insured': { Deductible: rupees(this.app.session.get('selectDeduction')) },
+      },
+    )
+  }
 }

@@ -1,0 +1,69 @@
+import { expect, onTestFinished, test } from 'vitest'
+import { openApp } from './open-app'
+import { type HandSale, sell } from './selling'
+
+const pickDeductible: NonNullable<HandSale['steps']>[string] = async ({ tap, page, shot }) => {
+  await shot('deductible')
+  await page.getByRole('group', { name: 'Deductible' }).getByRole('button', { name: '₹5 lakh' }).tap()
+  await page.getByRole('group', { name: 'Sum insured' }).getByRole('button', { name: '₹10 lakh' }).tap()
+  await shot('sum')
+  await tap('Proceed')
+}
+
+test('a top-up is bought by somebody for others', async () => {
+  const opened = await openApp({ pictures: 'zelmar-top-up' })
+  onTestFinished(opened.close)
+  const { tap, reach, backend } = opened
+  await opened.signIn()
+  await tap(/Buy new policy/)
+  await tap(/Health Insurance/)
+  await tap(/Zelmar Top-up/)
+  await reach('How much cover?')
+  await sell(opened, {
+    members: [
+      { title: 'Proposer', name: 'Asha Rao', born: '12-05-1990', occupation: 'Professional' },
+      { title: 'Spouse', name: 'Arun Rao', born: '03-08-1992', occupation: 'Housewife' },
+      { title: 'Son', name: 'Kiran Rao', born: '01-02-2018', occupation: 'Student' },
+    ],
+    premium: /10.lakh/,
+    steps: { 'How much cover?': pickDeductible },
+  })
+  expect(backend.state.policies).toMatchObject([
+    {
+      title: 'Zelmar Top-up',
+      holder: { name: 'Asha Rao' },
+      covers: [{ title: 'Arun Rao' }, { title: 'Kiran Rao' }],
+    },
+  ])
+})
+
+test('a family compares top-ups without signing in', async () => {
+  const opened = await openApp({ pictures: 'zelmar-top-up-quick' })
+  onTestFinished(opened.close)
+  const { page, address, tap, choose, reach, shot, errors } = opened
+  await page.goto(address)
+  await page.locator('#splash').tap()
+  await tap('Quick quote without signing in')
+  await tap(/Health Insurance/)
+  await tap(/Zelmar Top-up/)
+  await pickDeductible(opened, { members: [], premium: /./ })
+  await tap('Self')
+  await choose('Age', '36-40 years')
+  await choose('Marital status', 'Married')
+  await shot('self')
+  await tap('Save')
+  await tap('Son')
+  await choose('Age', '0-17 years')
+  await tap('Save')
+  await shot('members')
+  await tap('Get quote')
+  await reach('Quick quote')
+  await shot('premiums')
+  const price = page.getByRole('button', { name: /10.lakh cover/ })
+  const before = await price.innerText()
+  await tap('Vezav')
+  await page.getByRole('tab', { name: 'Monthly' }).tap()
+  await shot('instalments')
+  expect(await price.innerText()).not.toBe(before)
+  expect(errors).toEqual([])
+})
