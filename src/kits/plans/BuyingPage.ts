@@ -1,5 +1,5 @@
 import { removeSalutationCKYC } from '../../core/checks'
-import type { MemberCard } from '../../core/members'
+import { isInsured, type MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { isAsPriced } from '../proposal/priced'
 import { type CkycResult, datesAgree, followKycPage, kycAddress, registryResult } from './kyc'
@@ -91,8 +91,9 @@ export abstract class BuyingPage<
       return false
     }
     const { api_result } = answer.Data
-    const [{ age, code }] = this.membersInsured
-    this.ProposalDatePopup = datesAgree(api_result, age, code === 'SELF')
+    const [proposer] = this.membersInsured
+    const quotedDob = isInsured(proposer) ? proposer.age : ''
+    this.ProposalDatePopup = datesAgree(api_result, quotedDob, proposer.code === 'SELF')
     if (this.ProposalDatePopup) this.takeRegistered(api_result)
     return this.ProposalDatePopup
   }

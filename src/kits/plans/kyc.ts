@@ -62,12 +62,21 @@ export function registryResult(
     : service.ask('CKYC.svc/GetCKYCEncDetails', { proposal_id }, { needs, answerIsCipher: true })
 }
 
+/** The registered date of birth; empty where the registry has none. */
+export const registeredDate = ({ dob, age }: CkycResult) =>
+  dob
+    ? dashed(dob)
+    : dashed(age ?? '')
+        .split('-')
+        .reverse()
+        .join('-')
+
 /**
  * Whether the registered date of birth is the quoted one. A proposer who is not insured, or was asked
  * for no date of birth, has none to compare.
  */
-export function datesAgree({ dob, age }: CkycResult, quotedDob: string, isSelf: boolean): boolean {
-  if (!quotedDob) return true
-  if (dob) return !isSelf || dashed(dob) === dashed(quotedDob)
-  return !age || dashed(age).split('-').reverse().join('-') === dashed(quotedDob)
+export function datesAgree(result: CkycResult, quotedDob: string, isSelf: boolean): boolean {
+  if (!quotedDob || (result.dob && !isSelf)) return true
+  const registered = registeredDate(result)
+  return !registered || registered === dashed(quotedDob)
 }

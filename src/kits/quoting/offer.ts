@@ -26,8 +26,21 @@ export const paidEvery: Record<string, string> = {
 const numberOf = (text = '0') => Number(text.replaceAll(',', ''))
 
 /** In whole rupees, so that the figures on show add up. */
-export const savedOf = (price: number, saving: number) =>
+const savedOf = (price: number, saving: number) =>
   saving ? { oldPrice: price + saving, note: `You save ${rupees(saving)}` } : undefined
+
+/** A premium worked out on the phone; `full` is before the saving, `way` the back end's word for its instalments. */
+export const quickOffer = (
+  title: string,
+  { pay, full = pay }: { pay: number; full?: number },
+  way = '',
+): Omit<Offer, 'selected'> => ({
+  title,
+  price: pay,
+  saving: full - pay,
+  per: paidEvery[way],
+  ...savedOf(pay, full - pay),
+})
 
 export function offerOf(card: PlanCard): Offer {
   const price = Math.round(numberOf(card.discountAmount ?? card.showPrice))

@@ -1,7 +1,6 @@
-import { dashed } from '../../core/dates'
 import { isInsured } from '../../core/members'
 import type { Contact } from '../../kits/plans/contact'
-import type { CkycResult } from '../../kits/plans/kyc'
+import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { topUpPlans } from './plans'
 import { withProposer } from './proposer'
@@ -39,12 +38,6 @@ export class TBuyPageResultPage extends PlanSelectionPage {
   protected override takeRegistered(result: CkycResult) {
     super.takeRegistered(result)
     const [proposer] = this.membersInsured
-    const born = result.dob
-      ? dashed(result.dob)
-      : dashed(result.age ?? '')
-          .split('-')
-          .reverse()
-          .join('-')
-    if (!isInsured(proposer) && born) proposer.age = born
+    if (!isInsured(proposer)) proposer.age ||= registeredDate(result)
   }
 }

@@ -34,8 +34,9 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
   }
 
   /** A state may tax the premium of those who live there. */
-  protected override beforeSave() {
-    return this.priceAgain(topUpPlans)
+  protected override async beforeSave() {
+    // Of an old proposal the plan may be unknown.
+    return !this.app.session.get('selectedPlanType') || this.priceAgain(topUpPlans)
   }
 
   /** Who is not insured needs no nominee, and is everybody else's. */
