@@ -13,6 +13,7 @@ function localBackend(): Plugin {
     const { app } = module.backend({
       file: process.env.BACKEND_STATE ?? '.local/backend.json',
       path: '/insurer/',
+      withBusiness: true,
     })
     server.middlewares.use('/insurer', getRequestListener(app.fetch, { overrideGlobalObjects: false }))
   }

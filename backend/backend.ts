@@ -1,4 +1,5 @@
 import { Hono, type Context as Request } from 'hono'
+import { addBusiness } from './data/business'
 import {
   agentOf,
   type Context,
@@ -20,16 +21,19 @@ interface Options {
   /** Where the state is kept between runs; absent: in memory only. */
   file?: string
   now?: () => Date
+  /** Whoever tries the app always finds policies that fall due. */
+  withBusiness?: true
   /** Where the services lie on their host. */
   path?: string
 }
 
 /** The insurer's services for one machine: a plain `fetch` handler over its own state. */
-export function backend({ file, now = () => new Date(), path: root = '/' }: Options = {}) {
+export function backend({ file, now = () => new Date(), withBusiness, path: root = '/' }: Options = {}) {
   const { state, save } = openState(file)
   // The app writes some addresses with two slashes.
   const app = new Hono({ getPath: ({ url }) => new URL(url).pathname.replace(/\/{2,}/g, '/') })
   app.use(async (_, next) => {
+    if (withBusiness) addBusiness(state, now())
     await next()
     save()
   })

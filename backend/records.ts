@@ -18,6 +18,8 @@ export interface State {
   proposals: Record<string, Proposal>
   payments: Payment[]
   policies: Policy[]
+  /** By the number of the policy that falls due. */
+  renewals: Record<string, Renewal>
   uploads: Upload[]
   /** Last number given out, by kind. */
   numbers: Record<string, number>
@@ -142,11 +144,34 @@ export interface Policy {
   /** One payment with tax, and how often it falls due. */
   premium: number
   Installment: string
-  holder: Contact & { name: string; address: string; born: string; gender: string; maritalStatus: string }
+  holder: Contact & {
+    name: string
+    address: string
+    born: string
+    gender: string
+    maritalStatus: string
+    /** What the KYC registry says of this customer, where the insurer knows it already. */
+    kyc?: { number: string; born: string }
+  }
+  /** Of a vehicle. */
+  registrationNo?: string
+  /** The number of the policy before. */
+  renews?: string
   covers: Cover[]
   issued: string
   /** Name of the document's file: the address is all that a reader needs. */
   document: string
+}
+
+/** What it costs to renew a policy, and whom the new one is for. */
+export interface Renewal extends Contact {
+  /** By this it is paid. */
+  enqID: string
+  /** The policy that falls due. */
+  PolicyNo: string
+  name: string
+  amount: number
+  at: string
 }
 
 /** A signed form that an agent filed under a policy. */

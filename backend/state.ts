@@ -18,6 +18,7 @@ export const freshState = (): State => ({
   proposals: {},
   payments: [],
   policies: [],
+  renewals: {},
   uploads: [],
   numbers: {},
 })

@@ -9,6 +9,7 @@ import { kyc } from './kyc'
 import { payments } from './payments'
 import { policies } from './policies'
 import { proposals } from './proposals'
+import { renewals } from './renewals'
 import { shared } from './shared'
 
 // One file for each service family; what one product alone needs lies in `products/`.
@@ -21,6 +22,7 @@ export const services: Services = {
   ...payments,
   ...policies,
   ...dashboard,
+  ...renewals,
   ...documents,
   ...information,
   ...Object.assign({}, ...products.map(({ more }) => more)),

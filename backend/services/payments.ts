@@ -66,7 +66,10 @@ const payByLink: Service = (record, context) => {
   const email = record.IsEmailChange === '1' ? record.ChangeEmailID : contact.email
   const mobile = record.IsMobileChange === '1' ? record.ChangeMobileNo : contact.mobile
   addPayment({ ...bill, way: 'link', outcome: 'pending' }, { email, mobile }, context)
-  return { ReturnMsg: 'The payment link has been sent to the customer.' }
+  return {
+    ReturnMsg: 'The payment link has been sent to the customer.',
+    Data: { Email: email, Mobile: mobile },
+  }
 }
 
 const payFromFloat: Service = (record, context) => {
@@ -105,6 +108,11 @@ const productMethods: Services = Object.fromEntries(
 
 export const payments: Services = {
   ...productMethods,
+  'Payment.svc/GetPaymentDetails_renewal': getPaymentDetails,
+  'Payment.svc/TransactionFailure_Renewal': ({ enqID }, context) =>
+    transactionFailure({ UID: enqID }, context),
+  'Payment.svc/PaymentRequestByCheque_Renewal': payByCheque,
+  'Payment.svc/PaymentRequestByLink_Renewal': payByLink,
   'Payment.svc/GetPaymentDetails_AF': payFromFloat,
   'RODazave.svc/GetAgentFloatStatus': getFloatBalance,
   'FibeService.svc/FibeLoginDetails': financePremium,

@@ -42,4 +42,7 @@ const createPdf: Service = ({ policyNo }, context) => {
   return {}
 }
 
-export const policies: Services = { 'RODazave.svc/CreatePDF': createPdf }
+export const policies: Services = {
+  'RODazave.svc/CreatePDF': createPdf,
+  'RODazave.svc/CreatePDF_Renewal': createPdf,
+}

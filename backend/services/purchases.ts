@@ -1,9 +1,10 @@
+import dayjs from 'dayjs'
 import { productNamed } from '../products/products'
 import { type Context, Refusal } from '../protocol'
 import type { Contact, Offer, Policy, State } from '../records'
 import { contactOf } from './proposals'
 
-/** What somebody pays for: so far, the proposal of a quotation. */
+/** What somebody pays for: the proposal of a quotation, or the renewal of a policy. */
 export interface Purchase {
   QuotationID: string
   UID: string
@@ -17,11 +18,43 @@ export interface Purchase {
   pendingCode: string
   policyPrefix: string
   /** What its policy says, but for what issuing adds. */
-  policy(): Pick<Policy, 'title' | 'productType' | 'holder' | 'covers'>
+  policy(): Pick<Policy, 'title' | 'productType' | 'holder' | 'covers'> & Partial<Policy>
 }
 
 /** The one place that tells what a payment is for. */
-export function purchaseOf({ QuotationID }: { QuotationID: string }, state: State): Purchase | undefined {
+export const purchaseOf = ({ QuotationID }: { QuotationID: string }, state: State) =>
+  proposed(QuotationID, state) ?? renewed(QuotationID, state)
+
+/** The same cover for one more year. The enquiry's number stands for all three ids of a proposal. */
+function renewed(enqID: string, { renewals, policies }: State): Purchase | undefined {
+  const renewal = Object.values(renewals).find(renewal => renewal.enqID === enqID)
+  const old = policies.find(({ PolicyNo }) => PolicyNo === renewal?.PolicyNo)
+  if (!renewal || !old) return undefined
+  const { email, mobile, name, amount } = renewal
+  const { username, title, productType, covers, registrationNo, PolicyNo } = old
+  return {
+    ...renewalIds(enqID),
+    username,
+    contact: { email, mobile },
+    offer: { UID: enqID, Installment: 'FULL', Duration: '1', premium: amount },
+    pendingCode: '806',
+    policyPrefix: PolicyNo.split('-')[0],
+    policy: () => ({
+      title,
+      productType,
+      covers,
+      registrationNo,
+      holder: { ...old.holder, email, mobile, name },
+      renews: PolicyNo,
+      start: dayjs(old.end).add(1, 'day').format('YYYY-MM-DD'),
+      end: dayjs(old.end).add(1, 'year').format('YYYY-MM-DD'),
+    }),
+  }
+}
+
+const renewalIds = (enqID: string) => ({ QuotationID: enqID, UID: enqID, PID: enqID })
+
+function proposed(QuotationID: string, state: State): Purchase | undefined {
   const proposal = state.proposals[QuotationID]
   if (!proposal) return undefined
   const { username, productType } = state.quotes[QuotationID]
@@ -60,10 +93,11 @@ export function purchaseOf({ QuotationID }: { QuotationID: string }, state: Stat
   }
 }
 
-type Ids = { QuotationID: string; UID: string; PID?: string }
+type Ids = { QuotationID: string; UID: string; PID?: string; enqID?: string }
 
 /** What a request wants to pay or asks about, where its three ids belong together and to the agent. */
-export function ownPurchase(ids: Ids, { state, agent }: Context): Purchase {
+export function ownPurchase({ enqID, ...record }: Ids, { state, agent }: Context): Purchase {
+  const ids = enqID ? renewalIds(enqID) : record
   const purchase = purchaseOf(ids, state)
   const isNamed =
     purchase && purchase.UID === ids.UID && purchase.PID === ids.PID && purchase.username === agent?.username

@@ -12,8 +12,8 @@ const bootstrap = (Data: object) => ({ signedOut: true as const, answer: () => (
 
 const dropDowns: Record<string, string[][]> = {
   RP: [
-    ['Health', 'HKL', 'Enter policy number'],
-    ['Motor', 'motor', 'Enter policy number or registration number'],
+    ['Health', 'HKL', 'HKL-26-01-0000123-00-000'],
+    ['Motor', 'motor', 'CAR-26-01-0000123-00-000'],
   ],
   PG: [
     ['Online payment', 'online', ''],

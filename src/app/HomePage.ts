@@ -1,7 +1,7 @@
 import type { LoginPage } from '../agent/LoginPage'
+import { RenewalService } from '../agent/renewals/RenewalService'
 import { NO_ANSWER } from '../core/answer'
 import { type AppData, isWhole, type VehicleData, type VersionControl } from '../core/master-data'
-import { RenewalService } from '../renewals/RenewalService'
 import { storePackagedTables } from './packaged-tables'
 import { Page } from './page'
 import { hideSplash } from './splash'

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { appData } from '../../backend/data/app-data'
 import { LoginPage } from '../../src/agent/LoginPage'
+import { RenewalService } from '../../src/agent/renewals/RenewalService'
 import { HomePage } from '../../src/app/HomePage'
-import { RenewalService } from '../../src/renewals/RenewalService'
 import { front, startApp, until } from '../start-app'
 
 const BOOTSTRAP = 'RODazave.svc/Bootstrap'

@@ -3,8 +3,8 @@ import { matchEmail } from '../../core/checks'
 import { now } from '../../core/clock'
 import { dateOf, invalidDob } from '../../core/dates'
 import { pickDate } from '../../core/pick-date'
-import { RenewalService } from '../../renewals/RenewalService'
 import type { DashboardRow } from '../dashboard/lists'
+import { RenewalService } from '../renewals/RenewalService'
 
 /** Finds one policy by its number and its holder. */
 export class SearchAndDownloadPage extends ServicePage {

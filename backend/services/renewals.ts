@@ -1,0 +1,193 @@
+import dayjs from 'dayjs'
+import { plainDate } from '../dates'
+import { type Context, Refusal, type Service, type Services, signedIn } from '../protocol'
+import type { Policy, Renewal, State } from '../records'
+import { nextNumber } from '../state'
+import { mustBeUnpaid } from './unpaid'
+
+/** For so many days after its end a policy is in its grace period. */
+const GRACE = 30
+/** The list of policies that fall due reaches so many days back and ahead. */
+const REACH = 60
+const PAGE = 10
+
+const vehicles: Record<string, string> = { motor: 'motor', fourwheeler: 'car' }
+
+/** By what the filters of the lists call its product. */
+const kindOf = ({ productType }: Policy) =>
+  vehicles[productType.toLowerCase()] ?? (productType === 'pa' ? 'PA' : 'HKL')
+const lineOf = (policy: Policy) => (['motor', 'car'].includes(kindOf(policy)) ? 'motor' : 'HKL')
+
+const written = (date: string, form = 'DD-MM-YYYY') => dayjs(date).format(form)
+const daysTo = (end: string, now: Date) => dayjs(end).diff(dayjs(now).startOf('day'), 'day')
+
+const isRenewed = ({ PolicyNo }: Policy, { policies }: State) =>
+  policies.some(({ renews }) => renews === PolicyNo)
+
+function own(context: Context) {
+  const { username } = signedIn(context)
+  return context.state.policies.filter(policy => policy.username === username)
+}
+
+/** The policy that a request names, where the app can renew it. */
+function duePolicy({ PreviousPolicyNumber, PolicyEndDate, ProductType }: any, context: Context): Policy {
+  const policy = own(context).find(
+    policy =>
+      policy.PolicyNo === PreviousPolicyNumber &&
+      written(policy.end) === plainDate(PolicyEndDate) &&
+      (lineOf(policy) === 'HKL') === (ProductType === 'HKL'),
+  )
+  if (!policy) throw new Refusal('No policy of this product has this number and end date.')
+  if (isRenewed(policy, context.state)) throw new Refusal('This policy has been renewed already.')
+  const days = daysTo(policy.end, context.now)
+  if (days < 0) {
+    const which = days < -GRACE ? 'Expired policies' : 'Policies in grace period'
+    throw new Refusal(`${which} cannot be renewed on the app. Please contact the nearest branch.`)
+  }
+  return policy
+}
+
+const renewalAmount = ({ premium }: Policy) => Math.round(premium * 1.05)
+
+const healthPolicy: Service = (record, context) => {
+  const { holder } = duePolicy(record, context)
+  const PolicyData = {
+    InsuredName: holder.name,
+    ClientEmailId: holder.email,
+    ClientMobileNo: holder.mobile,
+    ClientCode: `C${holder.mobile}`,
+    ClientMaritalStatus: holder.maritalStatus,
+    ClientGender: holder.gender,
+    ClientDOB: plainDate(holder.born, '/') ?? '',
+  }
+  return { Data: { PolicyData } }
+}
+
+const motorPolicy: Service = (record, context) => {
+  const policy = duePolicy(record, context)
+  const Vehicle = { RegistrationNo: policy.registrationNo ?? '' }
+  return { Data: { Root: { Vehicle, PremiumDetail: { TotalPremium: String(renewalAmount(policy)) } } } }
+}
+
+const knownCustomer: Service = ({ proposal_id }, context) => {
+  const kyc = own(context).find(({ PolicyNo }) => PolicyNo === proposal_id)?.holder.kyc
+  if (!kyc) throw new Refusal('The KYC number of this customer is not known.', '404')
+  return { ReturnCode: '200', Data: { CKYCNo: kyc.number, ProposalNo: '', DOB: kyc.born } }
+}
+
+/** Prices a renewal for the contact that the agent has confirmed. Asked again, it keeps its number. */
+const askPremium =
+  (answer: (renewal: Renewal) => object): Service =>
+  (record, context) => {
+    const policy = duePolicy(record, context)
+    const { state, now } = context
+    const { PolicyNo, holder } = policy
+    const enqID =
+      state.renewals[PolicyNo]?.enqID ?? `E${String(nextNumber(state, 'renewal')).padStart(7, '0')}`
+    mustBeUnpaid(enqID, state)
+    state.renewals[PolicyNo] = {
+      enqID,
+      PolicyNo,
+      name: record.ChangeCustName || holder.name,
+      email: record.ChangeEmailID || holder.email,
+      mobile: record.ChangeMobileNo || holder.mobile,
+      amount: renewalAmount(policy),
+      at: now.toISOString(),
+    }
+    return { Data: answer(state.renewals[PolicyNo]) }
+  }
+
+const premium = askPremium(({ enqID, amount }) => ({ enqID, GrossPremium: String(amount) }))
+const motorPremium = askPremium(({ enqID, amount }) => ({
+  Root: { enqID, PremiumDetail: { TotalPremium: String(amount) } },
+}))
+
+const fallingDue: Service = ({ Date: day, productType }, context) => {
+  const around = dayjs(plainDate(day)?.split('-').reverse().join('-')).toDate()
+  const due = own(context)
+    .filter(policy => Math.abs(daysTo(policy.end, around)) <= REACH && !isRenewed(policy, context.state))
+    .filter(policy => productType === 'all' || productType === kindOf(policy))
+    .sort((a, b) => a.end.localeCompare(b.end))
+  if (!due.length) throw new Refusal('There are no policies that fall due.', '101')
+  const PolicyData = due.map(policy => {
+    const days = daysTo(policy.end, context.now)
+    return {
+      PolicyNumber: policy.PolicyNo,
+      ExpiryDate: written(policy.end),
+      IsGrace: days < 0 && days >= -GRACE ? 'Y' : 'N',
+      IsExpire: days < -GRACE ? 'Y' : 'N',
+      LOB: lineOf(policy),
+      MajorClass: policy.title,
+      InsuredName: policy.holder.name,
+      ClientEmailId: policy.holder.email,
+      ClientMobileNo: policy.holder.mobile,
+      Contracttype: '',
+    }
+  })
+  return { Data: { PolicyData } }
+}
+
+interface Entry {
+  at: string
+  policy: Policy
+  row: { PreviousPolicyNumber: string; FirstName: string; MobileNo: string; [member: string]: string }
+}
+
+/** A list page by page, the newest first; behind its end come no rows. */
+const listed =
+  (name: string, entries: (context: Context) => Entry[]): Service =>
+  ({ PageNumber, filter, searchText }, context) => {
+    const text = String(searchText ?? '')
+      .trim()
+      .toLowerCase()
+    const rows = entries(context)
+      .filter(({ policy }) => filter === 'All' || filter === kindOf(policy))
+      .filter(({ row }) => Object.values(row).some(value => value.toLowerCase().includes(text)))
+      .sort((a, b) => b.at.localeCompare(a.at))
+      .slice((Number(PageNumber) - 1) * PAGE, Number(PageNumber) * PAGE)
+      .map(({ at, row }) => ({ ...row, createdOn: written(at, 'DD-MM-YYYY HH:mm') }))
+    return { Data: { [name]: rows } }
+  }
+
+const renewed = (context: Context): Entry[] =>
+  own(context).flatMap(policy => {
+    const { renews, issued, PolicyNo, holder, end } = policy
+    if (!renews) return []
+    const row = {
+      RenewedPolicyNo: PolicyNo,
+      PreviousPolicyNumber: renews,
+      FirstName: holder.name,
+      MobileNo: holder.mobile,
+      PolicyEndDate: written(end, 'DD/MM/YYYY'),
+    }
+    return [{ at: issued, policy, row }]
+  })
+
+const unfinished = (context: Context): Entry[] =>
+  own(context).flatMap(policy => {
+    const renewal = context.state.renewals[policy.PolicyNo]
+    if (!renewal || isRenewed(policy, context.state)) return []
+    const row = {
+      PreviousPolicyNumber: policy.PolicyNo,
+      PolicyEndDate: written(policy.end, 'DD/MM/YYYY'),
+      ProductType: lineOf(policy),
+      LOB: lineOf(policy),
+      FirstName: renewal.name,
+      MobileNo: renewal.mobile,
+      ClientEmailId: renewal.email,
+    }
+    return [{ at: renewal.at, policy, row }]
+  })
+
+export const renewals: Services = {
+  'RODazave.svc/policy_getPPNPED': healthPolicy,
+  'RODazave.svc/MotorRenewal_GetQuote': motorPolicy,
+  'RODazave.svc/ClientIdCKYCdetails': knownCustomer,
+  'RODazave.svc/policy_GetMemberDetails': premium,
+  'RODazave.svc/policy_GetMemberDetails_Motor': premium,
+  'Dashboard.svc/UpcomingRenewals_PPNPED_MemberDetails': premium,
+  'RODazave.svc/UpcomingMotorRenewal_GetQuote': motorPremium,
+  'Dashboard.svc/GetUpcomingRenewalData': fallingDue,
+  'Dashboard.svc/GetPoliciesRenewed': listed('RenewalData', renewed),
+  'Dashboard.svc/GetIncompleteRenewal': listed('IncompleteRenewalData', unfinished),
+}

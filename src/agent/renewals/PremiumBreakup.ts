@@ -1,0 +1,32 @@
+import { priceRenewal } from './premium'
+import { NOT_RENEWABLE, RenewingPage } from './RenewingPage'
+
+/** What a renewal costs, and what is declared with it. */
+export abstract class PremiumBreakup extends RenewingPage {
+  static override view = () => import('./PremiumBreakupView.vue')
+  /** The vehicle has its pollution certificate. */
+  pucToggle = true
+  /** No printed policy is wanted; absent where the page does not ask. */
+  termsConditionSix?: boolean
+
+  override load() {
+    this.fetchPremiumDetails()
+  }
+
+  async fetchPremiumDetails() {
+    const { app, renewal, line } = this
+    if (!line) return app.service.showToast(NOT_RENEWABLE)
+    const { priced, answer } = await priceRenewal(app, renewal, line)
+    if (!priced) this.explain(answer)
+  }
+
+  proceedToPay(): unknown {
+    if (!this.renewal.enqID) return this.fetchPremiumDetails()
+    if (this.line === 'motor' && !this.pucToggle) {
+      return this.app.service.showToast('Inorder to proceed ahead please accept declaration to buy policy.')
+    }
+    const { termsConditionSix } = this
+    const SentToOutSourcePrint = termsConditionSix === undefined ? undefined : termsConditionSix ? 0 : 1
+    return this.app.nav.push('RenewalPaymentPage', { SentToOutSourcePrint })
+  }
+}

@@ -1,0 +1,83 @@
+import { dateOf } from '../../core/dates'
+import { pickDate } from '../../core/pick-date'
+import { contactRefusal, tidyContact } from '../../kits/plans/contact'
+import type { Refusal } from '../../ui/ui'
+import { identify } from './identity'
+import { findPolicy } from './lookup'
+import { endDates } from './RenewalNowPage'
+import { RenewingPage } from './RenewingPage'
+
+/** Contact and KYC check of the customer whose policy was found. */
+export class RenewalNowDetailsPage extends RenewingPage {
+  static override view = () => import('./RenewalNowDetailsView.vue')
+  /** The details belong to the end date on show. */
+  serviceResponseMdal = true
+  /** The dates of birth of policy and registry, where they differ. */
+  differing?: { policy: string; registry: string }
+
+  /** At each key in the end date. */
+  onDateChange() {
+    this.serviceResponseMdal = false
+    if (this.renewal.insertedDate.length < 10) return
+    if (dateOf(this.renewal.insertedDate)) return this.fetchPolicyDetails()
+    this.app.service.showToast({ toast: 'Please enter valid End Date.', field: 'insertedDate' })
+  }
+
+  async DatePick() {
+    const date = await pickDate(this.app.phone, this.renewal.insertedDate, endDates)
+    if (!date) return
+    this.renewal.insertedDate = date
+    await this.fetchPolicyDetails()
+  }
+
+  /** Tells whether there is a policy with this end date. */
+  private async fetchPolicyDetails(): Promise<boolean> {
+    this.serviceResponseMdal = false
+    const { found, answer } = await findPolicy(this.app, this.renewal, this.line ?? 'HKL')
+    this.serviceResponseMdal = found
+    if (!found) this.explain(answer)
+    return found
+  }
+
+  private get refusal(): Refusal | undefined {
+    const { renewal } = this
+    if (!dateOf(renewal.insertedDate)) return { toast: 'Invalid Date', field: 'insertedDate' }
+    const refusal = contactRefusal({ name: renewal.cName, email: renewal.cEmail, mobile: renewal.cNumber })
+    if (refusal || this.line !== 'motor' || renewal.regNo) return refusal
+    return { toast: 'Please enter the registration number', field: 'regNo' }
+  }
+
+  private tidyContact() {
+    const { cName, cEmail, cNumber } = this.renewal
+    const { name, email, mobile } = tidyContact({ name: cName, email: cEmail, mobile: cNumber })
+    Object.assign(this.renewal, { cName: name, cEmail: email, cNumber: mobile })
+  }
+
+  async proceedToPremiumBreakUp() {
+    const { app, renewal } = this
+    return
+    this.tidyContact()
+    if (this.refusal) return app.service.showToast(this.refusal)
+    if (!this.serviceResponseMdal) {
+      // They may replace what was typed: the agent shall see them before going on.
+      if (await this.fetchPolicyDetails()) app.service.showToast('Please check the details.')
+      return
+    }
+    const identity = await identify(app, renewal, answer => this.refuse(answer))
+    if (!identity) return
+    Object.assign(renewal, identity.known)
+    this.differing = identity.differing
+    if (!this.differing) await this.goOn()
+  }
+
+  /** The agent goes on in spite of the registry's date of birth. */
+  async disAgreeButton() {
+    this.differing = undefined
+    await this.goOn()
+  }
+
+  private goOn() {
+    this.renewal.flow = 'Normal'
+    return this.app.nav.push('RenewalPremiumBreakupPage')
+  }
+}

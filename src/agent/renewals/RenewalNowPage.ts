@@ -1,0 +1,54 @@
+import { dateOf } from '../../core/dates'
+import { pickDate } from '../../core/pick-date'
+import type { Refusal } from '../../ui/ui'
+import { findPolicy } from './lookup'
+import { NOT_RENEWABLE, RenewingPage } from './RenewingPage'
+
+/** Policies may end so early or late. */
+export const endDates = {
+  start: new Date(2020, 0, 1),
+  earliest: new Date(2010, 1, 20),
+  latest: new Date(2040, 1, 20),
+}
+
+/** Finds the policy that falls due. */
+export class RenewalNowPage extends RenewingPage {
+  static override view = () => import('./RenewalNowView.vue')
+  productType = ''
+  policyNumber = ''
+  insertedDate = ''
+
+  get prodType() {
+    return this.shared.prodType
+  }
+  get placeholder() {
+    return this.prodType.find(({ DisplayValue }) => DisplayValue === this.productType)?.Placeholder
+  }
+
+  async DatePick() {
+    this.insertedDate = (await pickDate(this.app.phone, this.insertedDate, endDates)) ?? this.insertedDate
+  }
+
+  private get refusal(): Refusal | undefined {
+    const { productType, policyNumber, insertedDate } = this
+    if (!productType) return { toast: 'Please select the product', field: 'productType' }
+    if (!policyNumber.trim()) return { toast: 'Please enter the policy number', field: 'policyNumber' }
+    if (!/^[a-z\d-]+$/i.test(policyNumber.trim())) {
+      return { toast: 'Please enter a valid policy number', field: 'policyNumber' }
+    }
+    return dateOf(insertedDate) ? undefined : { toast: 'Invalid Date', field: 'insertedDate' }
+  }
+
+  async proceedRenewNowDetailsPage() {
+    const { app, shared, refusal, productType, insertedDate } = this
+    if (refusal) return app.service.showToast(refusal)
+    this.policyNumber = this.policyNumber.trim().toUpperCase()
+    shared.updaterenewalPolicyRenew({ productType, insertedDate, policyNumber: this.policyNumber })
+    const renewal = shared.renewalPolicyObj
+    const line = shared.lineOf(renewal)
+    if (!line) return app.service.showToast(NOT_RENEWABLE)
+    const { found, answer } = await findPolicy(app, renewal, line)
+    if (found) await app.nav.push('RenewalNowDetailsPage')
+    else this.explain(answer)
+  }
+}

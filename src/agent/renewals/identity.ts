@@ -1,0 +1,73 @@
+import type { App } from '../../app/app'
+import type { Answer } from '../../core/answer'
+import { type CkycResult, datesAgree, followKycPage, kycAddress, registryResult } from '../../kits/plans/kyc'
+import type { Renewal } from './RenewalService'
+
+interface Identity {
+  known: Pick<Renewal, 'ckyc_number' | 'ReferenceNo'>
+  /** Policy and registry have other dates of birth. */
+  differing?: { policy: string; registry: string }
+}
+
+interface KnownClient {
+  CKYCNo?: string | null
+  /** The reference of an earlier check. */
+  ProposalNo?: string | null
+  DOB?: string | null
+}
+
+/** A date as "DD-MM-YYYY", whichever way it is written; nothing for what is none. */
+export function formatDob(text: string | null | undefined): string {
+  const [date] = (text ?? '').trim().split(/[ T]/)
+  const parts = date.split(/[-/]/).map(part => part.padStart(2, '0'))
+  const [day, month, year] = parts[0]?.length === 4 ? parts.reverse() : parts
+  return /^\d{2}-\d{2}-\d{4}$/.test(`${day}-${month}-${year}`) ? `${day}-${month}-${year}` : ''
+}
+
+/**
+ * By what the KYC registry knows the customer: the back end may have it already, else the registry's own
+ * page asks. Undefined once the user was told why there is nothing.
+ */
+export async function identify(
+  app: App,
+  renewal: Renewal,
+  refuse: (answer?: Answer) => void,
+): Promise<Identity | undefined> {
+  const { service } = app
+  const { policyNumber } = renewal
+  const ids = () => ({
+    proposal_id: policyNumber,
+    Policy_Number: service.generateString(10).toUpperCase(),
+  })
+  const answer = await service.ask<KnownClient | null>('RODazave.svc/ClientIdCKYCdetails', {
+    ClientId: renewal.clientId,
+    ...ids(),
+  })
+  if (answer?.ReturnCode === '807') {
+    refuse(answer)
+    return undefined
+  }
+  const { CKYCNo, ProposalNo, DOB } = (answer?.ReturnCode === '200' && answer.Data) || {}
+  if (CKYCNo || ProposalNo) {
+    return compared(renewal, { ckyc_number: CKYCNo, dob: formatDob(DOB) }, ProposalNo ?? '')
+  }
+
+  const visit = await followKycPage(app, kycAddress(app, { ...ids(), pan: '', dob: '' }))
+  const isVerified = visit === 'verified'
+  service.showToast(isVerified ? 'CKYC Verification Successful.' : 'Verification Not Successful.')
+  if (!isVerified) return undefined
+  const result = await registryResult(app, policyNumber, 'plain')
+  if (result?.ReturnCode === '0') return compared(renewal, result.Data.api_result, policyNumber)
+  refuse(result)
+  return undefined
+}
+
+/** Without a number, the reference identifies the customer. */
+function compared({ DOB }: Renewal, result: CkycResult, reference: string): Identity {
+  const { ckyc_number, dob, age } = result
+  const policy = formatDob(DOB)
+  return {
+    known: { ckyc_number: ckyc_number ?? '', ReferenceNo: ckyc_number ? '' : reference },
+    differing: datesAgree(result, policy, true) ? undefined : { policy, registry: formatDob(dob || age) },
+  }
+}

@@ -1,0 +1,94 @@
+import type { App } from '../../app/app'
+import { slashed } from '../../core/dates'
+import type { Renewal } from './RenewalService'
+
+type Line = 'HKL' | 'motor'
+type Amount = string | number
+
+interface HealthPremium {
+  enqID?: string
+  GrossPremium?: Amount
+}
+interface MotorPremium {
+  Root?: { enqID?: string; PremiumDetail?: { TotalPremium?: Amount } }
+}
+
+interface Way {
+  path: string
+  record(renewal: Renewal): object
+  /** What is paid, and how much. */
+  read(data: HealthPremium & MotorPremium, renewal: Renewal): (Amount | undefined)[]
+}
+
+const contact = ({ cNumber, cEmail }: Renewal) => ({ ChangeMobileNo: cNumber, ChangeEmailID: cEmail })
+
+const changes = ({ cNumber, mobileFromService, cEmail, emailFromService }: Renewal) => ({
+  IsMobileChange: cNumber === mobileFromService ? 0 : 1,
+  IsEmailChange: cEmail === emailFromService ? 0 : 1,
+})
+
+const health: Way['read'] = ({ enqID, GrossPremium }) => [enqID, GrossPremium]
+
+/** How each kind of renewal is priced: found by its number, or opened from a list. */
+const ways: Record<`${Line} ${'Normal' | 'UPcomm'}`, Way> = {
+  'HKL Normal': {
+    path: '/RODazave.svc/policy_GetMemberDetails',
+    record: renewal => ({ ProductType: 'HKL', ...changes(renewal), ...contact(renewal) }),
+    read: health,
+  },
+  'motor Normal': {
+    path: '/RODazave.svc/policy_GetMemberDetails_Motor',
+    record: renewal => ({
+      ProductType: 'motor',
+      IsMobileChange: 1,
+      IsEmailChange: 1,
+      IsNameChange: 1,
+      ...contact(renewal),
+      ChangeCustName: renewal.cName,
+      RegistrationNo: renewal.regNo,
+    }),
+    read: ({ enqID }, { motorPremium }) => [enqID, motorPremium],
+  },
+  'HKL UPcomm': {
+    path: '/Dashboard.svc/UpcomingRenewals_PPNPED_MemberDetails',
+    record: renewal => ({
+      ProductType: 'HKL',
+      ...changes(renewal),
+      ...contact(renewal),
+      RegistrationNo: renewal.regNo,
+      Contracttype: renewal.contracttype,
+    }),
+    read: health,
+  },
+  'motor UPcomm': {
+    path: '/RODazave.svc/UpcomingMotorRenewal_GetQuote',
+    record: renewal => ({
+      ProductType: ['Car', 'Bike'].includes(renewal.productType) ? 'mot' : renewal.productType,
+      ...changes(renewal),
+      IsNameChange: 0,
+      ...contact(renewal),
+      ChangeCustName: renewal.cName,
+      RegistrationNo: renewal.regNo,
+    }),
+    read: ({ Root }) => [Root?.enqID, Root?.PremiumDetail?.TotalPremium],
+  },
+}
+
+/** Asks what a renewal costs, and writes it there. Until then there is nothing to pay. */
+export async function priceRenewal({ service }: App, renewal: Renewal, line: Line) {
+  const { policyNumber, insertedDate, flow } = renewal
+  const isListed = flow === 'UPcomm'
+  const { path, record, read } = ways[`${line} ${isListed ? 'UPcomm' : 'Normal'}`]
+  Object.assign(renewal, { enqID: '', amount: '' })
+  const answer = await service.ask<(HealthPremium & MotorPremium) | null>(path, {
+    PreviousPolicyNumber: policyNumber,
+    // The back end gets the date of a list back as it wrote it.
+    PolicyEndDate: isListed ? insertedDate : slashed(insertedDate),
+    ...record(renewal),
+  })
+  if (answer?.ReturnCode !== '0') return { answer }
+  const [enqID, amount] = read(answer.Data ?? {}, renewal)
+  if (!enqID || !amount) return { answer: undefined }
+  Object.assign(renewal, { enqID, amount })
+  return { priced: true }
+}
