@@ -134,7 +134,8 @@ test('a due policy and an unfinished renewal are found from the dashboard and pa
   const { app, toasts } = started
   const due = await openDoor(started, 'Policies due', GracePeriodListingPage)
   await until(() => due.list.ended, 'the list')
-  const row = (name: string) => due.list.rows.find(({ InsuredName }) => InsuredName === name)
+  const choose = (name: string) =>
+    due.list.rows.filter(({ InsuredName }) => InsuredName === name).map(row => due.nextpageClick(row))
   const told = due.list.rows.map(row => [row.InsuredName, due.notefun(row), due.notefunGrace(row)])
   expect(told).toEqual([
     ['George Mathew', 'Policy Expired', 'Expired'],
@@ -145,9 +146,9 @@ test('a due policy and an unfinished renewal are found from the dashboard and pa
     ['Rohit Shah', 'Policy Expired in 20 days', undefined],
     ['Sunita Joshi', 'Policy Expired in 30 days', undefined],
   ])
-  await due.nextpageClick(row('Lata Pillai')!)
+  choose('Lata Pillai')
   expect(toasts.at(-1)).toMatch(/^Policies in grace period cannot be renewed/)
-  due.nextpageClick(row('Imran Sheikh')!)
+  choose('Imran Sheikh')
   expect((await pay(started)).ending).toBe('paid')
   expect(sent(started, 'UpcomingMotorRenewal_GetQuote')).toMatchObject({
     ProductType: 'motor',
@@ -215,12 +216,6 @@ test('a car is renewed for the premium that its search told, by cheque', async (
   const page = await front(app, RenewalPaymentPage)
   Object.assign(page.cheque, { chequeNumber: '123456', chequeDate: '23-12-2026', issuerName: 'Imran Sheikh' })
   page.cheque.chooseBank({ BankName: 'Banyan Bank', BankCode: 'B102' })
-  const PaymentRequestByChequeResult = { ReturnCode: '0', Data: { TransactionID: 'T1', Amount: '5310' } }
-  const { callService } = app.service
-  app.service.callService = async (path, ...more) =>
-    path.includes('Cheque')
-      ? (callService.call(app.service, path, ...more), { PaymentRequestByChequeResult })
-      : callService.call(app.service, path, ...more)
   await page.submitCheque()
   expect((await front(app, RenewalPaymentSuccessPage)).ending).toBe('cheque')
   expect(sent(started, 'PaymentRequestByCheque_Renewal')).toMatchObject({
@@ -238,22 +233,24 @@ const known = 'Anil Kapoor'
 const unknown = 'Rohit Shah'
 const other = 'Sunita Joshi'
 
-test.each([
+type Step = [button: string, fields?: Record<string, string>] | 'close' | undefined
+
+test.each<[string, string, Step, 'goes on' | 'asks' | 'stays']>([
   ['the back end knows the number', known, undefined, 'goes on'],
-  ['the registry verifies', unknown, ['Verify', {}], 'goes on'],
+  ['the registry verifies', unknown, ['Verify'], 'goes on'],
   ['the registry has no number', unknown, ['Verify', { number: '' }], 'goes on'],
   ['the registry has another date of birth', unknown, ['Verify', { dob: '02-11-1978' }], 'asks'],
-  ['the registry refuses', unknown, ['Fail', {}], 'stays'],
+  ['the registry refuses', unknown, ['Fail'], 'stays'],
   ['the window is closed', unknown, 'close', 'stays'],
   ['the back end has another date of birth', other, undefined, 'asks'],
-] as const)('KYC: %s', async (_, name, step, outcome) => {
+])('KYC: %s', async (_, name, step, outcome) => {
   const started = await withBusiness()
   const { app, phone, toasts } = started
   const page = await find(started, name)
   const proceeding = page.proceedToPremiumBreakUp()
   if (step) await until(() => phone.browsers.length, 'the KYC registry')
   if (step === 'close') phone.browser.close()
-  else if (step) await phone.browser.press(...step)
+  else if (step) await phone.browser.press(step[0], step[1])
   await proceeding
   expect(phone.browsers).toHaveLength(step ? 1 : 0)
   if (outcome === 'stays') {

@@ -55,7 +55,6 @@ export class RenewalNowDetailsPage extends RenewingPage {
 
   async proceedToPremiumBreakUp() {
     const { app, renewal } = this
-    return
     this.tidyContact()
     if (this.refusal) return app.service.showToast(this.refusal)
     if (!this.serviceResponseMdal) {
