@@ -29,7 +29,7 @@ export function relationOptions(
 
 /** What the proposer is to a member, by the member's title: for a man and for a woman. */
 const proposerIs: [title: RegExp, man: string, woman: string][] = [
-  [/^(Son|Daughter)[1-4]?$/, 'Father', 'Mother'],
+  [/^(Son|Daughter)[1-5]?$/, 'Father', 'Mother'],
   [/^(Father|Mother)$/, 'Son', 'Daughter'],
   [/^Grand (Father|Mother)$/, 'Grand Son', 'Grand Daughter'],
   [/^Grand (Son|Daughter)$/, 'Grand Father', 'Grand Mother'],

@@ -158,6 +158,88 @@ test('five children are the limit, whoever is insured with them', async () => {
   expect(toasts.at(-1)).toBe('You can insure maximum 5 children with this Plan.')
 })
 
+const married = { memberAge: 'ag005', marriedStatus: 'Married' }
+const single = { memberAge: 'ag005', marriedStatus: 'Single' }
+const child = { memberAge: 'ag001' }
+
+test.each<[string, [title: string, entries: object][], string | undefined]>([
+  [
+    'a parent and a child',
+    [
+      ['Father', married],
+      ['Son', child],
+    ],
+    'You cannot fill Son and Parent details',
+  ],
+  [
+    'a couple with a parent',
+    [
+      ['Self', married],
+      ['Mother', married],
+    ],
+    'You cannot fill Self and Parent details',
+  ],
+  [
+    'both parents',
+    [
+      ['Father', married],
+      ['Mother', married],
+    ],
+    'You cannot fill both Parent details',
+  ],
+  [
+    'children alone',
+    [
+      ['Son', child],
+      ['Daughter', child],
+    ],
+    'Only one child is allowed',
+  ],
+  [
+    'four children of one parent',
+    [
+      ['Self', single],
+      ['Son', child],
+      ['Son2', child],
+      ['Son3', child],
+      ['Daughter', child],
+    ],
+    'You can insure maximum 3 child with this Plan.',
+  ],
+  [
+    'a couple with four children',
+    [
+      ['Self', married],
+      ['Spouse', married],
+      ['Son', child],
+      ['Son2', child],
+      ['Son3', child],
+      ['Daughter', child],
+    ],
+    'You cannot insure 4 children',
+  ],
+  [
+    'a spouse of somebody single',
+    [
+      ['Spouse', married],
+      ['Self', single],
+    ],
+    'As your marital status is single, you cannot fill spouse details.',
+  ],
+  ['a child alone', [['Son', child]], undefined],
+])('a quick quote for %s', async (_, members, toast) => {
+  const { app, page, toasts } = await atMembers('TplandingofflinePage', 300000, 500000)
+  toasts.length = 0
+  for (const [title, entries] of members) {
+    const last = page.membersShow.findLast(({ code }) => code === 'SON')
+    if (/Son\d/.test(title) && last) page.addMemberClicked(last)
+    insure(page, title, entries)
+  }
+  if (!toasts.length) await page.getBuyResultClicked()
+  expect(toasts[0]).toBe(toast)
+  expect(app.nav.topName).toBe(toast ? 'TpquickquotePage' : 'TpquickquoteResultPage')
+})
+
 test.each([
   ['12-05-1968', '2000000', '1500000', undefined],
   ['12-05-1968', '2000000', '2500000', /^1.*56-60/],
