@@ -1,0 +1,5 @@
+import { SampleScreen } from './samples'
+
+export class RenUpcomingRenewalsPage extends SampleScreen {
+  readonly sample = {}
+}
