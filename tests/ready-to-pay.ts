@@ -1,9 +1,13 @@
 import { expect } from 'vitest'
+import { addBusiness } from '../backend/data/business'
 import { proposal, self } from '../backend/test-client'
+import { priceRenewal } from '../src/agent/renewals/premium'
+import { type Renewal, RenewalService } from '../src/agent/renewals/RenewalService'
 import type { App } from '../src/app/app'
+import { now as clock } from '../src/core/clock'
 import { type MemberCard, membersArrayFunction } from '../src/core/members'
 import type { PlanCard } from '../src/core/records'
-import type { PayingPage } from '../src/kits/payment/PayingPage'
+import type { MoneyPage } from '../src/kits/payment/MoneyPage'
 import type { EnquiryData } from '../src/kits/plans/answer'
 import { floaterCards } from '../src/kits/plans/cards'
 import type { PlanDefinition } from '../src/kits/plans/definition'
@@ -15,20 +19,24 @@ import { front, type Started, startApp } from './start-app'
 export interface ReadyToPay {
   memberDetails: MemberCard[]
   planCardDetails: PlanCard
+  /** In place of a proposal. */
+  renewal?: Renewal
 }
 
 interface Wish {
+  /** A policy is renewed, none sold. */
+  renews?: boolean
   plans?: PlanDefinition
   installment?: 'FULL' | 'MONTHLY' | 'QUARTERLY'
   CoverType?: string
 }
 
-export type PayingClass<T extends PayingPage = PayingPage> = new (...values: any[]) => T
+export type PayingClass<T extends MoneyPage = MoneyPage> = new (...values: any[]) => T
 
 const now = '2026-12-22'
 
 /** An agent on the page that takes the money of a confirmed proposal. */
-export async function atPayment<T extends PayingPage>(PageClass: PayingClass<T>, wish?: Wish) {
+export async function atPayment<T extends MoneyPage>(PageClass: PayingClass<T>, wish?: Wish) {
   const started = await startApp({ now })
   await signIn(started.app)
   const proposal = await readyToPay(started, wish)
@@ -36,29 +44,31 @@ export async function atPayment<T extends PayingPage>(PageClass: PayingClass<T>,
   return { ...started, proposal, page: await openPayment(started, proposal, PageClass) }
 }
 
-export async function openPayment<T extends PayingPage>(
+export async function openPayment<T extends MoneyPage>(
   { app }: Started,
   proposal: ReadyToPay,
   PageClass: PayingClass<T>,
 ) {
+  if (proposal.renewal) app.single(RenewalService).updaterenewalPolicyRenew(proposal.renewal)
   await app.nav.push(PageClass.name, proposal)
   return front(app, PageClass)
 }
 
 /** Signs in and takes the same proposal up again. */
-export async function resumed<T extends PayingPage>(
+export async function resumed<T extends MoneyPage>(
   started: Started,
   proposal: ReadyToPay,
   PageClass: PayingClass<T>,
 ) {
   const { app, backend } = started
   await signIn(app)
-  app.session.set('policyID', backend.state.proposals[proposal.planCardDetails.QuotationID].pID)
+  const saved = backend.state.proposals[proposal.planCardDetails.QuotationID]
+  if (saved) app.session.set('policyID', saved.pID)
   return { ...started, page: await openPayment(started, proposal, PageClass) }
 }
 
 /** The same after the end of the app. */
-export const restarted = async <T extends PayingPage>(
+export const restarted = async <T extends MoneyPage>(
   earlier: Started,
   proposal: ReadyToPay,
   PageClass: PayingClass<T>,
@@ -66,9 +76,11 @@ export const restarted = async <T extends PayingPage>(
 
 /** A proposal that its customer has confirmed, with what its payment page is given. */
 export async function readyToPay(
-  { app, backend }: Started,
-  { plans = reriroPlans, installment = 'FULL', CoverType = 'MERROW' }: Wish = {},
+  started: Started,
+  { plans = reriroPlans, installment = 'FULL', CoverType = 'MERROW', renews }: Wish = {},
 ): Promise<ReadyToPay> {
+  if (renews) return readyToRenew(started)
+  const { app, backend } = started
   const enquiry = await ask<EnquiryData>(app, plans.enquiryPath, {
     Duration: ['1'],
     Installments: [installment],
@@ -102,20 +114,42 @@ export async function readyToPay(
   return { memberDetails: [proposer], planCardDetails: floaterCards(enquiry, 0, plans)[0] }
 }
 
+/** A policy that falls due, with its premium. */
+async function readyToRenew({ app, backend }: Started): Promise<ReadyToPay> {
+  addBusiness(backend.state, clock())
+  const [{ PolicyNo, end, holder }] = backend.state.policies
+  const shared = app.single(RenewalService)
+  shared.updaterenewalPolicyRenew({
+    policyNumber: PolicyNo,
+    insertedDate: end.split('-').reverse().join('-'),
+    cEmail: holder.email,
+    cNumber: holder.mobile,
+    flow: 'Normal',
+  })
+  const renewal = shared.renewalPolicyObj
+  const { answer } = await priceRenewal(app, renewal, 'HKL')
+  if (answer) throw new Error(answer.ReturnMsg)
+  return { memberDetails: [], planCardDetails: {} as PlanCard, renewal: { ...renewal } }
+}
+
 /** What the customer's bank would show. */
 export const charges = ({ backend }: Started) =>
   backend.state.payments.filter(
     ({ way, outcome }) => outcome === 'paid' || (way === 'gateway' && outcome === 'pending'),
   )
 
+/** The policies of this test, without those of earlier years. */
+const issued = ({ backend }: Started) =>
+  backend.state.policies.filter(({ QuotationID }) => !QuotationID.startsWith('earlier'))
+
 /** Whatever happened: one charge and one policy at most, and nobody is told what is not so. */
 export function expectTruth(started: Started) {
-  const { app, phone, backend } = started
+  const { app, phone } = started
   expect(charges(started).length, 'charges').toBeLessThanOrEqual(1)
-  expect(backend.state.policies.length, 'policies').toBeLessThanOrEqual(1)
+  expect(issued(started).length, 'policies').toBeLessThanOrEqual(1)
   const { top } = app.nav
   if (!(top instanceof ResultPage)) return
-  if (top.ending === 'paid') expect(backend.state.policies, 'policies of a paid proposal').toHaveLength(1)
+  if (top.ending === 'paid') expect(issued(started), 'policies of what was paid').toHaveLength(1)
   // While the gateway's window is open, its customer may still try again.
   const isOver = phone.browsers.every(({ closed }) => closed)
   if (isOver && top.mayRetry) expect(charges(started), 'charges after a failure').toEqual([])

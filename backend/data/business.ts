@@ -9,7 +9,7 @@ interface Customer {
   name: string
   born: string
   gender: 'F' | 'M'
-  product?: Pick<Policy, 'title' | 'productType' | 'covers' | 'registrationNo'> & { prefix: string }
+  product?: Pick<Policy, 'title' | 'productType' | 'covers' | 'registrationNo'> & { prefix?: string }
   /** The date of birth that the KYC registry has. */
   kycBorn?: string
   is?: 'renewed' | 'priced'
@@ -19,7 +19,6 @@ const cover = 'Sum insured Rs. 5,00,000'
 const reriro = (name: string) => ({
   title: 'Health Reriro',
   productType: 'HKL',
-  prefix: 'HKL',
   covers: [{ title: name, facts: [cover] }],
 })
 const lunor = {
@@ -49,54 +48,62 @@ const customers: Customer[] = [
 ]
 
 const date = (day: dayjs.Dayjs) => day.format('YYYY-MM-DD')
+const digits = (state: State, kind: string) => String(nextNumber(state, kind)).padStart(7, '0')
 
 /** What agent 20011001 sold in earlier years, where nothing falls due in the next two months. */
 export function addBusiness(state: State, now: Date) {
   const today = dayjs(now).startOf('day')
   const isDue = ({ end }: Policy) => end >= date(today) && end <= date(today.add(60, 'day'))
   if (state.policies.some(isDue)) return
-  customers.forEach(({ ends, name, born, gender, product = reriro(name), kycBorn, is }, i) => {
-    const { prefix, ...insured } = product
-    const mobile = `98200110${10 + i}`
-    const [first] = name.toLowerCase().split(' ')
-    const issue = (end: dayjs.Dayjs, issued: dayjs.Dayjs, premium: number, renews?: string) => {
-      const start = end.subtract(1, 'year').add(1, 'day')
-      const number = String(nextNumber(state, 'policy')).padStart(7, '0')
-      const policy: Policy = {
-        PolicyNo: `${prefix}-${issued.format('YY-MM')}-${number}-00-000`,
-        QuotationID: `earlier-${number}`,
-        username: '20011001',
-        ...insured,
-        start: date(start),
-        end: date(end),
-        premium,
-        Installment: 'FULL',
-        holder: {
-          name,
-          email: `${first}@example.in`,
-          mobile,
-          born,
-          gender,
-          maritalStatus: 'M',
-          address: '12 Station Road, Mumbai, Maharashtra, 400001',
-          kyc: kycBorn ? { number: `5000000000${mobile.slice(-4)}`, born: kycBorn } : undefined,
-        },
-        renews,
-        issued: issued.toISOString(),
-        document: `${randomBytes(12).toString('hex')}.pdf`,
-      }
-      state.policies.push(policy)
-      return policy
-    }
-    const end = today.add(ends, 'day')
-    const premium = 9000 + i * 1100
-    const { PolicyNo, holder } = issue(end, end.subtract(1, 'year').add(10, 'hour'), premium)
+  customers.forEach((customer, i) => {
+    const end = today.add(customer.ends, 'day')
+    const issued = end.subtract(1, 'year').add(10, 'hour')
+    const policy = { ...insured(customer, i), ...oneYear(state, customer, end, issued) }
+    const { PolicyNo, holder, premium } = policy
     const amount = Math.round(premium * 1.05)
-    if (is === 'renewed') issue(end.add(1, 'year'), today.subtract(6, 'day'), amount, PolicyNo)
-    if (is === 'priced') {
-      const enqID = `E${String(nextNumber(state, 'renewal')).padStart(7, '0')}`
+    state.policies.push(policy)
+    if (customer.is === 'renewed') {
+      const next = oneYear(state, customer, end.add(1, 'year'), today.subtract(6, 'day'))
+      state.policies.push({ ...policy, ...next, premium: amount, renews: PolicyNo })
+    } else if (customer.is === 'priced') {
+      const { name, email, mobile } = holder
       const at = today.subtract(1, 'day').toISOString()
-      state.renewals[PolicyNo] = { enqID, PolicyNo, name, email: holder.email, mobile, amount, at }
+      const enqID = `E${digits(state, 'renewal')}`
+      state.renewals[PolicyNo] = { enqID, PolicyNo, name, email, mobile, amount, at }
     }
   })
+}
+
+/** What stays the same from year to year. */
+function insured({ name, born, gender, product = reriro(name), kycBorn }: Customer, i: number) {
+  const { prefix, ...cover } = product
+  const mobile = `98200110${10 + i}`
+  return {
+    ...cover,
+    username: '20011001',
+    premium: 9000 + i * 1100,
+    Installment: 'FULL',
+    holder: {
+      name,
+      email: `${name.toLowerCase().split(' ')[0]}@example.in`,
+      mobile,
+      born,
+      gender,
+      maritalStatus: 'M',
+      address: '12 Station Road, Mumbai, Maharashtra, 400001',
+      kyc: kycBorn ? { number: `50000000${10 + i}0000`, born: kycBorn } : undefined,
+    },
+  }
+}
+
+function oneYear(state: State, { product }: Customer, end: dayjs.Dayjs, issued: dayjs.Dayjs) {
+  const number = digits(state, 'policy')
+  return {
+    PolicyNo: `${product?.prefix ?? 'HKL'}-${issued.format('YY-MM')}-${number}-00-000`,
+    QuotationID: `earlier-${number}`,
+    start: date(end.subtract(1, 'year').add(1, 'day')),
+    end: date(end),
+    issued: issued.toISOString(),
+    document: `${randomBytes(12).toString('hex')}.pdf`,
+  }
 }

@@ -104,10 +104,12 @@ const motorPremium = askPremium(({ enqID, amount }) => ({
 
 const fallingDue: Service = ({ Date: day, productType }, context) => {
   const around = dayjs(plainDate(day)?.split('-').reverse().join('-')).toDate()
+  const isOver = ({ end }: Policy) => daysTo(end, context.now) < 0
   const due = own(context)
     .filter(policy => Math.abs(daysTo(policy.end, around)) <= REACH && !isRenewed(policy, context.state))
     .filter(policy => productType === 'all' || productType === kindOf(policy))
-    .sort((a, b) => a.end.localeCompare(b.end))
+    // Whoever can still be renewed comes first.
+    .sort((a, b) => Number(isOver(a)) - Number(isOver(b)) || a.end.localeCompare(b.end))
   if (!due.length) throw new Refusal('There are no policies that fall due.', '101')
   const PolicyData = due.map(policy => {
     const days = daysTo(policy.end, context.now)

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { RenewalPaymentPage } from '../../src/agent/renewals/RenewalPaymentPage'
 import { ServicePage } from '../../src/app/service-page'
 import { FollowUpPage } from '../../src/kits/mandate/FollowUpPage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
@@ -27,15 +28,24 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const requests = ['GetPaymentDetails', 'GetPaymentDetails_AF', 'TransactionFailure']
+const requests = [
+  ...['GetPaymentDetails', 'GetPaymentDetails_AF', 'TransactionFailure'],
+  ...['GetPaymentDetails_renewal', 'TransactionFailure_Renewal'],
+]
 const refusals = ['400', '500', '806', '807'].map(ReturnCode => ({ ReturnCode, ReturnMsg: 'Refused' }))
 const faults: Fault[] = ['unreachable', 'lost', 'rubbish', ...refusals]
 
 /** An agent and a customer who do anything that the screen allows, but never choose to pay again. Tells whether they were told "paid". */
 async function walk(random: () => number, tell: (step: string) => void): Promise<boolean> {
   const pick = <T>(list: readonly T[]) => list[Math.floor(random() * list.length)]
-  const PageClass = pick<PayingClass>([PaymentMethodPage, DisclaimerPage, NewDisclaimerPage])
-  const wish = { installment: PageClass === PaymentMethodPage ? 'FULL' : 'MONTHLY' } as const
+  const PageClass = pick<PayingClass>([
+    PaymentMethodPage,
+    DisclaimerPage,
+    NewDisclaimerPage,
+    RenewalPaymentPage,
+  ])
+  const renews = PageClass === RenewalPaymentPage
+  const wish = { installment: PageClass === PaymentMethodPage ? 'FULL' : 'MONTHLY', renews } as const
   let started: Started = await atPayment(PageClass, wish)
   let proposal = await readyToPay(started, wish)
   let gateway = ''
@@ -45,7 +55,9 @@ async function walk(random: () => number, tell: (step: string) => void): Promise
     started = await restarted(started, proposal, PageClass)
   }
   const sellAnew = async () => {
-    proposal = await readyToPay(started, wish)
+    const anew = readyToPay(started, wish)
+    // A renewal has no second price while its money is on the way.
+    proposal = await (renews ? anew.catch(() => proposal) : anew)
     await reopen()
   }
 
@@ -80,6 +92,7 @@ async function walk(random: () => number, tell: (step: string) => void): Promise
     if (page instanceof PaymentPage) {
       return { gateway: () => page.openBrowser(), float: () => page.AgentFloat(), restart, sellAnew }
     }
+    if (page instanceof RenewalPaymentPage) return { gateway: () => page.openBrowser(), restart, sellAnew }
     const standing = page as DisclaimerPage | NewDisclaimerPage
     standing.petChange('standingScreen')
     if (standing instanceof NewDisclaimerPage) {

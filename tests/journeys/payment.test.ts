@@ -1,4 +1,6 @@
-import { expect, test, vi } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
+import { RenewalPaymentPage } from '../../src/agent/renewals/RenewalPaymentPage'
+import { ResultPage } from '../../src/kits/result/ResultPage'
 import { PaymentMethodPage } from '../../src/products/health-reriro/PaymentMethodPage'
 import { PaymentSuccessPage } from '../../src/products/health-reriro/PaymentSuccessPage'
 import {
@@ -6,6 +8,7 @@ import {
   charges,
   expectTruth,
   openPayment,
+  type PayingClass,
   type ReadyToPay,
   readyToPay,
   restarted,
@@ -85,8 +88,8 @@ const NOTHING_RECEIVED = 'No payment has been received for this proposal.'
 
 /** The outcome on show, or why there is none. */
 const told = ({ app }: Started) => {
-  const page = app.nav.top as PaymentMethodPage | PaymentSuccessPage
-  return page instanceof PaymentSuccessPage ? page.ending : page.serviceMessage
+  const page = app.nav.top as PaymentMethodPage | ResultPage
+  return page instanceof ResultPage ? page.ending : page.serviceMessage
 }
 
 type Step = 'Pay' | 'Pay, but pending' | 'Fail' | 'Cancel' | 'Error' | 'close' | 'again' | 'back'
@@ -111,39 +114,43 @@ const visits: [steps: Step[], told: string, asked: boolean, later?: string][] = 
   [['Cancel', 'back', 'close', 'Pay'], '', true, 'paid'],
 ]
 
-test.each(visits)('gateway: %s', async (steps, outcome, isAsked, later) => {
-  const started = await atPayment(PaymentMethodPage)
-  const { app, phone, page, proposal, questions, requests: sent } = started
-  await page.openBrowser()
-  const { browser } = phone
-  await until(() => browser.html)
-  const gateway = browser.address
-  for (const step of steps) {
-    if (step === 'close') browser.close()
-    else if (step === 'again') await browser.load(browser.address)
-    else if (step === 'back') await browser.load(gateway)
-    else await browser.press(step)
-  }
-  await until(() => told(started) === outcome)
-  const followUps = sent.filter(({ path }) => /GetPaymentDetails|TransactionFailure/.test(path))
-  expect(followUps.length).toBeLessThan(steps.includes('back') ? 3 : 2)
-  browser.close()
-  await new Promise(setImmediate)
-  expectTruth(started)
-  if (outcome === 'paid') return
+const tills: PayingClass<PaymentMethodPage | RenewalPaymentPage>[] = [PaymentMethodPage, RenewalPaymentPage]
 
-  const next = app.nav.top === page ? page : await openPage(started, proposal)
-  await next.openBrowser()
-  expect(questions.map(({ message }) => message)).toEqual(
-    isAsked ? ['An earlier payment may have gone through. Pay again?'] : [],
-  )
-  expect(phone.browsers).toHaveLength(isAsked ? 1 : 2)
-  if (later) expect(told(started)).toBe(later)
-  expectTruth(started)
-  if (later !== NOTHING_RECEIVED) return
-  await next.openBrowser()
-  expect(questions, 'questions after the back end has answered').toHaveLength(1)
-  expect(phone.browsers).toHaveLength(2)
+describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }) => {
+  test.each(visits)('gateway: %s', async (steps, outcome, isAsked, later) => {
+    const started = await atPayment(Till, { renews: Till === RenewalPaymentPage })
+    const { app, phone, page, proposal, questions, requests: sent } = started
+    await page.openBrowser()
+    const { browser } = phone
+    await until(() => browser.html)
+    const gateway = browser.address
+    for (const step of steps) {
+      if (step === 'close') browser.close()
+      else if (step === 'again') await browser.load(browser.address)
+      else if (step === 'back') await browser.load(gateway)
+      else await browser.press(step)
+    }
+    await until(() => told(started) === outcome)
+    const followUps = sent.filter(({ path }) => /GetPaymentDetails|TransactionFailure/.test(path))
+    expect(followUps.length).toBeLessThan(steps.includes('back') ? 3 : 2)
+    browser.close()
+    await new Promise(setImmediate)
+    expectTruth(started)
+    if (outcome === 'paid') return
+
+    const next = app.nav.top === page ? page : await openPayment(started, proposal, Till)
+    await next.openBrowser()
+    expect(questions.map(({ message }) => message)).toEqual(
+      isAsked ? ['An earlier payment may have gone through. Pay again?'] : [],
+    )
+    expect(phone.browsers).toHaveLength(isAsked ? 1 : 2)
+    if (later) expect(told(started)).toBe(later)
+    expectTruth(started)
+    if (later !== NOTHING_RECEIVED) return
+    await next.openBrowser()
+    expect(questions, 'questions after the back end has answered').toHaveLength(1)
+    expect(phone.browsers).toHaveLength(2)
+  })
 })
 
 test.each([

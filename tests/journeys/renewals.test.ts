@@ -3,7 +3,9 @@ import { addBusiness } from '../../backend/data/business'
 import { DashboardPage } from '../../src/agent/dashboard/DashboardPage'
 import { GracePeriodListingPage } from '../../src/agent/renewals/GracePeriodListingPage'
 import { PremiumBreakup } from '../../src/agent/renewals/PremiumBreakup'
+import { RenewalDashboardCalenderPage } from '../../src/agent/renewals/RenewalDashboardCalenderPage'
 import { RenewalDashboardListPage } from '../../src/agent/renewals/RenewalDashboardListPage'
+import { RenewalDashboardPage } from '../../src/agent/renewals/RenewalDashboardPage'
 import { RenewalLandingPage } from '../../src/agent/renewals/RenewalLandingPage'
 import { RenewalNowDetailsPage } from '../../src/agent/renewals/RenewalNowDetailsPage'
 import { RenewalNowPage } from '../../src/agent/renewals/RenewalNowPage'
@@ -138,13 +140,13 @@ test('a due policy and an unfinished renewal are found from the dashboard and pa
     due.list.rows.filter(({ InsuredName }) => InsuredName === name).map(row => due.nextpageClick(row))
   const told = due.list.rows.map(row => [row.InsuredName, due.notefun(row), due.notefunGrace(row)])
   expect(told).toEqual([
-    ['George Mathew', 'Policy Expired', 'Expired'],
-    ['Lata Pillai', 'Policy Expired', 'Grace period'],
     ['Dev Malhotra', 'Policy Expired in 5 days', undefined],
     ['Anil Kapoor', 'Policy Expired in 10 days', undefined],
     ['Imran Sheikh', 'Policy Expired in 15 days', undefined],
     ['Rohit Shah', 'Policy Expired in 20 days', undefined],
     ['Sunita Joshi', 'Policy Expired in 30 days', undefined],
+    ['George Mathew', 'Policy Expired', 'Expired'],
+    ['Lata Pillai', 'Policy Expired', 'Grace period'],
   ])
   choose('Lata Pillai')
   expect(toasts.at(-1)).toMatch(/^Policies in grace period cannot be renewed/)
@@ -307,4 +309,24 @@ test('another end date keeps what was typed, and leads on only with a policy of 
   expect([app.nav.top, page.renewal.cEmail]).toEqual([page, 'anil@example.in'])
   await page.proceedToPremiumBreakUp()
   await priced(started)
+})
+
+test('the calendar turns as far as renewals are known, and its sample charges no earlier customer', async () => {
+  const started = await withBusiness()
+  const { app, toasts } = started
+  await (await find(started, known)).proceedToPremiumBreakUp()
+  await priced(started)
+  await app.nav.push('RenewalDashboardCalenderPage')
+  const calendar = await front(app, RenewalDashboardCalenderPage)
+  const titles = ['Next', 'Next', 'Next', 'Last', 'Last', 'Last', 'Last'].map(way => {
+    calendar[`goTo${way as 'Next' | 'Last'}Month`]()
+    return calendar.title
+  })
+  const [january, february] = ['January 2027', 'February 2027']
+  const [november, december] = ['November 2026', 'December 2026']
+  expect(titles).toEqual([january, february, february, january, december, november, november])
+  expect(toasts.at(-1)).toBe('cannot able to go to the next month')
+  calendar.selectDate()
+  ;(await front(app, RenewalDashboardPage)).gotoPayment()
+  expect((await front(app, RenewalPaymentPage)).renewal.enqID).toBe('')
 })

@@ -26,7 +26,7 @@ export class DashboardPage extends Dashboard {
   override readonly doors = [
     {
       title: 'Policies due',
-      text: 'Call customers before their cover ends',
+      text: 'Renew them before the cover ends',
       open: () => {
         const today = dateText(now())
         const due = { productType: 'all', Date: today, formatDate: today, FilterType: 'upcoming', count: 0 }

@@ -4,6 +4,8 @@ import { NOT_RENEWABLE, RenewingPage } from './RenewingPage'
 /** What a renewal costs, and what is declared with it. */
 export abstract class PremiumBreakup extends RenewingPage {
   static override view = () => import('./PremiumBreakupView.vue')
+  /** There is no premium, and the user was told why. */
+  failed = false
   /** The vehicle has its pollution certificate. */
   pucToggle = true
   /** No printed policy is wanted; absent where the page does not ask. */
@@ -17,6 +19,7 @@ export abstract class PremiumBreakup extends RenewingPage {
     const { app, renewal, line } = this
     if (!line) return app.service.showToast(NOT_RENEWABLE)
     const { priced, answer } = await priceRenewal(app, renewal, line)
+    this.failed = !priced
     if (!priced) this.explain(answer)
   }
 

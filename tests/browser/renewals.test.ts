@@ -1,0 +1,95 @@
+import { expect, onTestFinished, test } from 'vitest'
+import { addBusiness } from '../../backend/data/business'
+import { openApp } from './open-app'
+
+async function openRenewals(pictures: string) {
+  const opened = await openApp({ pictures })
+  onTestFinished(opened.close)
+  addBusiness(opened.backend.state, new Date())
+  await opened.signIn()
+  const { page, tap, shot } = opened
+  const web = page.frameLocator('iframe')
+  return {
+    ...opened,
+    policyOf: (name: string) => {
+      const { PolicyNo = '', end = '' } =
+        opened.backend.state.policies.find(({ holder }) => holder.name === name) ?? {}
+      return { PolicyNo, end: end.split('-').reverse().join('-') }
+    },
+    async pay() {
+      await page.getByText('Premium with tax').waitFor()
+      await shot('premium')
+      await tap('Proceed to pay')
+      await tap(/^Online payment/)
+      await web.getByRole('button', { name: 'Pay', exact: true }).tap()
+      await web.getByText('Your payment was received.').waitFor()
+      await tap('Close')
+      await page.getByText('You have successfully renewed your policy.').waitFor()
+      await shot('result')
+    },
+  }
+}
+
+test('a policy is found by its number, its customer checked, and renewed', async () => {
+  const opened = await openRenewals('renewal')
+  const { page, tap, type, choose, reach, shot, pay, policyOf, errors } = opened
+  await tap(/^Renewals/)
+  await reach('Renewals')
+  await shot('landing')
+  await tap(/^Renew Now/)
+  await reach('Renew Now')
+  await choose('Product', 'Health')
+  await shot('search')
+  const { PolicyNo, end } = policyOf('Sunita Joshi')
+  await type({ 'Policy number': PolicyNo.toLowerCase(), 'Last day of the policy': '01-01-2020' })
+  await tap('Find the policy')
+  await page.getByText('No policy of this product').waitFor()
+  await shot('not-found')
+  await type({ 'Last day of the policy': end })
+  await tap('Find the policy')
+  await reach('Customer details')
+  await type({ 'E-mail': 'sunita@new.example' })
+  await shot('customer')
+  await tap('Proceed')
+  await page.getByText('Date of birth differs').waitFor()
+  await shot('birth')
+  await tap('Continue')
+  await pay()
+  expect(opened.backend.state.policies.at(-1)).toMatchObject({ renews: PolicyNo })
+  expect(errors).toEqual([])
+})
+
+test('a car from the list of due policies, and a renewal that was left open, are paid', async () => {
+  const { page, tap, type, reach, shot, pay, errors } = await openRenewals('renewal-lists')
+  const row = (name: string) => page.getByRole('article').filter({ hasText: name })
+  await tap(/^Dashboard/)
+  await tap(/^Policies due/)
+  await reach('Policies due')
+  await row('Anil Kapoor').waitFor()
+  await shot('due')
+  await row('Imran Sheikh').getByRole('button', { name: 'Renew' }).tap()
+  await pay()
+  await tap('Home')
+  await tap(/^Dashboard/)
+  await tap(/^Renewals/)
+  await row('Imran Sheikh').waitFor()
+  await shot('renewed')
+  await page.getByRole('tab', { name: 'Not finished' }).tap()
+  await row('Dev Malhotra').waitFor()
+  await shot('unfinished')
+  await row('Dev Malhotra').getByRole('button', { name: 'Pay' }).tap()
+  await page.getByText('Premium with tax').waitFor()
+  await tap('Proceed to pay')
+  await page.getByText('How would the customer like to pay?').waitFor()
+  await shot('payment')
+  await tap(/^Cheque/)
+  await type({ 'Cheque number': '123456', Bank: 'Ban', 'Name of the issuer': 'Dev Malhotra' })
+  await shot('cheque')
+  await tap('Close')
+  await tap(/^Payment link/)
+  await shot('link')
+  await tap('Send the link')
+  await page.getByText('You have successfully generated your renewal payment link.').waitFor()
+  await shot('sent')
+  expect(errors).toEqual([])
+})
