@@ -127,8 +127,8 @@ async function readyToRenew({ app, backend }: Started): Promise<ReadyToPay> {
     flow: 'Normal',
   })
   const renewal = shared.renewalPolicyObj
-  const { answer } = await priceRenewal(app, renewal, 'HKL')
-  if (answer) throw new Error(answer.ReturnMsg)
+  const answer = await priceRenewal(app, renewal, 'HKL')
+  if (!renewal.enqID) throw new Error(answer?.ReturnMsg)
   return { memberDetails: [], planCardDetails: {} as PlanCard, renewal: { ...renewal } }
 }
 

@@ -32,7 +32,7 @@ async function openRenewals(pictures: string) {
 
 test('a policy is found by its number, its customer checked, and renewed', async () => {
   const opened = await openRenewals('renewal')
-  const { page, tap, type, choose, reach, shot, pay, policyOf, errors } = opened
+  const { page, tap, tapTwice, type, choose, reach, shot, pay, policyOf, errors } = opened
   await tap(/^Renewals/)
   await reach('Renewals')
   await shot('landing')
@@ -46,11 +46,11 @@ test('a policy is found by its number, its customer checked, and renewed', async
   await page.getByText('No policy of this product').waitFor()
   await shot('not-found')
   await type({ 'Last day of the policy': end })
-  await tap('Find the policy')
+  await tapTwice('Find the policy')
   await reach('Customer details')
   await type({ 'E-mail': 'sunita@new.example' })
   await shot('customer')
-  await tap('Proceed')
+  await tapTwice('Proceed')
   await page.getByText('Date of birth differs').waitFor()
   await shot('birth')
   await tap('Continue')

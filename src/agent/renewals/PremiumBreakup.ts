@@ -18,9 +18,9 @@ export abstract class PremiumBreakup extends RenewingPage {
   async fetchPremiumDetails() {
     const { app, renewal, line } = this
     if (!line) return app.service.showToast(NOT_RENEWABLE)
-    const { priced, answer } = await priceRenewal(app, renewal, line)
-    this.failed = !priced
-    if (!priced) this.explain(answer)
+    const answer = await priceRenewal(app, renewal, line)
+    this.failed = !renewal.enqID
+    if (this.failed) this.explain(answer)
   }
 
   proceedToPay(): unknown {

@@ -33,10 +33,10 @@ export class RenewalNowDetailsPage extends RenewingPage {
   /** Tells whether there is a policy with this end date. */
   private async fetchPolicyDetails(): Promise<boolean> {
     this.serviceResponseMdal = false
-    const { found, answer } = await findPolicy(this.app, this.renewal, this.line ?? 'HKL')
-    this.serviceResponseMdal = found
-    if (!found) this.explain(answer)
-    return found
+    const answer = await findPolicy(this.app, this.renewal, this.line ?? 'HKL')
+    this.serviceResponseMdal = answer?.ReturnCode === '0'
+    if (!this.serviceResponseMdal) this.explain(answer)
+    return this.serviceResponseMdal
   }
 
   private get refusal(): Refusal | undefined {

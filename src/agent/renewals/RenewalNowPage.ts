@@ -47,8 +47,10 @@ export class RenewalNowPage extends RenewingPage {
     const renewal = shared.renewalPolicyObj
     const line = shared.lineOf(renewal)
     if (!line) return app.service.showToast(NOT_RENEWABLE)
-    const { found, answer } = await findPolicy(app, renewal, line)
-    if (found) await app.nav.push('RenewalNowDetailsPage')
+    const answer = await findPolicy(app, renewal, line)
+    // Only the last search counts.
+    if (renewal !== shared.renewalPolicyObj) return
+    if (answer?.ReturnCode === '0') await app.nav.push('RenewalNowDetailsPage')
     else this.explain(answer)
   }
 }

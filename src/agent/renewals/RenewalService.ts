@@ -9,63 +9,40 @@ interface ProductRow {
 }
 
 /** A renewal in progress: all that belongs to one customer, so that nothing of it can reach another. */
-export interface Renewal {
+export class Renewal {
   /** The policy that falls due, and its last day. */
-  policyNumber: string
-  insertedDate: string
+  policyNumber = ''
+  insertedDate = ''
   /** As the product list or the row of a list calls it. */
-  productType: string
+  productType = ''
   /** The contact as the agent confirmed it, and as the back end sent it. */
-  cName: string
-  cEmail: string
-  cNumber: string
-  emailFromService: string
-  mobileFromService: string
+  cName = ''
+  cEmail = ''
+  cNumber = ''
+  emailFromService = ''
+  mobileFromService = ''
   /** "UPcomm": opened from a list, "Normal": found by its number. */
-  flow: '' | 'Normal' | 'UPcomm'
-  contracttype: string
-  DOB: string
-  clientId: string
-  memberStatus: string
-  gender: string
+  flow: '' | 'Normal' | 'UPcomm' = ''
+  contracttype = ''
+  DOB = ''
+  clientId = ''
+  memberStatus = ''
+  gender = ''
   /** Of a vehicle: its number, and its premium as the search told it. */
-  regNo: string
-  motorPremium: string | number
+  regNo = ''
+  motorPremium: string | number = ''
   /** What the KYC registry knows the customer by: a number of its own, or else a reference. */
-  ckyc_number: string
-  ReferenceNo: string
+  ckyc_number = ''
+  ReferenceNo = ''
   /** What is paid, and how much: empty until the back end has told both. */
-  enqID: string
-  amount: string | number
-}
-
-const blank: Renewal = {
-  policyNumber: '',
-  insertedDate: '',
-  productType: '',
-  cName: '',
-  cEmail: '',
-  cNumber: '',
-  emailFromService: '',
-  mobileFromService: '',
-  flow: '',
-  contracttype: '',
-  DOB: '',
-  clientId: '',
-  memberStatus: '',
-  gender: '',
-  regNo: '',
-  motorPremium: '',
-  ckyc_number: '',
-  ReferenceNo: '',
-  enqID: '',
-  amount: '',
+  enqID = ''
+  amount: string | number = ''
 }
 
 /** What the renewal pages share during a run. */
 export class RenewalService extends Watched {
   prodType: ProductRow[] = []
-  renewalPolicyObj: Renewal = { ...blank }
+  renewalPolicyObj = new Renewal()
 
   constructor(private readonly app: App) {
     super()
@@ -83,7 +60,7 @@ export class RenewalService extends Watched {
   /** Begins a renewal with what is known of it; a list's row may lack something. */
   updaterenewalPolicyRenew(known: { [name in keyof Renewal]?: Renewal[name] | null } = {}) {
     const present = Object.entries(known).filter(([, value]) => value != null)
-    this.renewalPolicyObj = { ...blank, ...Object.fromEntries(present) }
+    this.renewalPolicyObj = Object.assign(new Renewal(), Object.fromEntries(present))
   }
 
   /** How a renewal is asked for; undefined where the app cannot renew such a policy. */

@@ -19,12 +19,12 @@ interface MotorQuote {
   PremiumDetail?: { TotalPremium?: string | number }
 }
 
-/** Has the back end look a policy up, and writes into the renewal what it tells. Gives the answer that refused. */
+/** Has the back end look a policy up, and writes into the renewal what it tells. Gives the answer. */
 export async function findPolicy(
   { service }: App,
   renewal: Renewal,
   line: 'HKL' | 'motor',
-): Promise<{ found: boolean; answer?: Answer }> {
+): Promise<Answer | undefined> {
   const record = {
     PreviousPolicyNumber: renewal.policyNumber,
     PolicyEndDate: slashed(renewal.insertedDate),
@@ -33,21 +33,19 @@ export async function findPolicy(
   if (line === 'HKL') {
     const path = 'RODazave.svc/policy_getPPNPED'
     const answer = await service.ask<{ PolicyData: HealthPolicy }>(path, record, { needs: 'PolicyData' })
-    const found = answer?.ReturnCode === '0'
-    if (found) Object.assign(renewal, ofHealth(answer.Data.PolicyData))
-    return { found, answer }
+    if (answer?.ReturnCode === '0') Object.assign(renewal, ofHealth(answer.Data.PolicyData))
+    return answer
   }
-  const answer = await service.ask<{ Root: MotorQuote }>('/RODazave.svc/MotorRenewal_GetQuote', record, {
-    needs: 'Root',
-  })
-  const found = answer?.ReturnCode === '0'
-  if (found) {
-    const { Vehicle, PremiumDetail } = answer.Data.Root
-    renewal.regNo = Vehicle?.RegistrationNo ?? ''
-    renewal.motorPremium = PremiumDetail?.TotalPremium ?? ''
-  }
-  return { found, answer }
+  const path = '/RODazave.svc/MotorRenewal_GetQuote'
+  const answer = await service.ask<{ Root: MotorQuote }>(path, record, { needs: 'Root' })
+  if (answer?.ReturnCode === '0') Object.assign(renewal, ofMotor(answer.Data.Root))
+  return answer
 }
+
+const ofMotor = ({ Vehicle, PremiumDetail }: MotorQuote): Partial<Renewal> => ({
+  regNo: Vehicle?.RegistrationNo ?? '',
+  motorPremium: PremiumDetail?.TotalPremium ?? '',
+})
 
 function ofHealth(policy: HealthPolicy): Partial<Renewal> {
   const text = (name: keyof HealthPolicy) => String(policy[name] ?? '')

@@ -74,7 +74,7 @@ const ways: Record<`${Line} ${'Normal' | 'UPcomm'}`, Way> = {
   },
 }
 
-/** Asks what a renewal costs, and writes it there. Until then there is nothing to pay. */
+/** Asks what a renewal costs, and writes it there; until then there is nothing to pay. Gives the answer. */
 export async function priceRenewal({ service }: App, renewal: Renewal, line: Line) {
   const { policyNumber, insertedDate, flow } = renewal
   const isListed = flow === 'UPcomm'
@@ -86,9 +86,10 @@ export async function priceRenewal({ service }: App, renewal: Renewal, line: Lin
     PolicyEndDate: isListed ? insertedDate : slashed(insertedDate),
     ...record(renewal),
   })
-  if (answer?.ReturnCode !== '0') return { answer }
+  if (answer?.ReturnCode !== '0') return answer
   const [enqID, amount] = read(answer.Data ?? {}, renewal)
-  if (!enqID || !amount) return { answer: undefined }
+  // Half an answer is none.
+  if (!enqID || !amount) return undefined
   Object.assign(renewal, { enqID, amount })
-  return { priced: true }
+  return answer
 }
