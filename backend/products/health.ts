@@ -131,6 +131,7 @@ function firstLack(record: any, quote: Quote, person: (row: any) => Person) {
       [4, names(rows[0]?.NomineeRelation?.trim()), 'The relation of the nominee is missing.'],
       [4, rows.every(nomineeOfAge), 'A nominee under 18 needs an appointee.'],
       [6, rows.every(row => row.InsuredGender), 'The gender of an insured person is missing.'],
+      [6, /^[01]$/.test(record.SentToOutSourcePrint), 'The choice of a printed policy is missing.'],
     ],
     record,
   )

@@ -51,7 +51,6 @@ function firstMissing(record: any, quote: Quote, kyc?: KycResult): string | unde
       [3, address?.AddrLine1?.trim(), 'The address of the proposer is missing.'],
       [3, /^\d{6}$/.test(address?.Pincode), 'The pincode of the proposer is not valid.'],
       [6, /^[YN]$/.test(record.wFlag), 'The consent to messages is missing.'],
-      [6, /^[01]$/.test(record.SentToOutSourcePrint), 'The choice of a printed policy is missing.'],
     ],
     record,
   )

@@ -88,6 +88,7 @@ function proposed(QuotationID: string, state: State): Purchase | undefined {
           maritalStatus: MaritalStatus ?? '',
         },
         covers: product.covers(record),
+        registrationNo: record.Risk.Vehicle?.RegistrationNo,
       }
     },
   }

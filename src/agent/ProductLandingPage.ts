@@ -1,6 +1,6 @@
 import { CataloguePage } from './catalogue'
 
-/** Health or accident cover. */
+/** Cover for people or for vehicles. */
 export class ProductLandingPage extends CataloguePage {
   static override view = () => import('./ProductLandingView.vue')
 
@@ -24,5 +24,20 @@ export class ProductLandingPage extends CataloguePage {
     service.startJourney()
     const online = isAllowedPATemplate ? 'PaPremiunBuyPage' : 'PremiumBuyPage'
     nav.push(this.isOnline ? online : 'QuickqoutePage')
+  }
+
+  onTwoWheelerPolicy() {
+    this.app.service.startJourney()
+    this.app.nav.push(this.isOnline ? 'TwRegistrationNumberPage' : 'TwOfflineBikeDetailsPage')
+  }
+
+  /** There is no quick quote for cars. */
+  get sellsCars() {
+    return this.isOnline
+  }
+
+  onFourWheelerPolicy() {
+    this.app.service.startJourney()
+    this.app.nav.push('FourWheelersNumberPage')
   }
 }

@@ -23,5 +23,11 @@ export const settings = {
   insurerName: fromBuild.VITE_INSURER_NAME ?? 'the insurer',
   /** What customers may read about bank mandates; no link is shown without it. */
   EMandateURL: fromBuild.VITE_EMANDATE_URL ?? '',
+  /** What a vehicle's enquiry says while its insurer and owner are unknown. */
+  motorClientCode: fromBuild.VITE_MOTOR_CLIENT_CODE ?? '40012604',
+  unknownOwner: {
+    mobile: fromBuild.VITE_UNKNOWN_OWNER_MOBILE ?? '9999999999',
+    email: fromBuild.VITE_UNKNOWN_OWNER_EMAIL ?? 'unknown@insurer.example',
+  },
 }
 export type Settings = typeof settings

@@ -12,6 +12,7 @@ import { elders, family, goOn, type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 import { pickDeductible } from '../top-up'
+import { bikeSale, carSale } from '../vehicles'
 
 /** A line for each product whose proposals can be continued. */
 const products: (Sale & { title: string })[] = [
@@ -21,6 +22,8 @@ const products: (Sale & { title: string })[] = [
   { title: 'Health Rellow', entry: 'HrwBuyPage' },
   { title: 'Quenby Bima', entry: 'QbBuyPage', members: elders },
   { title: 'Zelmar Top-up', entry: 'TplandingPage', steps: { TplandingPage: pickDeductible } },
+  bikeSale(),
+  carSale(),
 ]
 
 /** Where the agent stopped: each page but the first follows a save. */

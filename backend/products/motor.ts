@@ -1,0 +1,157 @@
+import { carModels, vehicleData } from '../data/vehicles'
+import { Refusal, type Service } from '../protocol'
+import { premiumOf, type Rates, withTaxes } from './motor-price'
+import { firstUnmet, type Product } from './product'
+
+interface Kind extends Pick<Product, 'title' | 'productType' | 'policyPrefix' | 'services' | 'more'> {
+  rates: Rates
+  /** The bonus that the new policy earns, among the benefits asked for. */
+  bonus: string
+}
+
+const asTexts = (figures: Record<string, number>) =>
+  Object.fromEntries(Object.entries(figures).map(([name, figure]) => [name, String(figure)]))
+
+/** A vehicle with its covers: nobody's age or health counts. */
+function motor({ rates, bonus, ...product }: Kind): Product {
+  return {
+    ...product,
+    policyTypes: [],
+    price({ Client, Risk }, now) {
+      const { lines, net, values, largest } = premiumOf(Risk, bonus, rates, now)
+      const paid = withTaxes(net, Client.Address1.State)
+      const IDV = Object.fromEntries(values.map((value, i) => [`IDV_val${i + 1}`, String(value)]))
+      const Premium = asTexts({ ...lines, ...paid })
+      const RiskType = Risk.Cover === 'OD' ? 'TWO' : 'KTW'
+      const answer = { RiskType, CPAYear: Risk.AdditionalBenefit.CPAYear, Premium }
+      return {
+        members: [],
+        offers: [{ Installment: 'FULL', Duration: '1', premium: paid.total_prem, answer }],
+        data: () => ({ IDV_Details: IDV, IDV_Details_Prev: IDV, MaxDiscount: String(-largest) }),
+      }
+    },
+    lacks(record, { offers, created }) {
+      const { Vehicle, PreviousInsDtls, PreviousTPInsDtls, AdditionalBenefit, Cover } = record.Risk
+      const { RollOverList, NewVehicle } = PreviousInsDtls
+      const isNew = NewVehicle === 'Y'
+      const { net } = premiumOf(record.Risk, bonus, rates, new Date(created))
+      const isPriced = ['', 'Kerala'].some(
+        state => withTaxes(net, state).total_prem === offers[record.UID].premium,
+      )
+      const nominee = AdditionalBenefit.CPA.CPANomName
+      return firstUnmet(
+        [
+          [1, isPriced, 'The vehicle or its covers are not those of the quotation.'],
+          [3, isNew || Vehicle.RegistrationNo, 'The registration number is missing.'],
+          [3, Vehicle.EngineNo && Vehicle.ChassiNo, 'The engine or chassis number is missing.'],
+          [
+            3,
+            isNew || (RollOverList.InsuredName && RollOverList.PolicyNo),
+            'The previous policy is missing.',
+          ],
+          [
+            3,
+            isNew || Cover !== 'OD' || PreviousTPInsDtls.TPPolicyNumber,
+            'The third party policy is missing.',
+          ],
+          [6, AdditionalBenefit.CPAReq !== 'Y' || nominee !== 'Legal Hair', 'The nominee is missing.'],
+        ],
+        record,
+      )
+    },
+    covers: ({ Risk: { Vehicle, Cover, AdditionalBenefit } }) => [
+      {
+        title: [modelNames.get(Vehicle.ModelCode), Vehicle.RegistrationNo].filter(Boolean).join(', '),
+        facts: [
+          coverNames[Cover],
+          `Insured value Rs. ${Number(Vehicle.IDV).toLocaleString('en-IN')}`,
+          AdditionalBenefit.CPAReq === 'Y' ? `Owner-driver, nominee ${AdditionalBenefit.CPA.CPANomName}` : '',
+        ].filter(Boolean),
+      },
+    ],
+  }
+}
+
+const coverNames: Record<string, string> = {
+  CO: 'Own damage and third party',
+  OD: 'Own damage',
+  LO: 'Third party',
+}
+const modelNames = new Map(
+  [...vehicleData.bikeMasterDetails.MakeModel_Master, ...carModels].map(({ VehCode, Make }) => [
+    VehCode,
+    Make,
+  ]),
+)
+
+/** The registry knows every number but those that end in "01". */
+const lookUp: Service = ({ reg_no }) => {
+  if (!/^[A-Z]{2}\d/.test(reg_no)) throw new Refusal('This is no registration number.')
+  if (reg_no.endsWith('01')) return { Data: { response_code: '102', response_msg: 'No record found' } }
+  const result = {
+    similarities: [{ code: 'PICO LX' }],
+    rc_maker_model: 'MIRAVO PICO LX',
+    rc_regn_dt: '12-Aug-2021',
+    rc_manu_month_yr: '06/2021',
+    rc_chasi_no: `MIR${reg_no}`,
+    rc_eng_no: `ENG${reg_no}`,
+    rc_insurance_comp: 'Bellis General',
+    rc_insurance_policy_no: `BG/${reg_no}`,
+    rc_insurance_upto: '14-Jan-2027',
+    rc_owner_first_name: 'Asha',
+    rc_owner_name: 'Asha Rao',
+    rc_permanent_address: '4 Lake Road',
+    rc_present_address: '',
+    rc_pincode: '400001',
+    rc_c_state: 'Maharashtra',
+  }
+  return { Data: { response_code: '101', response_msg: 'Success', result } }
+}
+
+export const twoWheeler = motor({
+  title: 'Two-wheeler',
+  productType: 'Motor',
+  policyPrefix: 'TWP',
+  services: { selling: ['MotorQuoteEnquiry.svc'], payment: 'MotorPayment.svc', enquiry: 'ENQ_Policy_V1' },
+  bonus: 'NCB',
+  rates: {
+    ownDamage: 1.7,
+    thirdParty: 714,
+    ownerDriver: 275,
+    addOns: [
+      ['ZeroDepreciation', 'addOn_zerodep', 0.6],
+      ['RoadSideAssistance', 'addOn_roadSide', 99],
+      ['Consumables', 'addOn_consum', 0.2],
+      ['EngineProtection', 'addOn_engine', 0.3],
+    ],
+  },
+})
+
+export const fourWheeler = motor({
+  title: 'Car',
+  productType: 'fourwheeler',
+  policyPrefix: 'CAR',
+  services: { selling: ['FourWQuoteEnquiry.svc'], payment: 'FourWPayment.svc', enquiry: 'ENQ_Policy_TCS' },
+  bonus: 'NewNCB',
+  rates: {
+    ownDamage: 2.9,
+    thirdParty: 3416,
+    ownerDriver: 275,
+    addOns: [
+      ['ZeroDepreciation', 'addOn_zerodep', 0.5],
+      ['RoadSideAssistance', 'addOn_roadSide', 199],
+      ['Consumables', 'addOn_consum', 0.1],
+      ['EngineProtection', 'addOn_engine', 0.2],
+      ['TyreCover', 'addOn_tyre', 0.1],
+      ['InconvenienceAllowance', 'addOn_inconvenience', 250],
+      ['NCBProtection', 'addOn_ncb', 0.1],
+      ['ReturnToInvoice', 'addOn_invoice', 0.3],
+    ],
+  },
+  more: {
+    'RODazave.svc/GetMakeModel': () => ({
+      Data: { GetMakeModel: JSON.stringify(carModels), response_msg: 'Success' },
+    }),
+    'FourWQuoteEnquiry.svc/VerifyRCDetailsValidRCNo_FourW': lookUp,
+  },
+})

@@ -1,0 +1,37 @@
+import { type ConfirmationDefinition, ConfirmationPage } from '../../kits/confirmation/ConfirmationPage'
+import type { Vehicle } from './definition'
+import { vehicleProposal } from './proposal'
+
+/** Nobody is insured: the consents speak of the vehicle. */
+export abstract class VehicleConfirmation extends ConfirmationPage {
+  static override view = () => import('./VehicleConfirmationView.vue')
+  abstract readonly vehicle: Vehicle
+
+  /** The customer wants the policy renewed by itself. */
+  termsConditionSeven = false
+  /** True while the notice about it is hidden. */
+  autoRenewalPopup = true
+
+  get definition(): ConfirmationDefinition {
+    const { resendSeconds, pages } = this.vehicle
+    return {
+      ...vehicleProposal(this.vehicle),
+      tests: ['token', 'network'],
+      resendSeconds,
+      payPage: pages.payment,
+      withoutAbha: true,
+    }
+  }
+
+  /** The car's owner also answers for its state. */
+  protected override get consentsHold() {
+    return super.consentsHold && (this.vehicle.kind === 'bike' || this.termsConditionSix)
+  }
+
+  /** The number that the password confirmed is the owner's, and payment links go there. */
+  protected override openNext(name: string, params: object) {
+    const [owner] = this.memberDetails
+    owner.mobile = owner.verifiedNumber
+    return super.openNext(name, params)
+  }
+}

@@ -1,0 +1,116 @@
+import { Page } from '../../app/page'
+import type { Refusal } from '../../ui/ui'
+import { noAnswers } from './answers'
+import { allowed, type Extra, extras, ownerDriverYears } from './covers'
+import { hasLongThirdParty } from './dates'
+import type { AddOn, Vehicle } from './definition'
+import { masterOf } from './models'
+
+const PLAN_1 = 'Plan 1 cover is mandatory to select.'
+
+/** What the policy covers. */
+export abstract class VehicleCovers extends Page {
+  static override view = () => import('./VehicleCoversView.vue')
+  abstract readonly vehicle: Vehicle
+
+  form = noAnswers().coverdetails
+  /** The covers with values of their own that are on, by title. */
+  open: string[] = []
+
+  get journey() {
+    return this.app.single(this.vehicle.Journey)
+  }
+  private get isNew() {
+    return this.journey.answers.bikeDetails.isBikeNew
+  }
+  get years() {
+    return ownerDriverYears(this.form, this.isNew).map(code => ({
+      code,
+      title: code === '1' ? '1 Year' : `${code} Years`,
+    }))
+  }
+  get passengerSums() {
+    return masterOf(this.app, this.vehicle.kind)?.PAToUnnamed_Master ?? []
+  }
+  get extras(): Extra[] {
+    return extras.filter(({ needs, ofCar }) => this.form[needs] && (!ofCar || this.vehicle.hasCarCovers))
+  }
+
+  override load() {
+    const { answers, isPriced } = this.journey
+    this.form = { ...answers.coverdetails }
+    if (!isPriced) this.form = { ...this.form, ...this.atFirst }
+    this.open = extras.filter(({ fields }) => this.form[fields[0].name]).map(({ title }) => title)
+  }
+
+  /** Cars begin with own damage; old bikes cannot have it without being asked about. */
+  private get atFirst() {
+    if (this.vehicle.hasCarCovers) return { tpCheck: false, paOwnerCheck: false }
+    return { odCheck: hasLongThirdParty(this.journey.answers.bikeDetails.regDate) }
+  }
+
+  /** After a change of own damage or third party: what came with the other choice is off. */
+  onCoverChange() {
+    this.form = allowed(this.form, this.vehicle, this.isNew)
+    this.open = this.open.filter(title => this.extras.some(extra => extra.title === title))
+  }
+
+  /** Nobody drops the accident cover of the owner by mistake. */
+  async onPaOwnerCheck() {
+    if (!this.vehicle.hasCarCovers || this.form.paOwnerCheck) return this.onCoverChange()
+    const isMeant = await this.app.ui.confirm({
+      title: 'Without owner-driver cover?',
+      message: 'The law asks every owner who drives for accident cover. Does the customer have it already?',
+      cancel: 'No, keep it',
+      ok: 'Yes',
+    })
+    if (!isMeant) this.form.paOwnerCheck = true
+    this.onCoverChange()
+  }
+
+  toggle({ title, fields }: Extra) {
+    const isOpen = this.open.includes(title)
+    this.open = isOpen ? this.open.filter(other => other !== title) : [...this.open, title]
+    if (isOpen) for (const { name } of fields) this.form[name] = ''
+  }
+
+  /** Cars have either roadside assistance, or "Plan 1" with its riders. */
+  onAddOn({ name, rider }: AddOn) {
+    const { form, vehicle } = this
+    if (!vehicle.hasCarCovers) return
+    if (rider && !form.zeroDpCheck) this.app.service.showToast(PLAN_1)
+    if (!form[name]) return
+    for (const other of vehicle.addOns) {
+      const excludes = name === 'roadSideAssCheck' ? other.name !== name : other.name === 'roadSideAssCheck'
+      if (excludes) form[other.name] = false
+    }
+  }
+
+  private refusal(): string | Refusal | undefined {
+    const { form } = this
+    if (!form.odCheck && !form.tpCheck) return 'Please select atleast one option from OD and TP'
+    if (form.paOwnerCheck && form.tpCheck && !form.cpaYear) {
+      return { toast: 'Please select Duration of CPA', field: 'cpaYear' }
+    }
+    for (const { title, fields } of this.extras.filter(({ title }) => this.open.includes(title))) {
+      for (const { name: field, missing } of fields) {
+        if (!form[field]) return { toast: missing, field }
+        const value = Number(form[field])
+        if (/accessories/.test(title) && !(value >= 1 && value <= 25000)) {
+          return { toast: 'Value should be between 1 to 25,000.', field }
+        }
+        if (field === 'fuelKitCount' && !/^\d{2,10}$/.test(form[field])) return { toast: missing, field }
+      }
+    }
+    return !form.zeroDpCheck && this.vehicle.addOns.some(({ name, rider }) => rider && form[name])
+      ? PLAN_1
+      : undefined
+  }
+
+  onProceedClick() {
+    const refusal = this.refusal()
+    if (refusal) return this.app.service.showToast(refusal)
+    this.journey.take('coverdetails', allowed(this.form, this.vehicle, this.isNew))
+    return this.app.nav.push(this.vehicle.pages.quote)
+  }
+}

@@ -1,0 +1,20 @@
+import { type NomineeDefinition, NomineePage } from '../../kits/nominee/NomineePage'
+import type { Vehicle } from './definition'
+import { appointees, nominees } from './nominees'
+import { vehicleProposal } from './proposal'
+
+/** Whom the accident cover of the owner pays. */
+export abstract class VehicleNominee extends NomineePage {
+  abstract readonly vehicle: Vehicle
+
+  get definition(): NomineeDefinition {
+    return {
+      ...vehicleProposal(this.vehicle),
+      savesLater: true,
+      nominees,
+      appointees,
+      adultOnly: ['Mother', 'Father', 'Spouse'],
+      next: this.vehicle.pages.review,
+    }
+  }
+}

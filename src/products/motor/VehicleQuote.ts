@@ -1,0 +1,143 @@
+import { BuyingPage } from '../../kits/plans/BuyingPage'
+import type { BuyingDefinition } from '../../kits/plans/definition'
+import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
+import { type VehicleQuotation, vehicleCard } from './card'
+import { getClientNode } from './client'
+import type { Vehicle } from './definition'
+import { vehicleProposal } from './proposal'
+import { coverCode, getRiskNode } from './risk'
+
+/** What can be changed beside the premium. */
+interface Terms {
+  IDV_selected: number
+  IDV_selected_value: string
+  discount: string
+}
+
+/** The premium, with the insured value and the discount that it was worked out for. */
+export abstract class VehicleQuote extends BuyingPage {
+  static override view = () => import('./VehicleQuoteView.vue')
+  abstract readonly vehicle: Vehicle
+
+  /** The insured values on offer; none before the first answer. */
+  rangeArray: string[] = []
+  position = 2
+  discountAmount = '0'
+  max_discount = 0
+
+  get definition(): BuyingDefinition {
+    const { pages, looksUp } = this.vehicle
+    return {
+      ...vehicleProposal(this.vehicle),
+      next: pages.proposer,
+      kyc: looksUp ? 'plain' : 'none',
+      staysClosed: true,
+    }
+  }
+  get journey() {
+    return this.app.single(this.vehicle.Journey)
+  }
+
+  override load() {
+    this.membersInsured = [this.journey.owner]
+    this.showTerms()
+    this.getPremiumBrkp()
+  }
+
+  /** The pages after this one have worked on a copy. */
+  override enter() {
+    super.enter()
+    this.journey.owner = this.membersInsured[0]
+  }
+
+  loadDisplayMemberData() {
+    return this.getPremiumBrkp()
+  }
+
+  /** Slider and discount as they were priced. */
+  private showTerms() {
+    const { IDV_selected, discount } = this.journey.answers
+    this.position = IDV_selected
+    this.discountAmount = discount
+  }
+
+  /** Prices the vehicle with these terms. Where that fails, the premium on show stays, with its own. */
+  async getPremiumBrkp(terms: Partial<Terms> = {}) {
+    const { app, journey, vehicle } = this
+    const { answers } = journey
+    const asked = { ...answers, ...terms }
+    const answer = await app.service.ask<VehicleQuotation>(
+      `${vehicle.selling}/${vehicle.enquiry}`,
+      {
+        QuotationID: answers.QuotationID,
+        ProductType: vehicle.productType,
+        RefrenceNo: '',
+        Client: this.unknownOwner,
+        Risk: getRiskNode(vehicle.kind, { clientCode: journey.clientCode, answers: asked }, journey.owner),
+      },
+      { needs: 'PurchaseResponse' },
+    )
+    const offer = answer?.Data?.PurchaseResponse?.[0]
+    if (answer?.ReturnCode !== '0' || !offer) {
+      this.showTerms()
+      return this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
+    }
+    const { IDV_Details, IDV_Details_Prev, QuotationID, MaxDiscount } = answer.Data
+    const values = asked.IDV_selected_value === '0' ? IDV_Details : IDV_Details_Prev
+    this.rangeArray = [1, 2, 3, 4, 5].map(place => String(values[`IDV_val${place}`]))
+    this.max_discount = Math.abs(Number(MaxDiscount ?? 0))
+    const { IDV_selected, discount } = asked
+    // Whoever leaves the slider where it is accepts the value on show.
+    const IDV_selected_value = this.rangeArray[IDV_selected]
+    Object.assign(answers, { QuotationID, IDV_selected, IDV_selected_value, discount })
+    this.showTerms()
+    this.selectSumInsured(vehicleCard(answer.Data, offer, coverCode(answers.coverdetails)))
+  }
+
+  /** The enquiry names nobody yet: where the vehicle is kept counts alone. */
+  private get unknownOwner() {
+    const { mobile, email: proposerEmail } = this.app.settings.unknownOwner
+    const { pincode, city, state } = this.app.service.HOR_Add
+    const nobody = {
+      ...this.journey.owner,
+      proposerName: '',
+      address: '',
+      address2: '',
+      address3: '',
+      pan: '',
+    }
+    return getClientNode(this.app, this.vehicle.kind, {
+      ...nobody,
+      ...{ Gender: 'M', mobile, proposerEmail, pincode, city, state },
+    })
+  }
+
+  sliderUpdate() {
+    const IDV_selected_value = this.rangeArray[this.position]
+    if (IDV_selected_value === this.journey.answers.IDV_selected_value) return
+    return this.getPremiumBrkp({ IDV_selected: this.position, IDV_selected_value })
+  }
+
+  /** After the field is left. A bike keeps the last discount where the new one is too high, a car gets the highest. */
+  discountPremium() {
+    const { max_discount, journey, app, vehicle } = this
+    const last = journey.answers.discount
+    const typed = /^\d{1,10}$/.test(this.discountAmount) ? String(Number(this.discountAmount)) : '0'
+    const isTooHigh = Number(typed) > max_discount
+    if (isTooHigh) app.service.showToast(`Your max discount is ${max_discount}`)
+    const discount = isTooHigh ? (vehicle.kind === 'car' ? String(max_discount) : last) : typed
+    this.discountAmount = discount
+    if (discount !== last) return this.getPremiumBrkp({ discount })
+  }
+
+  /** Nobody was asked for a date of birth: the registry's holds. */
+  override proceedMemberDetailsPage() {
+    if (this.vehicle.looksUp) this.membersInsured[0].age = ''
+    return super.proceedMemberDetailsPage()
+  }
+
+  protected override takeRegistered(result: CkycResult) {
+    super.takeRegistered(result)
+    this.membersInsured[0].age = registeredDate(result)
+  }
+}

@@ -1,0 +1,67 @@
+import { rupees } from '../../core/amounts'
+import type { MemberCard } from '../../core/members'
+import { years } from '../../core/words'
+import type { Facts } from '../../kits/review/facts'
+import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
+import type { Vehicle } from './definition'
+import { modelsOf } from './models'
+import { vehicleProposal } from './proposal'
+
+const covers = (od: boolean, tp: boolean) =>
+  [od && 'Own damage', tp && 'Third party'].filter(Boolean).join(', ')
+
+/** The vehicle and its owner once more. */
+export abstract class VehicleReview extends ProposalReview {
+  abstract readonly vehicle: Vehicle
+
+  get definition(): ReviewDefinition {
+    return {
+      ...vehicleProposal(this.vehicle),
+      savesLater: true,
+      withoutCorrections: true,
+      next: this.vehicle.pages.confirmation,
+    }
+  }
+
+  private get answers() {
+    return this.app.single(this.vehicle.Journey).answers
+  }
+
+  override get policyFacts(): Facts {
+    const { ReferenceNo, ptTitle = '', CalculatedServiceResp } = this.selectedCardArray
+    const { odCheck, tpCheck } = this.answers.coverdetails
+    return {
+      'Quote number': ReferenceNo,
+      Cover: covers(odCheck, tpCheck),
+      Term: years(ptTitle),
+      Payment: 'Full',
+      Premium: rupees(CalculatedServiceResp.PremWithServTax),
+    }
+  }
+
+  override insuredFacts(owner: MemberCard): Facts {
+    const { regNo, bikeDetails, hypothecationDetails, claimBonusPageDetails, coverdetails } = this.answers
+    const { engineNumber, chasisNumber, previousPolicyNumber } = hypothecationDetails
+    const { nominee, NomineeRelation } = owner
+    return {
+      Owner: owner.proposerName,
+      Gender: owner.genderText,
+      'Make and model': this.model,
+      'Registration number': regNo,
+      'Insured value': rupees(this.answers.IDV_selected_value),
+      'Engine number': engineNumber,
+      'Chassis number': chasisNumber,
+      ...(!bikeDetails.isBikeNew && {
+        'Previous policy': previousPolicyNumber,
+        'Ends on': claimBonusPageDetails.PolicYExpiryDate,
+      }),
+      ...(coverdetails.paOwnerCheck && { Nominee: nominee, 'Nominee Relation': NomineeRelation }),
+    }
+  }
+
+  private get model() {
+    const { makeModelCode, make } = this.answers.bikeDetails
+    const models = modelsOf(this.app, this.vehicle.kind)
+    return models.find(({ VehCode }) => VehCode === makeModelCode)?.Make ?? make
+  }
+}

@@ -1,0 +1,75 @@
+/** All that the pages ask about a vehicle, empty. What a switch turns off has no value here. */
+export const noAnswers = () => ({
+  /** In capitals; empty while the journey runs without a number. */
+  regNo: '',
+  bikeDetails: {
+    cityRtoCode: '',
+    makeModelCode: '',
+    make: '',
+    regDate: '',
+    pinCode: '',
+    manuFactYear: '',
+    bodyType: '',
+    /** Priced as registered within the last six months. */
+    isBikeNew: false,
+  },
+  /** What the back end knows of a car's model. */
+  bikeMasterDetails: { cc: '', seatingCapacity: '', carryingCapacity: '', fuelcode: '' },
+  claimBonusPageDetails: {
+    isPolicyExpired: false,
+    /** How long ago: "lessThan90" or "moreThan90". */
+    policyExpMonths: '',
+    PolicYExpiryDate: '',
+    isPolicyClaimMade: false,
+    /** The bonus of the previous policy, in per cent. */
+    NoClaimBonusVal: '0',
+  },
+  /** The place of the insured value among those on offer, and the value; "0" before one is on offer. */
+  IDV_selected: 2,
+  IDV_selected_value: '0',
+  discount: '0',
+  /** Of the last answered enquiry. */
+  QuotationID: '',
+  coverdetails: {
+    odCheck: true,
+    tpCheck: true,
+    paOwnerCheck: true,
+    cpaYear: '',
+    electricalAcCount: '',
+    nonElectricalAcCount: '',
+    fuelKitCount: '',
+    paUnPassengerCheckValue: '',
+    noPAPaidDriverValue: '',
+    noPAPaidSumInsuredValue: '',
+    llDriverEmpCount: '',
+    llOtherEmpCOunt: '',
+    zeroDpCheck: false,
+    roadSideAssCheck: false,
+    consumableCheck: false,
+    engineProCheck: false,
+    tyerCov: false,
+    inconvenienceAllow: false,
+    ncbProtect: false,
+    retInvoice: false,
+    onArai: false,
+    handicap: false,
+  },
+  hypothecationDetails: {
+    engineNumber: '',
+    chasisNumber: '',
+    bankNames: '',
+    previousPolicyName: '',
+    previousPolicyNumber: '',
+    PolicyInsurerCode: '',
+    tpinsurerName: '',
+    tpPolicyNumber: '',
+    tpPolicyStart: '',
+    tpPolicyEnd: '',
+    tpPolicyInsurerCode: '',
+    /** The photo of the third party policy, as Base64 text. */
+    tPPolicyExpiryUploadDoc: '',
+  },
+})
+
+export type Answers = ReturnType<typeof noAnswers>
+export type Covers = Answers['coverdetails']

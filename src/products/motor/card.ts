@@ -1,0 +1,45 @@
+import type { PlanCard } from '../../core/records'
+import { contractType } from './risk'
+
+/** `Data` of a vehicle's enquiry. */
+export interface VehicleQuotation {
+  RefrenceNo: string
+  QuotationID: string
+  IDV_Details: Record<string, string>
+  IDV_Details_Prev: Record<string, string>
+  MaxDiscount?: string | number
+  PurchaseResponse: Offer[]
+}
+
+interface Offer {
+  UID: string
+  Duration: string
+  RiskType: string
+  CPAYear?: string
+  /** Every line of the premium. */
+  Premium: Record<string, string>
+}
+
+/** The one offer as the kits know a chosen premium: it insures nobody. */
+export function vehicleCard(
+  { QuotationID, RefrenceNo }: Pick<VehicleQuotation, 'QuotationID' | 'RefrenceNo'>,
+  { UID, Duration, RiskType, CPAYear = '', Premium }: Offer,
+  cover: string,
+): PlanCard {
+  return {
+    UID,
+    QuotationID,
+    ReferenceNo: RefrenceNo,
+    Installment: 'Full',
+    selected: true,
+    clickColorChange: false,
+    ptTitle: String(Duration),
+    Request: {
+      PolicyType: contractType(cover),
+      Duration,
+      Installments: 'FULL',
+      BeneficiaryDetails: { Member: [] },
+    },
+    CalculatedServiceResp: { ...Premium, RiskType, CPAYear, PremWithServTax: Premium.total_prem },
+  }
+}

@@ -1,0 +1,46 @@
+import type { App } from '../../app/app'
+import { dashed } from '../../core/dates'
+import type { MemberCard } from '../../core/members'
+import { type ClientNode, clientAddress } from '../../core/records'
+import type { VehicleKind } from './risk'
+
+/** Every bike's owner has this one: the insurer's services may count on it. */
+const BIKE_OWNERS_BIRTH = '01/10/1980'
+
+const salutations: Record<string, string> = { F: 'MS', T: 'MX' }
+
+/** The owner as the back end receives it. Nobody is insured, so that little is asked. */
+export function getClientNode({ session }: App, kind: VehicleKind, owner: MemberCard): ClientNode {
+  const isCar = kind === 'car'
+  const { Gender = 'M', pincode: Pincode } = owner
+  return {
+    ClientType: 'I',
+    CreationType: 'C',
+    Salutation: salutations[Gender] ?? 'MR',
+    FirstName: owner.proposerName ?? '',
+    LastName: '',
+    DOB: isCar ? dashed(owner.age) : BIKE_OWNERS_BIRTH,
+    Gender,
+    MaritalStatus: 'M',
+    Occupation: 'SVCM',
+    PANNo: owner.pan ?? '',
+    GSTIN: '',
+    AadharNo: '',
+    CKYCNo: (isCar && session.get('ckyc_number')) || '',
+    ...(isCar && { CKYCRefNo: session.get('ReferenceNo') ?? '' }),
+    EIANo: '',
+    Address1: clientAddress('R', {
+      AddrLine1: owner.address ?? '',
+      AddrLine2: owner.address2 ?? '',
+      AddrLine3: owner.address3 ?? '',
+      Pincode,
+      City: owner.city,
+      State: owner.state,
+      MobileNo: owner.mobile,
+      EmailAddr: owner.proposerEmail,
+    }),
+    Address2: { ...clientAddress('P', { Pincode }), Country: '', AddressType: '' },
+    VIPFlag: 'N',
+    VIPCategory: '',
+  }
+}

@@ -1,0 +1,80 @@
+import dayjs from 'dayjs'
+import { ageYears, dateOf, dateText } from '../../core/dates'
+
+const day = (date: string) => dayjs(dateOf(date))
+
+/** Registered within the last six months, to the day. */
+export const isNewVehicle = (date: string, now: Date) =>
+  !!dateOf(date) && !day(date).add(6, 'month').isBefore(dayjs(now).startOf('day'))
+
+export const isLessThan90days = (date: string, now: Date) =>
+  !!dateOf(date) && day(date).add(3, 'month').isAfter(dayjs(now).startOf('day'))
+
+export const isBefore = (date: string, other: string) =>
+  !!dateOf(date) && !!dateOf(other) && day(date).isBefore(day(other))
+
+/** From this day on, bikes are sold with third party cover for five years. */
+export const hasLongThirdParty = (regDate: string) => !isBefore(regDate, '01-10-2018')
+
+/** What is wrong with a registration date. */
+export function registrationRefusal(date: string, mfgYear: string, now: Date): string | undefined {
+  if (!dateOf(date)) return 'Please enter valid Registration Date.'
+  if (Number(mfgYear) > Number(date.slice(6)))
+    return 'Registration year cannot be less than Manufacturing year '
+  if ((ageYears(date, now) ?? 0) >= 20) return 'selected registration date is older than 20 years. '
+  return day(date).isAfter(now) ? 'selected Registration date is future date. ' : undefined
+}
+
+/** A running policy ends within 30 days from now; an expired one ended before today. */
+export function expiryRefusal(
+  date: string,
+  isExpired: boolean,
+  regDate: string,
+  now: Date,
+): string | undefined {
+  const today = dayjs(now).startOf('day')
+  if (!dateOf(date)) return 'Please enter valid Policy Expiry date.'
+  if (isBefore(date, regDate)) return 'Policy expiry Date cannot  be less than registration date'
+  if (isExpired) return day(date).isBefore(today) ? undefined : 'Please enter valid Policy Expiry date.'
+  if (day(date).isBefore(today)) return "Policy expiry date cannot be prior to today's date"
+  return day(date).isAfter(today.add(29, 'day'))
+    ? 'Policy Expiry Date cannot be more than 30 days from today'
+    : undefined
+}
+
+/** The last day of a third party policy for five years. */
+export function thirdPartyEnd(start: string): string {
+  const end = day(start).add(5, 'year')
+  // The 29th of February has become the 28th already.
+  return dateText((end.date() === day(start).date() ? end.subtract(1, 'day') : end).toDate())
+}
+
+const isFiveYears = (start: string, end: string) =>
+  day(end).diff(day(start), 'month') === 59 || end === thirdPartyEnd(start)
+
+/** What is wrong with the separate third party policy that covers the vehicle now. */
+export function thirdPartyRefusal(start: string, end: string, forFiveYears: boolean, now: Date) {
+  if (!dateOf(start) || day(start).isAfter(now)) return 'Please enter valid Tp Policy Start Date'
+  if (!dateOf(end) || !day(end).isAfter(now)) {
+    return 'Please enter valid TP Policy End Date and It should be upcoming date'
+  }
+  return forFiveYears && !isFiveYears(start, end) ? 'TP Policy Date diffrence not matched' : undefined
+}
+
+/** An expired policy's date as cars report it: the first of a month two or three months back. */
+export const reportedExpiry = (band: string, now: Date) =>
+  dateText(
+    dayjs(now)
+      .startOf('month')
+      .subtract(band === 'lessThan90' ? 2 : 3, 'month')
+      .toDate(),
+  )
+
+const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
+
+/** "12-Aug-2015" as "12-08-2015"; empty for anything else. */
+export function registryDate(text = ''): string {
+  const [date, name, year] = text.split('-')
+  const written = `${date.padStart(2, '0')}-${String(months.indexOf(name) + 1).padStart(2, '0')}-${year}`
+  return dateOf(written) ? written : ''
+}

@@ -1,0 +1,6 @@
+import { VehicleExtras } from '../VehicleExtras'
+import { fourWheeler } from './vehicle'
+
+export class FourWheelerBuyExtraDetailsPage extends VehicleExtras {
+  readonly vehicle = fourWheeler
+}

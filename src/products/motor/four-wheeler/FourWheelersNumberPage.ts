@@ -1,0 +1,6 @@
+import { VehicleNumber } from '../VehicleNumber'
+import { fourWheeler } from './vehicle'
+
+export class FourWheelersNumberPage extends VehicleNumber {
+  readonly vehicle = fourWheeler
+}

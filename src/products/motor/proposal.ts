@@ -1,0 +1,32 @@
+import type { ProceedRequest } from '../../core/records'
+import type { Proposal, ProposalDefinition } from '../../kits/proposal/definition'
+import { getClientNode } from './client'
+import type { Vehicle } from './definition'
+import { getRiskNode } from './risk'
+
+/** How a vehicle's proposal is saved: a record with the owner and the vehicle, and nobody insured. */
+export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
+  const { kind, title, selling } = vehicle
+  return {
+    withoutEmail: true,
+    product: {
+      title,
+      savePath: () => `${selling}/Proceed_Policy`,
+      thirdGender: 'Others',
+      tests: ['token', 'network'],
+      salutation: { MX: [], MS: [] },
+      request: ({ QuotationID, UID, stage, wFlag = 'N' }: ProceedRequest, proposal: Proposal) => {
+        const { app, members, card } = proposal
+        return {
+          QuotationID,
+          UID,
+          stage,
+          Client: getClientNode(app, kind, members[0]),
+          wFlag,
+          ...(proposal.kind === 'confirmation' && { PF: 'A', version: app.service.appVersion }),
+          Risk: getRiskNode(kind, app.single(vehicle.Journey), members[0], card),
+        }
+      },
+    },
+  }
+}

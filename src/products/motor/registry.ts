@@ -1,0 +1,80 @@
+import type { App } from '../../app/app'
+import type { Answer } from '../../core/answer'
+import { now } from '../../core/clock'
+import type { VehicleModel } from '../../core/master-data'
+import { isNewVehicle, registryDate } from './dates'
+import { modelsOf } from './models'
+import type { VehicleJourney } from './VehicleJourney'
+
+/** What the registry tells of a number. Nothing of it is sure to come. */
+interface Certificate {
+  similarities?: { code: string }[]
+  [member: `rc_${string}`]: string | undefined
+}
+
+interface Registered {
+  response_code: string
+  response_msg: string
+  result?: Certificate
+}
+
+/** Asks whose car it is, and fills the journey with the answer. `reason`: why it was not found. */
+export async function lookUp(app: App, journey: VehicleJourney, reg_no: string) {
+  const record = { reg_no, consent: 'Y', content_txt: 'test RC no verification' }
+  const answer: Answer<Registered> | undefined = await app.service.ask(
+    'FourWQuoteEnquiry.svc/VerifyRCDetailsValidRCNo_FourW',
+    record,
+  )
+  const { response_code, response_msg, result } = answer?.Data ?? {}
+  if (answer?.ReturnCode === '0' && response_code === '101' && result) {
+    fill(app, journey, reg_no, result)
+    return { isFound: true as const }
+  }
+  const isOver = answer?.ReturnCode === '807'
+  const reason = !isOver && response_msg !== 'Success' ? response_msg : undefined
+  return { isFound: false as const, reason, answer }
+}
+
+/** The registry's dates, year and model in the app's own form. */
+function fill(app: App, journey: VehicleJourney, reg_no: string, found: Certificate) {
+  const { answers, owner } = journey
+  const regDate = registryDate(found.rc_regn_dt)
+  const model = modelOf(modelsOf(app, 'car'), found)
+  journey.foundNumber = reg_no
+  Object.assign(answers.bikeDetails, {
+    cityRtoCode: reg_no.slice(0, 4),
+    makeModelCode: model?.VehCode ?? '',
+    make: model?.MakeName1 ?? '',
+    bodyType: model?.BodyType ?? '',
+    regDate,
+    manuFactYear: found.rc_manu_month_yr?.slice(-4) ?? '',
+    pinCode: found.rc_pincode ?? '',
+    isBikeNew: isNewVehicle(regDate, now()),
+  })
+  if (model) Object.assign(answers.bikeMasterDetails, masterDetails(model))
+  Object.assign(answers.hypothecationDetails, {
+    engineNumber: found.rc_eng_no ?? '',
+    chasisNumber: found.rc_chasi_no ?? '',
+    previousPolicyName: found.rc_insurance_comp ?? '',
+    previousPolicyNumber: found.rc_insurance_policy_no ?? '',
+  })
+  answers.claimBonusPageDetails.PolicYExpiryDate = registryDate(found.rc_insurance_upto)
+  Object.assign(owner, {
+    proposerName: found.rc_owner_name || found.rc_owner_first_name || '',
+    address: found.rc_permanent_address ?? '',
+    address2: found.rc_present_address ?? '',
+  })
+}
+
+/** The model that the registry holds for similar, else the one that it names. */
+function modelOf(models: VehicleModel[], { similarities, rc_maker_model }: Certificate) {
+  const named = (text?: string) => text && models.find(({ Make }) => Make.includes(text.toUpperCase()))
+  return named(similarities?.[0]?.code) || named(rc_maker_model) || undefined
+}
+
+export const masterDetails = ({ CC, SeatingCapacity, CarryingCapacity, FuelCode }: VehicleModel) => ({
+  cc: CC,
+  seatingCapacity: SeatingCapacity,
+  carryingCapacity: CarryingCapacity,
+  fuelcode: { DIESEL: 'D', CNG: 'C', LPG: 'L' }[FuelCode] ?? 'P',
+})

@@ -1,0 +1,62 @@
+import type { App } from '../../app/app'
+import { dashed } from '../../core/dates'
+import type { MemberCard } from '../../core/members'
+import type { ProceedRequest } from '../../core/records'
+import type { ProposerParams } from '../../kits/proposer/definition'
+import { vehicleCard } from './card'
+import type { Vehicle } from './definition'
+import { answersFrom, nomineeFrom, type Tree } from './risk'
+
+/** What the dashboard hands over: the last save, and the quote's number beside it. */
+export interface SavedVehicle {
+  saved: ProceedRequest
+  referenceNo: string
+}
+
+/** Fills the journey from a saved proposal, and gives owner and premium as the proposer page wants them. */
+export function resumeVehicle(
+  app: App,
+  vehicle: Vehicle,
+  { saved, referenceNo }: SavedVehicle,
+): ProposerParams {
+  const journey = app.single(vehicle.Journey)
+  journey.clearAll()
+  const { Client, QuotationID, UID } = saved
+  const risk = saved.Risk as Tree
+  const known = ownerFrom(app, Client, risk)
+  journey.answers = { ...answersFrom(vehicle.kind, risk), QuotationID }
+  journey.answers.bikeDetails.pinCode = known.pincode ?? ''
+  Object.assign(journey.owner, known)
+  const offer = {
+    UID,
+    Duration: String(risk.Duration || '1'),
+    RiskType: risk.RiskType,
+    CPAYear: risk.AdditionalBenefit?.CPAYear,
+    Premium: { total_prem: String(risk.TotalPremium) },
+  }
+  return {
+    buyPageMemberDetailsResult: [journey.owner],
+    buyPageCardDetailsResult: vehicleCard({ QuotationID, RefrenceNo: referenceNo }, offer, risk.Cover),
+  }
+}
+
+/** The first save of earlier versions held a contact that nobody had given. */
+function ownerFrom({ settings }: App, Client: ProceedRequest['Client'], risk: object): Partial<MemberCard> {
+  const { AddrLine1, AddrLine2, AddrLine3, Pincode, City, State, MobileNo, EmailAddr } = Client.Address1 ?? {}
+  const isMadeUp = MobileNo === settings.unknownOwner.mobile
+  return {
+    proposerName: Client.FirstName,
+    Gender: Client.Gender,
+    age: dashed(Client.DOB ?? ''),
+    pan: Client.PANNo,
+    address: AddrLine1,
+    address2: AddrLine2,
+    address3: AddrLine3,
+    pincode: Pincode,
+    city: City,
+    state: State,
+    mobile: isMadeUp ? '' : MobileNo,
+    proposerEmail: isMadeUp || !EmailAddr?.includes('@') ? '' : EmailAddr,
+    ...nomineeFrom(risk),
+  }
+}

@@ -1,0 +1,6 @@
+import { VehicleQuote } from '../VehicleQuote'
+import { twoWheeler } from './vehicle'
+
+export class TwBuyPageResultPage extends VehicleQuote {
+  readonly vehicle = twoWheeler
+}

@@ -1,0 +1,6 @@
+import { VehicleExtras } from '../VehicleExtras'
+import { twoWheeler } from './vehicle'
+
+export class TwExtraDetailsPage extends VehicleExtras {
+  readonly vehicle = twoWheeler
+}

@@ -1,0 +1,6 @@
+import { VehicleConfirmation } from '../VehicleConfirmation'
+import { twoWheeler } from './vehicle'
+
+export class TwVerifyDetailsPage extends VehicleConfirmation {
+  readonly vehicle = twoWheeler
+}
