@@ -118,7 +118,7 @@ test('the home page and the side menu lead to every part of the app', async () =
 test('a page that is not built yet is announced in a sentence', async () => {
   const { app, toasts } = await startApp()
   await signIn(app)
-  await app.nav.push('TwRegistrationNumberPage')
+  await app.nav.push('AnotherProductPage')
   expect(toasts).toContain('This is not available in the app yet.')
   expect(app.nav.top).toBeInstanceOf(LandingScreenPage)
 })
