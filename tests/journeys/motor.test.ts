@@ -1,7 +1,16 @@
 import { expect, test } from 'vitest'
+import { resume } from '../../src/agent/dashboard/resume'
+import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
+import { VehicleCovers } from '../../src/products/motor/VehicleCovers'
+import { VehicleDetails } from '../../src/products/motor/VehicleDetails'
+import type { VehicleExtras } from '../../src/products/motor/VehicleExtras'
+import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
+import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
 import { goOn, sellUntil } from '../selling'
+import { front, type Started, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
 
 const newOne = { regDate: '01-11-2026' }
@@ -27,4 +36,107 @@ test.each([
     holder: { name: 'Asha Rao', address: '4 Lake Road, Mumbai, Maharashtra, 400001' },
   })
   expect(policy.covers[0].facts[0]).toBe(cover)
+})
+
+const savesOf = ({ requests }: Started, stage: string) =>
+  requests.filter(({ path, record }) => path.endsWith('/Proceed_Policy') && record.stage === stage)
+
+test.each([
+  ['a used car with riders', carSale()],
+  ['a bike with own damage alone', bikeSale({ covers: ownDamage })],
+  ['a new bike', bikeSale(newOne)],
+])('%s that is resumed is saved again as it was', async (_, sale) => {
+  const started = await sellUntil(sale, ConfirmationPage)
+  const { app, backend } = started
+  await started.page.mobileVerify()
+  const [{ QuotationID, UID, pID }] = Object.values(backend.state.proposals)
+  await resume(app, { QuotationID, UID, PID: pID }, () => expect.unreachable())
+  await front(app, ProposerPage)
+  const asFound = (page: VehicleExtras) => page.onSubmit()
+  const steps = { ...sale.steps, TwExtraDetailsPage: asFound, FourWheelerBuyExtraDetailsPage: asFound }
+  const page = await goOn(started, { ...sale, steps }, ConfirmationPage)
+  await page.mobileVerify()
+  const [before, after] = savesOf(started, '6')
+  expect(after.record).toEqual(before.record)
+  // The second time, the nominee was known at this stage already.
+  const [first, second] = savesOf(started, '3')
+  expect(second.record.Risk.Vehicle).toEqual(first.record.Risk.Vehicle)
+})
+
+test('a refused new price leaves the old one standing whole', async () => {
+  const sale = carSale({ position: 2 })
+  const started = await sellUntil(sale, VehicleQuote)
+  const { page, faults } = started
+  await until(() => page.insuranceDetailsToSend, 'the premium')
+  const premium = page.insuranceDetailsToSend
+  const value = page.rangeArray[2]
+  const path = 'FourWQuoteEnquiry.svc/ENQ_Policy_TCS'
+  faults.set(path, { ReturnCode: '500', ReturnMsg: 'Not now.' })
+  page.position = 4
+  await page.sliderUpdate()
+  page.discountAmount = '100'
+  await page.discountPremium()
+  expect([page.serviceMessage, page.position, page.discountAmount]).toEqual(['Not now.', 2, '0'])
+  expect(page.insuranceDetailsToSend).toBe(premium)
+  faults.delete(path)
+  await goOn(started, sale, ProposerPage)
+  const [{ record }] = savesOf(started, '1')
+  expect(record.Risk.Vehicle.IDV).toBe(value)
+  expect(record.Risk.AdditionalBenefit.Discount).toBe('0')
+  expect(record.Client.Address1).toMatchObject({ MobileNo: '9876543210', EmailAddr: 'asha@example.in' })
+})
+
+test('a discount above the limit: a bike keeps the last one, a car gets the highest', async () => {
+  for (const [sale, expected] of [
+    [bikeSale(), (): string => '10'],
+    [carSale(), (page: VehicleQuote) => String(page.max_discount)],
+  ] as const) {
+    const { page, toasts } = await sellUntil(sale, VehicleQuote)
+    await until(() => page.insuranceDetailsToSend, 'the premium')
+    const full = Number(page.insuranceDetailsToSend?.CalculatedServiceResp.netPrem)
+    page.discountAmount = '10'
+    await page.discountPremium()
+    page.discountAmount = '999999'
+    await page.discountPremium()
+    expect(toasts.at(-1)).toBe(`Your max discount is ${page.max_discount}`)
+    expect(page.discountAmount).toBe(expected(page))
+    const net = Number(page.insuranceDetailsToSend?.CalculatedServiceResp.netPrem)
+    expect(full - net).toBe(Number(expected(page)))
+  }
+})
+
+test('nothing of a car that was looked up goes into the next one', async () => {
+  const started = await sellUntil(carSale(), VehicleDetails)
+  const { app, page } = started
+  expect(page.form).toMatchObject({ regDate: '12-08-2021', makeModelCode: 'C201' })
+  await until(() => page.home.city, 'the city')
+  await page.onProceedClick()
+  app.nav.pop()
+  app.nav.pop()
+  const number = await front(app, VehicleNumber)
+  await number.skip()
+  const next = await front(app, VehicleDetails)
+  expect([next.cityRto, next.makeModel, next.home.pincode, next.form.regDate]).toEqual(['', '', '', ''])
+  const { answers, owner } = next.journey
+  expect(JSON.stringify([answers, owner])).not.toMatch(/MH01AS1234|Bellis|Asha|Lake Road/)
+})
+
+test('earlier answers stay after a way back, until one before them changes', async () => {
+  const started = await sellUntil(bikeSale(), VehicleQuote)
+  const { app, page } = started
+  await until(() => page.insuranceDetailsToSend, 'the premium')
+  for (let pages = 0; pages < 3; pages++) app.nav.pop()
+  const details = await front(app, VehicleDetails)
+  const proceed = async () => {
+    await details.onProceedClick()
+    await (app.nav.top as any).onProceedClick()
+    return front(app, VehicleCovers)
+  }
+  expect((await proceed()).form).toMatchObject({ cpaYear: '1', zeroDpCheck: true })
+  app.nav.pop()
+  app.nav.pop()
+  details.onmakeModelSelection('B104')
+  await details.onProceedClick()
+  expect((app.nav.top as any).form.PolicYExpiryDate).toBe('')
+  expect(details.journey.answers.coverdetails).toMatchObject({ cpaYear: '', zeroDpCheck: false })
 })

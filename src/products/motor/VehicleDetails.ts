@@ -160,22 +160,21 @@ export abstract class VehicleDetails extends ServicePage {
   }
 
   async onProceedClick() {
-    if (this.lookup.status === 'failed') await this.changePinCode()
+    if (this.lookup.status === 'failed') {
+      await this.changePinCode()
+      if (this.lookup.status === 'failed') return
+    }
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
     const { journey, form, home, vehicle, app } = this
-    form.pinCode = home.pincode
     form.isBikeNew = isNewVehicle(form.regDate, now())
-    // Found together with the vehicle: its former insurer's date is no other's.
-    const { PolicYExpiryDate } = journey.answers.claimBonusPageDetails
-    journey.take('bikeDetails', form)
-    if (journey.foundNumber && !form.isBikeNew) {
-      journey.answers.claimBonusPageDetails.PolicYExpiryDate ||= PolicYExpiryDate
-    }
+    // The owner may live elsewhere: only another place for the vehicle is a new home.
+    const isElsewhere = home.pincode !== journey.answers.bikeDetails.pinCode
+    if (isElsewhere || !journey.owner.city) Object.assign(journey.owner, home)
+    journey.take('bikeDetails', { ...form, pinCode: home.pincode })
     const model = this.models.find(({ VehCode }) => VehCode === form.makeModelCode)
     if (model && vehicle.looksUp) Object.assign(journey.answers.bikeMasterDetails, masterDetails(model))
     Object.assign(app.service.HOR_Add, home)
-    Object.assign(journey.owner, home)
     return app.nav.push(form.isBikeNew ? vehicle.pages.covers : vehicle.pages.previousPolicy)
   }
 }

@@ -36,8 +36,16 @@ export abstract class VehicleJourney extends Watched {
   ) {
     const { answers } = this
     if (JSON.stringify(answers[part]) === JSON.stringify(form)) return
-    const { claimBonusPageDetails, coverdetails, discount, IDV_selected, IDV_selected_value } = noAnswers()
-    if (part === 'bikeDetails') Object.assign(answers, { claimBonusPageDetails, coverdetails })
+    const fresh = noAnswers()
+    const { discount, IDV_selected, IDV_selected_value } = fresh
+    if (part === 'bikeDetails') {
+      answers.coverdetails = fresh.coverdetails
+      // What the registry has found belongs to the number, whatever is corrected.
+      if (!this.foundNumber) {
+        answers.claimBonusPageDetails = fresh.claimBonusPageDetails
+        answers.hypothecationDetails = fresh.hypothecationDetails
+      }
+    }
     if (part !== 'coverdetails') Object.assign(answers, { IDV_selected, IDV_selected_value })
     answers.discount = discount
     answers[part] = { ...form }

@@ -46,11 +46,11 @@ export abstract class VehicleReview extends ProposalReview {
     return {
       Owner: owner.proposerName,
       Gender: owner.genderText,
-      'Make and model': this.model,
-      'Registration number': regNo,
+      Vehicle: this.model,
+      'Number plate': regNo,
       'Insured value': rupees(this.answers.IDV_selected_value),
-      'Engine number': engineNumber,
-      'Chassis number': chasisNumber,
+      Engine: engineNumber,
+      Chassis: chasisNumber,
       ...(!bikeDetails.isBikeNew && {
         'Previous policy': previousPolicyNumber,
         'Ends on': claimBonusPageDetails.PolicYExpiryDate,

@@ -9,4 +9,9 @@ export class FourWheelerPaymentsMethodPage extends PaymentPage {
     withoutEnach: true,
     returnFolder: 'any',
   }
+
+  protected override linkRefusal() {
+    const refusal = super.linkRefusal()
+    return refusal?.toast === 'Please enter email' ? { ...refusal, toast: 'Enter email id' } : refusal
+  }
 }

@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest'
+import { noAnswers } from './answers'
+import { newBonus, oldBonus } from './bonus'
+import { allowed } from './covers'
+import {
+  expiryRefusal,
+  isLessThan90days,
+  isNewVehicle,
+  registrationRefusal,
+  registryDate,
+  reportedExpiry,
+  thirdPartyEnd,
+  thirdPartyRefusal,
+} from './dates'
+import { fourWheeler } from './four-wheeler/vehicle'
+import { regNumValid } from './VehicleNumber'
+
+const on = (day: string) => new Date(`${day}T15:00:00`)
+
+test('a vehicle is new for six months, to the day', () => {
+  expect(isNewVehicle('01-07-2022', on('2023-01-01'))).toBe(true)
+  expect(isNewVehicle('30-06-2022', on('2023-01-01'))).toBe(false)
+})
+
+test('a lapse counts as short for three months', () => {
+  expect(isLessThan90days('02-10-2022', on('2023-01-01'))).toBe(true)
+  expect(isLessThan90days('01-02-2023', on('2023-05-01'))).toBe(false)
+  for (const day of ['2025-05-15', '2025-05-31']) {
+    expect(reportedExpiry('lessThan90', on(day))).toBe('01-03-2025')
+    expect(reportedExpiry('moreThan90', on(day))).toBe('01-02-2025')
+  }
+})
+
+test.each([
+  ['15-05-2005', '', '20 years'],
+  ['16-05-2005', '2005', undefined],
+  ['16-05-2005', '2006', 'Manufacturing year'],
+  ['16-05-2025', '', 'future date'],
+  ['31-02-2020', '', 'valid Registration Date'],
+])('registered on %s, made in %s', (date, year, told) => {
+  const refusal = registrationRefusal(date, year, on('2025-05-15'))
+  if (told) expect(refusal).toContain(told)
+  else expect(refusal).toBeUndefined()
+})
+
+test.each([
+  ['15-05-2025', false, true],
+  ['14-05-2025', false, false],
+  ['13-06-2025', false, true],
+  ['14-06-2025', false, false],
+  ['14-05-2025', true, true],
+  ['15-05-2025', true, false],
+  ['01-01-2020', true, false],
+])('a policy until %s, expired: %s', (date, isExpired, passes) => {
+  expect(!expiryRefusal(date, isExpired, '10-03-2021', on('2025-05-15'))).toBe(passes)
+})
+
+test.each([
+  ['15-06-2021', '14-06-2026'],
+  ['01-01-2024', '31-12-2028'],
+  ['29-02-2024', '28-02-2029'],
+])('third party cover from %s ends on %s, which fits', (start, end) => {
+  expect(thirdPartyEnd(start)).toBe(end)
+  expect(thirdPartyRefusal(start, end, true, on('2025-05-15'))).toBeUndefined()
+})
+
+test('third party cover of bikes runs for 59 months at least, and less than five years', () => {
+  const refusal = (end: string, forFiveYears = true) =>
+    thirdPartyRefusal('15-06-2021', end, forFiveYears, on('2025-05-15'))
+  expect(refusal('15-05-2026')).toBeUndefined()
+  expect(refusal('14-05-2026')).toContain('diffrence')
+  expect(refusal('15-06-2026')).toContain('diffrence')
+  expect(refusal('14-05-2026', false)).toBeUndefined()
+  expect(refusal('15-05-2025', false)).toContain('upcoming')
+})
+
+test('a year without a claim earns the next bonus; a claim or a long lapse loses it', () => {
+  const answers = noAnswers()
+  const earned = ['0', '20', '25', '35', '45', '50'].map(step => {
+    answers.claimBonusPageDetails.NoClaimBonusVal = step
+    return newBonus(answers)
+  })
+  expect(earned).toEqual(['20', '25', '35', '45', '50', '50'])
+  const { claimBonusPageDetails, bikeDetails } = answers
+  for (const lost of [
+    { claimBonusPageDetails: { ...claimBonusPageDetails, isPolicyClaimMade: true }, bikeDetails },
+    {
+      claimBonusPageDetails: {
+        ...claimBonusPageDetails,
+        isPolicyExpired: true,
+        policyExpMonths: 'moreThan90',
+      },
+      bikeDetails,
+    },
+    { claimBonusPageDetails, bikeDetails: { ...bikeDetails, isBikeNew: true } },
+  ]) {
+    expect([oldBonus(lost), newBonus(lost)]).toEqual(['0', '0'])
+  }
+})
+
+test.each([
+  ['MH01AS1234', true],
+  ['DL3CAB1234', true],
+  ['MH12345', true],
+  ['MH1234', false],
+  ['MH01AS0000', false],
+  ['mh01as1234', false],
+])('the plate %s: %s', (plate, passes) => expect(regNumValid(plate)).toBe(passes))
+
+test('the registry writes months by name', () => {
+  expect(['12-Aug-2015', '1-Jan-2020', '12-Foo-2015', undefined].map(registryDate)).toEqual([
+    '12-08-2015',
+    '01-01-2020',
+    '',
+    '',
+  ])
+})
+
+test('what comes with a cover goes with it', () => {
+  const all = { ...noAnswers().coverdetails, cpaYear: '3', electricalAcCount: '500', llDriverEmpCount: '1' }
+  const covers = { ...all, retInvoice: true, zeroDpCheck: true }
+  expect(allowed({ ...covers, odCheck: false }, fourWheeler, false)).toMatchObject({
+    cpaYear: '',
+    electricalAcCount: '',
+    retInvoice: false,
+    llDriverEmpCount: '1',
+  })
+  expect(allowed({ ...covers, tpCheck: false }, fourWheeler, false)).toMatchObject({
+    paOwnerCheck: false,
+    cpaYear: '',
+    electricalAcCount: '500',
+    llDriverEmpCount: '',
+    retInvoice: true,
+  })
+})
