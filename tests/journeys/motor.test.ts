@@ -14,16 +14,25 @@ import { front, type Started, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
 
 const newOne = { regDate: '01-11-2026' }
+const nominee = 'Owner-driver, nominee Arun Rao'
 const ownDamage = { odCheck: true, tpCheck: false, paOwnerCheck: false, cpaYear: '' }
 
 test.each([
-  ['a used bike', bikeSale(), 'Own damage and third party'],
-  ['a new bike', bikeSale(newOne), 'Own damage and third party'],
-  ['a bike with own damage alone', bikeSale({ covers: ownDamage }), 'Own damage'],
-  ['a used car', carSale(), 'Own damage and third party'],
-  ['a new car', carSale(newOne), 'Own damage and third party'],
-  ['a car with own damage alone', carSale({ covers: ownDamage }), 'Own damage'],
-])('%s is insured as it was quoted', async (_, sale, cover) => {
+  ['a used bike', bikeSale(), ['Own damage and third party', 'Insured value Rs. 55,957', nominee]],
+  ['a new bike', bikeSale(newOne), ['Own damage and third party', 'Insured value Rs. 94,763', nominee]],
+  [
+    'a bike with own damage alone',
+    bikeSale({ covers: ownDamage }),
+    ['Own damage', 'Insured value Rs. 55,957'],
+  ],
+  ['a used car', carSale(), ['Own damage and third party', 'Insured value Rs. 3,06,287', nominee]],
+  ['a new car', carSale(newOne), ['Own damage and third party', 'Insured value Rs. 5,18,700', nominee]],
+  [
+    'a car with own damage alone',
+    carSale({ covers: ownDamage }),
+    ['Own damage', 'Insured value Rs. 3,06,287'],
+  ],
+])('%s is insured as it was quoted', async (_, sale, facts) => {
   const started = await sellUntil(sale, PaymentPage)
   const { CalculatedServiceResp } = started.page.params.planCardDetails
   const result = await goOn(started, sale, ResultPage)
@@ -35,7 +44,7 @@ test.each([
     registrationNo: 'MH01AS1234',
     holder: { name: 'Asha Rao', address: '4 Lake Road, Mumbai, Maharashtra, 400001' },
   })
-  expect(policy.covers[0].facts[0]).toBe(cover)
+  expect(policy.covers[0].facts).toEqual(facts)
 })
 
 const savesOf = ({ requests }: Started, stage: string) =>

@@ -145,6 +145,7 @@ export abstract class VehicleExtras extends ProposalPage<ExtrasParams> {
     const office = this.answers.bikeDetails.cityRtoCode
     const needsThirdParty = this.hasThirdPartyPolicy && this.hasPreviousPolicy
     const own = this.hasPreviousPolicy
+    const expiry = own && form.polExpDate ? this.expiryRefusal() : undefined
     const dates = needsThirdParty
       ? thirdPartyRefusal(form.tpPolicyStart, form.tpPolicyEnd, this.forFiveYears, now())
       : undefined
@@ -168,7 +169,7 @@ export abstract class VehicleExtras extends ProposalPage<ExtrasParams> {
       [own && !isCar && !form.PolicyInsurerCode, 'Please select Previous Insurer Name', 'previousPolicyName'],
       [own && !form.previousPolicyNumber.trim(), FILL, 'previousPolicyNumber'],
       [own && !form.polExpDate, FILL, 'polExpDate'],
-      [own && this.expiryRefusal(), this.expiryRefusal(), 'polExpDate'],
+      [expiry, expiry, 'polExpDate'],
       [needsThirdParty && !form.tpinsurerName.trim(), FILL, 'tpinsurerName'],
       [needsThirdParty && !form.tpPolicyNumber.trim(), FILL, 'tpPolicyNumber'],
       [dates, dates, 'tpPolicyEnd'],

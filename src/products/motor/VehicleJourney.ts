@@ -38,15 +38,14 @@ export abstract class VehicleJourney extends Watched {
     if (JSON.stringify(answers[part]) === JSON.stringify(form)) return
     const fresh = noAnswers()
     const { discount, IDV_selected, IDV_selected_value } = fresh
-    if (part === 'bikeDetails') {
-      answers.coverdetails = fresh.coverdetails
-      // What the registry has found belongs to the number, whatever is corrected.
-      if (!this.foundNumber) {
-        answers.claimBonusPageDetails = fresh.claimBonusPageDetails
-        answers.hypothecationDetails = fresh.hypothecationDetails
-      }
+    if (part !== 'coverdetails') {
+      Object.assign(answers, { IDV_selected, IDV_selected_value, coverdetails: fresh.coverdetails })
     }
-    if (part !== 'coverdetails') Object.assign(answers, { IDV_selected, IDV_selected_value })
+    // What the registry has found belongs to the number, whatever is corrected.
+    if (part === 'bikeDetails' && !this.foundNumber) {
+      answers.claimBonusPageDetails = fresh.claimBonusPageDetails
+      answers.hypothecationDetails = fresh.hypothecationDetails
+    }
     answers.discount = discount
     answers[part] = { ...form }
   }

@@ -33,7 +33,8 @@ export function vehicleCard(
     Installment: 'Full',
     selected: true,
     clickColorChange: false,
-    ptTitle: String(Duration),
+    // It begins with the years.
+    ptTitle: String(Duration)[0],
     Request: {
       PolicyType: contractType(cover),
       Duration,

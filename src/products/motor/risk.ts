@@ -120,6 +120,29 @@ function nomineeNode({ nominee, NomineeRelation, nomineeAge, appointeeName, appo
   }
 }
 
+/** The answers without those that this vehicle or these covers have no use for. */
+function asInsured(answers: Answers): Answers {
+  const { isBikeNew } = answers.bikeDetails
+  const noPolicy = { previousPolicyName: '', previousPolicyNumber: '', PolicyInsurerCode: '' }
+  const noThirdParty = {
+    tpinsurerName: '',
+    tpPolicyNumber: '',
+    tpPolicyStart: '',
+    tpPolicyEnd: '',
+    tpPolicyInsurerCode: '',
+    tPPolicyExpiryUploadDoc: '',
+  }
+  return {
+    ...answers,
+    ...(isBikeNew && { claimBonusPageDetails: noAnswers().claimBonusPageDetails }),
+    hypothecationDetails: {
+      ...answers.hypothecationDetails,
+      ...(isBikeNew && noPolicy),
+      ...(coverCode(answers.coverdetails) !== 'OD' && noThirdParty),
+    },
+  }
+}
+
 interface Insured {
   answers: Answers
   clientCode: string
@@ -133,8 +156,9 @@ export function getRiskNode(
   card?: PlanCard,
 ): object {
   const risk: Tree = {}
+  const insured = asInsured(answers)
   for (const [member, answer] of rowsOf(kind)) {
-    const value = read(answers, answer)
+    const value = read(insured, answer)
     write(risk, member, typeof value === 'boolean' ? (value ? 'Y' : 'N') : value)
   }
   write(risk, bonusMembers[kind].old, oldBonus(answers))
@@ -144,7 +168,7 @@ export function getRiskNode(
   const Cover = coverCode(answers.coverdetails)
   const chosen: Partial<PlanCard['CalculatedServiceResp']> = card?.CalculatedServiceResp ?? {}
   const { PremWithServTax = '', RiskType = contractType(Cover) } = chosen
-  return { ...risk, TotalPremium: PremWithServTax, Duration: card?.ptTitle ?? '', RiskType, Cover }
+  return { ...risk, TotalPremium: PremWithServTax, Duration: card?.Request.Duration ?? '', RiskType, Cover }
 }
 
 /** The answers that a saved record was made from. What an older one lacks stays empty. */
