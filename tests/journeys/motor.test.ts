@@ -123,9 +123,11 @@ test('nothing of a car that was looked up goes into the next one', async () => {
   app.nav.pop()
   app.nav.pop()
   const number = await front(app, VehicleNumber)
+  app.session.set('ckyc_number', 'of the first owner')
   await number.skip()
   const next = await front(app, VehicleDetails)
   expect([next.cityRto, next.makeModel, next.home.pincode, next.form.regDate]).toEqual(['', '', '', ''])
+  expect(app.session.get('ckyc_number')).toBe('')
   const { answers, owner } = next.journey
   expect(JSON.stringify([answers, owner])).not.toMatch(/MH01AS1234|Bellis|Asha|Lake Road/)
 })
@@ -148,4 +150,20 @@ test('earlier answers stay after a way back, until one before them changes', asy
   await details.onProceedClick()
   expect((app.nav.top as any).form.PolicYExpiryDate).toBe('')
   expect(details.journey.answers.coverdetails).toMatchObject({ cpaYear: '', zeroDpCheck: false })
+})
+
+test('a pincode that nobody answers for is told, and tried again by Proceed', async () => {
+  const sale = bikeSale()
+  const { app, page, faults } = await sellUntil(sale, VehicleDetails)
+  faults.set('RODazave.svc/GetPinDetails', 'unreachable')
+  page.home.pincode = '400001'
+  for (const attempt of [() => page.changePinCode(), () => page.onProceedClick()]) {
+    await attempt()
+    expect(page.serviceResponsePopup).toBe(false)
+    page.serviceResponseOkButton()
+    expect([app.nav.top, page.home.pincode]).toEqual([page, '400001'])
+  }
+  faults.clear()
+  await page.onProceedClick()
+  expect(page.home.city).toBe('Mumbai')
 })

@@ -34,6 +34,9 @@ export abstract class VehicleDetails extends ServicePage {
   private officeOf(code: string) {
     return this.allOffices.find(({ RTOCode }) => RTOCode === code)?.CityRTO ?? ''
   }
+  private modelOf(code: string) {
+    return this.models.find(({ VehCode }) => VehCode === code)
+  }
   get years() {
     return Array.from({ length: 22 }, (_, i) => String(now().getFullYear() - i))
   }
@@ -45,7 +48,7 @@ export abstract class VehicleDetails extends ServicePage {
     const { cityRtoCode, makeModelCode, pinCode } = this.form
     this.cityRto = this.officeOf(cityRtoCode)
     if (!this.cityRto) this.form.cityRtoCode = ''
-    this.makeModel = this.models.find(({ VehCode }) => VehCode === makeModelCode)?.Make ?? ''
+    this.makeModel = this.modelOf(makeModelCode)?.Make ?? ''
     this.home.pincode = pinCode
     if (pinCode) this.changePinCode()
   }
@@ -81,7 +84,7 @@ export abstract class VehicleDetails extends ServicePage {
   }
 
   onmakeModelSelection(code: string) {
-    const model = this.models.find(({ VehCode }) => VehCode === code)
+    const model = this.modelOf(code)
     if (!model) return
     this.makeModel = model.Make
     Object.assign(this.form, { makeModelCode: code, make: model.MakeName1 })
@@ -100,6 +103,7 @@ export abstract class VehicleDetails extends ServicePage {
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     try {
       this.models = JSON.parse(answer.Data.GetMakeModel)
+      this.makeModel ||= this.modelOf(this.form.makeModelCode)?.Make ?? ''
     } catch {
       this.refuse()
     }
@@ -107,7 +111,8 @@ export abstract class VehicleDetails extends ServicePage {
 
   async changePinCode() {
     const refusal = await this.lookup.stateCityService(this.home)
-    if (refusal) this.refuse(refusal)
+    if (refusal || this.lookup.status === 'failed') return this.refuse(refusal)
+    if (this.home.city) await this.getMakeModel()
   }
 
   onDateChange() {
@@ -172,7 +177,7 @@ export abstract class VehicleDetails extends ServicePage {
     const isElsewhere = home.pincode !== journey.answers.bikeDetails.pinCode
     if (isElsewhere || !journey.owner.city) Object.assign(journey.owner, home)
     journey.take('bikeDetails', { ...form, pinCode: home.pincode })
-    const model = this.models.find(({ VehCode }) => VehCode === form.makeModelCode)
+    const model = this.modelOf(form.makeModelCode)
     if (model && vehicle.looksUp) Object.assign(journey.answers.bikeMasterDetails, masterDetails(model))
     Object.assign(app.service.HOR_Add, home)
     return app.nav.push(form.isBikeNew ? vehicle.pages.covers : vehicle.pages.previousPolicy)

@@ -22,19 +22,25 @@ export abstract class VehicleNumber extends ServicePage {
   }
 
   override load() {
+    this.startAfresh()
+  }
+
+  /** Not even a KYC number of the last owner may go along. */
+  private startAfresh() {
+    this.app.service.startJourney()
     this.journey.clearAll()
   }
 
   skip() {
     // What the registry told of another vehicle must not be insured.
-    if (this.journey.answers.regNo) this.journey.clearAll()
+    if (this.journey.answers.regNo) this.startAfresh()
     return this.app.nav.push(this.vehicle.pages.details)
   }
 
   async proceed() {
     const { journey, regNo, vehicle } = this
     if (this.disableProceed) return this.app.service.showToast({ toast: WRONG_NUMBER, field: 'regNo' })
-    if (journey.answers.regNo !== regNo) journey.clearAll()
+    if (journey.answers.regNo !== regNo) this.startAfresh()
     if (vehicle.looksUp && journey.foundNumber !== regNo) {
       if (!this.ready('network')) return
       const answer = await lookUp(this.app, journey, regNo)
