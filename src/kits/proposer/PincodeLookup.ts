@@ -10,6 +10,11 @@ interface Home {
   /** Where the product prices by it. */
   zone?: string
 }
+interface Area {
+  city?: string
+  state?: string
+  Zone?: string
+}
 
 /** Fills in the city and the state of a pincode. */
 export class PincodeLookup extends Watched {
@@ -20,13 +25,13 @@ export class PincodeLookup extends Watched {
   }
 
   /** After each change of the pincode. Gives the back end's answer where it refuses the pincode. */
-  async stateCityService(home: Home, quiet?: true): Promise<Answer<Home> | undefined> {
+  async stateCityService(home: Home, quiet?: true): Promise<Answer<Area> | undefined> {
     const pin = home.pincode ?? ''
     this.fill(home, {})
     this.status = pin.length < 6 ? 'incomplete' : 'looking'
     if (this.status === 'incomplete') return undefined
     const manner = { quiet, needs: 'city' }
-    const answer = await this.app.service.ask<Home>('RODazave.svc/GetPinDetails', { pin }, manner)
+    const answer = await this.app.service.ask<Area>('RODazave.svc/GetPinDetails', { pin }, manner)
     // Meanwhile another one may have been typed.
     if (home.pincode !== pin || this.status !== 'looking') return undefined
     if (answer?.ReturnCode === '0') {
@@ -40,7 +45,7 @@ export class PincodeLookup extends Watched {
     return answer
   }
 
-  private fill(home: Home, { city = '', state = '', zone = '' }: Home) {
-    Object.assign(home, { city, state }, 'zone' in home && { zone })
+  private fill(home: Home, { city = '', state = '', Zone = '' }: Area) {
+    Object.assign(home, { city, state }, 'zone' in home && { zone: String(Zone) })
   }
 }

@@ -1,0 +1,54 @@
+import { ServicePage } from '../../app/service-page'
+import { PincodeLookup } from '../proposer/PincodeLookup'
+
+export interface PincodeDefinition {
+  /** What is sold, over the page's title. */
+  product: string
+  title: string
+  /** The page that asks who is insured. */
+  next: string
+}
+
+/** Where the proposer lives, for products that are priced by it. */
+export abstract class PincodePage extends ServicePage {
+  static override view = () => import('./PincodeView.vue')
+  abstract readonly definition: PincodeDefinition
+
+  readonly home = { pincode: '', city: '', state: '', zone: '' }
+  protected readonly lookup = new PincodeLookup(this.app)
+
+  /** Whether the zone of the pincode in the field is known. */
+  get isPinValid() {
+    return this.lookup.status === 'known' && !!this.home.city
+  }
+  get disableProceed() {
+    return !this.isPinValid && this.lookup.status !== 'failed'
+  }
+
+  /** After each change of the pincode. */
+  async validatePinCode() {
+    if (this.home.pincode.startsWith('0')) {
+      this.home.pincode = ''
+      this.app.service.showToast({ toast: "Pincode doesn't start from zero", field: 'pincode' })
+    }
+    if (this.home.pincode.length === 6) this.app.phone.keyboard.hide()
+    await this.changePinCode()
+  }
+
+  protected async changePinCode() {
+    const { home, lookup, app } = this
+    const { pincode } = home
+    const refusal = await lookup.stateCityService(home)
+    // Mistyped rather than unknown: it stays to be corrected.
+    if (refusal?.ReturnCode === '801') home.pincode = pincode
+    if (refusal || lookup.status === 'failed') return this.refuse(refusal)
+    const { city, state } = home
+    if (this.isPinValid) Object.assign(app.service.HOR_Add, { pincode, city, state })
+  }
+
+  /** Tries a lookup again that got no answer. */
+  async proceedButtonClick() {
+    if (!this.isPinValid) await this.changePinCode()
+    if (this.isPinValid) return this.app.nav.push(this.definition.next)
+  }
+}

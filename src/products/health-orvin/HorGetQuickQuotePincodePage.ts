@@ -1,0 +1,5 @@
+import { PincodePage } from '../../kits/pincode/PincodePage'
+
+export class HorGetQuickQuotePincodePage extends PincodePage {
+  readonly definition = { product: 'Health Orvin', title: 'Get a quick quote', next: 'HorBuyPage' }
+}
