@@ -93,13 +93,15 @@ export async function describeFamily(page: ProposerPage, [proposer, ...others]: 
     address: '4 Lake Road',
     pincode: '400001',
     occupationCode: proposer.occupation,
+    age: page.member.age || proposer.born,
   })
   page.changePinCode()
   await until(() => page.lookup.status === 'known', 'the city')
   page.member.AbhaNo = '12-3456-7890-1234'
-  for (const { name, occupation } of others) {
+  for (const { name, occupation, born } of others) {
     page.continueButtonClick()
-    Object.assign(page.member, { proposerName: name, occupationCode: occupation, abhaAgree: 'N' })
+    const age = page.member.age || born
+    Object.assign(page.member, { proposerName: name, occupationCode: occupation, abhaAgree: 'N', age })
   }
 }
 

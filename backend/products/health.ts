@@ -16,7 +16,7 @@ interface HealthRates extends Pick<Product, 'title' | 'productType' | 'policyPre
   /** The premium of all insured persons for one year, before tax. */
   yearly(enquiry: HealthEnquiry): number
   /** One payment for a term, where its discounts and loadings are not the usual ones. */
-  payment?(...of: [...Parameters<typeof payment>, persons: number]): Payable
+  payment?(...of: [...Parameters<typeof payment>, enquiry: HealthEnquiry]): Payable
   /** Where a row names relation, birth or sum in another way. */
   person?(row: any): Person
   /** The answered premium in a form of its own, made from the usual one. */
@@ -72,12 +72,13 @@ function priced(rates: HealthRates, record: any, now: Date): Priced {
   if (rows.length < (floater ? (rates.smallestFamily ?? 2) : 1)) {
     throw new Refusal('There are too few members for this policy.')
   }
-  const yearly = rates.yearly({ rows, floater, now, record })
+  const enquiry = { rows, floater, now, record }
+  const yearly = rates.yearly(enquiry)
   const members = rows.map(echoed)
   const Member = members.length > 1 ? members : members[0]
   const offers = asked(record).map(way => {
     const { Duration, Installment } = way
-    const paid = (rates.payment ?? payment)(yearly, Number(Duration), Installment, floater, rows.length)
+    const paid = (rates.payment ?? payment)(yearly, Number(Duration), Installment, floater, enquiry)
     const { premium, saving, savingRate, loadingRate } = paid
     const usual: Figures = {
       OutputRes: {

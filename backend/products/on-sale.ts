@@ -2,6 +2,7 @@
 export { healthLunor } from './health-lunor'
 export { healthRellow } from './health-rellow'
 export { healthReriro } from './health-reriro'
+export { healthWexor } from './health-wexor'
 export { fourWheeler, twoWheeler } from './motor'
 export { quenbyBima } from './quenby-bima'
 export { zadidoDazar } from './zadido-dazar'

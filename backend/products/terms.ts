@@ -20,6 +20,8 @@ export interface Payable {
   saving: number
   savingRate: number
   loadingRate: number
+  /** Before tax, for products that tell it apart. */
+  net?: number
 }
 
 /** One payment: the whole term, or one of its instalments. */

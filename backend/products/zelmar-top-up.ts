@@ -39,8 +39,8 @@ export const zelmarTopUp = health({
   policyPrefix: 'ZTU',
   yearly,
   // Only who pays at once gets the discount for several persons.
-  payment: (amount, years, way, floater, persons) =>
-    payment(way === 'FULL' && persons > 1 ? less(amount, 10) : amount, years, way, floater),
+  payment: (amount, years, way, floater, { rows }) =>
+    payment(way === 'FULL' && rows.length > 1 ? less(amount, 10) : amount, years, way, floater),
   figures: ({ OutputRes, InputParameters }, { premium, saving }) => ({
     OutputRes: { ...OutputRes, TermPremium: ((premium + saving) / 1.18).toFixed(2) },
     InputParameters,

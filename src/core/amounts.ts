@@ -15,7 +15,10 @@ export const rupees = (amount: string | number | null | undefined) =>
   amount == null || amount === '' ? '' : `₹${addCommas(String(amount).replace(/,|\.0+$/g, ''))}`
 
 /** A sum insured: "₹7.5 lakh" is shorter, and easier to read out, than a row of zeros. */
-export const spokenSum = (sum: number) => (sum < 1e7 ? `₹${sum / 1e5}\u00a0lakh` : `₹${sum / 1e7}\u00a0crore`)
+export function spokenSum(sum: number): string {
+  if (sum < 1e5) return rupees(sum)
+  return sum < 1e7 ? `₹${sum / 1e5}\u00a0lakh` : `₹${sum / 1e7}\u00a0crore`
+}
 
 /** Grouping by thousands: "1,234,567". */
 export function groupThousands(amount: string | number): string {

@@ -23,7 +23,7 @@ export interface AppData {
   Suminsured_QB: (SumRow & { plancode: string })[]
   Members_QB_Offline: PremiumTable<{ Amtqb: string | number }>[]
   PA_MembersLst: MasterRow[]
-  WexorDiseases: unknown[]
+  WexorDiseases: MasterRow[]
   stu_data: { Deductibles: DeductibleRow[] }
   stu_premium: { Deductibles: DeductibleRow[]; FFactorChild: { Age: string; FF: string | number }[] }
 }

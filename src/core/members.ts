@@ -139,7 +139,7 @@ export interface MemberCard {
 export const isLiveIn = (text: string) => /^live[- ]in (partner|relationship)$/i.test(text)
 
 /** Who only buys the policy has a card too: the first. */
-export const isInsured = ({ isSelected }: MemberCard) => isSelected !== 'N'
+export const isInsured = ({ isSelected, SumInsured }: MemberCard) => isSelected !== 'N' && SumInsured !== ''
 
 /** Some products keep an answer as a flag, others as a letter. */
 export const isYes = (answer: unknown) => answer === true || answer === 'Y'

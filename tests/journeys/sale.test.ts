@@ -5,6 +5,7 @@ import { buildCover, chooseCovers } from '../covers'
 import { elders, family, goOn, type Sale, sellUntil } from '../selling'
 import { until } from '../start-app'
 import { pickDeductible } from '../top-up'
+import { chooseSums } from '../wexor'
 
 const shared = 'Sum insured Rs. 5,00,000, shared by the family'
 const usualCovers = [
@@ -36,6 +37,15 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
     members: [{ ...family[0], title: 'Proposer' }, ...family.slice(1)],
     steps: { TplandingPage: pickDeductible },
     covers: usualCovers.slice(1),
+  },
+  {
+    title: 'Health Wexor',
+    entry: 'WexquickquotePage',
+    steps: { WexquickquotePage: chooseSums },
+    covers: usualCovers.map(({ title, facts: [who] }, i) => ({
+      title,
+      facts: [who, `Sum insured Rs. ${i < 2 ? '25,000' : '10,000'}`],
+    })),
   },
 ]
 

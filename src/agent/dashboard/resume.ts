@@ -68,7 +68,14 @@ const ways: Record<string, Way> = {
       buyPageWexorMemberDetailsResult: Risk.MemberDetails,
       buyPageCardDetailsResult: Risk.CardDetails,
     }),
-    session: ({ details }) => ({ quoteno: details.referenceNo, QuotationID: details.QuotationID }),
+    session: ({ details, Client }) => ({
+      quoteno: details.referenceNo,
+      QuotationID: details.QuotationID,
+      // After the first save no card names the customer yet.
+      propName: Client.FirstName,
+      email: Client.Address1?.EmailAddr,
+      mobile: Client.Address1?.MobileNo,
+    }),
     quotes: true,
   },
   topup: {

@@ -19,6 +19,8 @@ export interface NomineeDefinition extends ProposalDefinition {
   appointees?: RelationOption[]
   /** Relations that only an adult can have; absent: the parents. */
   adultOnly?: readonly string[]
+  /** Another date of a minor leaves the appointee as entered. */
+  keepsAppointee?: true
   /** The checks before "Save and e-mail", where they are fewer than those of Proceed. */
   emailChecks?: readonly CheckName[]
   next: string
@@ -135,8 +137,10 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
       const toast = `Selected nominee is ${this.nomineeRelation} .Hence you cant select a nominee below 18 years of age`
       return service.showToast({ toast, field })
     }
-    this.appointeeName = ''
-    this.appointeeRelation = ''
+    if (this.hideApt || !this.definition.keepsAppointee) {
+      this.appointeeName = ''
+      this.appointeeRelation = ''
+    }
     if (!this.hideApt) service.showToast(MINOR)
   }
 

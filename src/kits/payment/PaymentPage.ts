@@ -139,13 +139,18 @@ export abstract class PaymentPage extends PayingPage {
     return { QuotationID, UID, ReferenceNo }
   }
 
+  /** What the agent's float is asked to cover. */
+  protected get floatAmount() {
+    return this.amount
+  }
+
   /** Shows what is left in the agent's float. */
   async CheckAgentFloat() {
     const { service, session } = this.app
     this.showAgentFloat = false
     const answer = await service.ask<{ CreditBalance: string } | null>('RODazave.svc/GetAgentFloatStatus', {
       AgentCode: session.get('username'),
-      PolicyAmt: this.amount,
+      PolicyAmt: this.floatAmount,
       contractType: this.params.planCardDetails.Request.PolicyType,
     })
     if (answer && answer.ReturnCode !== '0') return service.showToast(reasonOf(answer))

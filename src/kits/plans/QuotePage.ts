@@ -107,11 +107,16 @@ export abstract class QuotePage<Params extends object> extends ProposalPage<Para
 
   protected keepContact(contact: Contact) {
     const { session } = this.app
-    const { name: proposerName, email: proposerEmail, mobile } = contact
+    const { name, email, mobile } = contact
     this.contact = contact
-    Object.assign(this.membersInsured[0], { proposerName, proposerEmail, mobile })
-    session.set('propName', proposerName)
-    session.set('email', proposerEmail)
+    this.nameProposer(contact)
+    session.set('propName', name)
+    session.set('email', email)
     session.set('mobile', mobile)
+  }
+
+  /** Writes the contact into the proposer's card. */
+  protected nameProposer({ name: proposerName, email: proposerEmail, mobile }: Contact) {
+    Object.assign(this.membersInsured[0], { proposerName, proposerEmail, mobile })
   }
 }

@@ -33,9 +33,6 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   /** True while the popup is hidden. */
   thankyouPopup = true
 
-  /** Sends the customer the proposal that the last save holds. */
-  protected readonly eProposalPath: string = 'RODazave.svc/Eproposal'
-
   /** Whether the page has "Save & e-mail". */
   get canEmail() {
     const { withoutEmail, savesLater } = this.definition
@@ -105,7 +102,9 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
 
   private async callEProposalService() {
     const { QuotationID, UID } = this.proposal.card
-    const answer = await this.app.service.ask(this.eProposalPath, { QuotationID, UID })
+    const { eProposalPath } = this.definition.product
+    const path = eProposalPath?.(this.kind) ?? 'RODazave.svc/Eproposal'
+    const answer = await this.app.service.ask(path, { QuotationID, UID })
     if (answer?.ReturnCode === '0') this.thankyouPopup = false
     else this.refuse(answer)
   }

@@ -37,6 +37,8 @@ export interface ProposalProduct {
   title: string
   /** Where a page saves; `emailed`: before it sends an e-proposal. */
   savePath(kind: PageKind, emailed?: boolean): string
+  /** What sends the customer the saved proposal, where it is not the common service. */
+  eProposalPath?(kind: PageKind): string | undefined
   /** The stages at which pages save, where they are not the usual ones. */
   stages?: Partial<Record<PageKind, string>>
   /** Answers to saves and enquiries come as cipher text. */

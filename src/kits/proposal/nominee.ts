@@ -53,3 +53,13 @@ export function writeNominee(
     })
   }
 }
+
+/** Leaves the proposer without a nominee. */
+export const forgetNominee = (product: ProposalProduct, members: MemberCard[]) =>
+  writeNominee(product, members, {
+    nomineeRelation: '',
+    nomineeName: '',
+    nomineeDate: '',
+    appointeeName: '',
+    appointeeRelation: '',
+  })

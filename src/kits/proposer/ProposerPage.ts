@@ -9,7 +9,7 @@ import type { Refusal } from '../../ui/ui'
 import type { PlanDefinition } from '../plans/definition'
 import { pricedAgain } from '../plans/price-again'
 import type { Proposal } from '../proposal/definition'
-import { type NomineeForm, writeNominee } from '../proposal/nominee'
+import { forgetNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isAsPriced } from '../proposal/priced'
 import { completeCards, type Occupations, writeGenders } from './cards'
@@ -18,14 +18,6 @@ import type { ProposerDefinition, ProposerParams } from './definition'
 import { openHealthAccountPage } from './health-account'
 import { PincodeLookup } from './PincodeLookup'
 import { ProposerPhoto } from './ProposerPhoto'
-
-const noNominee: NomineeForm = {
-  nomineeRelation: '',
-  nomineeName: '',
-  nomineeDate: '',
-  appointeeName: '',
-  appointeeRelation: '',
-}
 
 /** Above this premium the proposer's PAN is needed. */
 const HIGHEST_WITHOUT_PAN = 100000
@@ -176,7 +168,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
 
   /** For `openNext`, where the proposer is not insured: everybody else's nominee is the proposer. */
   protected async saveWithoutNominee(): Promise<boolean> {
-    writeNominee(this.definition.product, this.memberDetails, noNominee)
+    forgetNominee(this.definition.product, this.memberDetails)
     return !!(await this.sendStage1Data({ kind: 'nominee' }))
   }
 

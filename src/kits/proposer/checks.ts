@@ -125,6 +125,8 @@ export const buyersAge: Check[] = [
   ['age', ({ age }) => (ageYears(age, now()) ?? 18) < 18, refusedAge('below 18')],
 ]
 
+export const childsAge: Check = ['age', ({ age }) => (ageYears(age, now()) ?? 0) > 25, refusedAge('above 25')]
+
 /** What most products test on a person's tab. To save and e-mail, the health account can wait. */
 export function usualChecks(card: MemberCard, surroundings: Surroundings, purpose?: Purpose): Check[] {
   const { members, healthAccount, ownerOnly } = surroundings

@@ -52,6 +52,11 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     return factsOfPolicy(this.selectedCardArray, this.memberDetails)
   }
 
+  /** Who has a card on the last tab. */
+  get shownMembers(): MemberCard[] {
+    return this.memberDetails
+  }
+
   /** One card of the last tab. */
   insuredFacts(member: MemberCard): Facts {
     return factsOfInsured(member)

@@ -5,13 +5,7 @@ export class TNomineeDetailsPage extends NomineePage {
   readonly definition: NomineeDefinition = {
     product: topUpProposal,
     adultOnly: [],
+    keepsAppointee: true,
     next: 'TReviewPage',
-  }
-
-  /** Another date of a minor leaves the appointee as entered. */
-  protected override dateEntered(how: 'typed' | 'picked' | 'chosen') {
-    const { appointeeName, appointeeRelation } = this
-    super.dateEntered(how)
-    if (!this.hideApt) Object.assign(this, { appointeeName, appointeeRelation })
   }
 }

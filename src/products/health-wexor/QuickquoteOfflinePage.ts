@@ -1,0 +1,28 @@
+import { Page } from '../../app/page'
+import { quickPremiums } from './premiums'
+import { FamilySums, type Relation } from './sums'
+
+/** Prices a family on the phone, without signing in and without a network. */
+export class QuickquoteOfflinePage extends Page {
+  static override view = () => import('./QuickQuoteView.vue')
+  readonly family = new FamilySums(this.app)
+  years = 3
+
+  get premiums() {
+    const { membersList } = this.family
+    return membersList.length ? quickPremiums(membersList) : []
+  }
+
+  calculatePremium(relation: Relation, suminsured: number) {
+    this.family.choose(relation, suminsured)
+  }
+
+  /** The others' sums go by the last one of the proposer, even without him. */
+  deleteSection(relation: Relation) {
+    this.family.remove(relation)
+  }
+
+  listClick(years: number) {
+    this.years = years
+  }
+}

@@ -1,0 +1,35 @@
+import { rupees } from '../../core/amounts'
+import { isInsured, type MemberCard } from '../../core/members'
+import type { Facts } from '../../kits/review/facts'
+import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
+import { wexorProposal } from './proposal'
+
+export class ReviewPage extends ProposalReview {
+  readonly definition: ReviewDefinition = {
+    product: wexorProposal,
+    withoutCorrections: true,
+    next: 'WexorHealthDeclarationPage',
+  }
+
+  /** Who is not insured stands under "Contact". */
+  override get shownMembers() {
+    return this.memberDetails.filter(isInsured)
+  }
+
+  /** Everybody has a sum of their own. */
+  override get policyFacts(): Facts {
+    const { Insured: _, ...facts } = super.policyFacts
+    const own = this.shownMembers.map(({ title, SumInsured }) => [title, rupees(SumInsured)])
+    return { ...facts, ...Object.fromEntries(own) }
+  }
+
+  override insuredFacts({ proposerName, genderText, age, SumInsured, nominee, NomineeRelation }: MemberCard) {
+    return {
+      Name: proposerName,
+      Gender: genderText,
+      'Date of birth': age,
+      'Sum insured': rupees(SumInsured),
+      Nominee: nominee && `${nominee}, ${NomineeRelation}`,
+    }
+  }
+}

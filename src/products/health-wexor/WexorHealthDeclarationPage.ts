@@ -1,0 +1,26 @@
+import type { MemberCard } from '../../core/members'
+import {
+  type DeclarationDefinition,
+  HealthDeclaration,
+  illness,
+} from '../../kits/declaration/HealthDeclaration'
+import { wexorProposal } from './proposal'
+
+export class WexorHealthDeclarationPage extends HealthDeclaration {
+  readonly definition: DeclarationDefinition = {
+    product: wexorProposal,
+    questions: [{ ...illness, text: `${illness.text}${this.examples}` }],
+    next: 'WexorVerifyDetailsPage',
+  }
+
+  private get examples() {
+    const titles = (this.app.data?.WexorDiseases ?? []).map(({ title }) => title)
+    return titles.length ? ` Above all: ${titles.join(', ').toLowerCase()}.` : ''
+  }
+
+  /** The agent learns at once what the answer means. */
+  override medicalIssue(answer: string, member: MemberCard) {
+    super.medicalIssue(answer, member)
+    if (answer === 'Yes') this.showServicePopup(this.refusalToast())
+  }
+}

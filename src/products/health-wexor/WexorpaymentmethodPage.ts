@@ -1,0 +1,23 @@
+import type { Request } from '../../kits/payment/inquiry'
+import { type PaymentDefinition, PaymentPage } from '../../kits/payment/PaymentPage'
+import { parametersOf, type WexorCard } from './card'
+
+export class WexorpaymentmethodPage extends PaymentPage {
+  readonly definition: PaymentDefinition = {
+    caption: 'Health Wexor',
+    service: 'Payment.svc',
+    resultPage: 'WexorpaymentsuccessPage',
+    strictCheque: true,
+    withoutEnach: true,
+  }
+
+  protected override outcomeRequest(): Request {
+    const [path, ids] = super.outcomeRequest()
+    return [path, { ...ids, ProductType: 'wexor' }]
+  }
+
+  /** To the paisa, as the insurer worked it out. */
+  protected override get floatAmount() {
+    return parametersOf((this.params.planCardDetails as WexorCard).entry).TotalPremium
+  }
+}

@@ -1,0 +1,95 @@
+import { isInsured, type MemberCard } from '../../core/members'
+import { buyersAge, type Check, childsAge, firstRefusal } from '../../kits/proposer/checks'
+import type { ProposerDefinition } from '../../kits/proposer/definition'
+import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { renewed, type WexorCard, type WexorEntry, wexorCard } from './card'
+import { enquire } from './enquiry'
+import { proposerFirst } from './members'
+import { wexorProposal } from './proposal'
+
+interface Saved {
+  buyPageWexorMemberDetailsResult: MemberCard[]
+}
+
+/** Who can be insured, or buy for the others. */
+const agesOf = (title: string): Check[] =>
+  /^(Son|Daughter)/.test(title) ? [buyersAge[0], childsAge] : buyersAge
+
+export class WexproposerdetailsPage extends ProposerPage<Saved> {
+  readonly definition: ProposerDefinition = {
+    product: wexorProposal,
+    checks: (usual, { title }) => [...usual, ...agesOf(title)],
+    pan: 'optional',
+    healthAccount: 'none',
+    genders: ['M', 'F'],
+    writesGenders: true,
+    next: 'WexornomineedeclarationPage',
+  }
+
+  /** Only the plain premium was saved. The cards of the first save do not begin with the proposer, nor name one. */
+  protected override resume(saved: { buyPageCardDetailsResult: object } & Saved) {
+    const { session } = this.app
+    const members = proposerFirst(saved.buyPageWexorMemberDetailsResult)
+    const [proposer] = members
+    proposer.proposerName ||= session.get('propName')
+    proposer.proposerEmail ||= proposer.email || session.get('email')
+    proposer.mobile ||= session.get('mobile')
+    return {
+      buyPageMemberDetailsResult: members,
+      buyPageCardDetailsResult: wexorCard(
+        { QuotationID: session.get('QuotationID') ?? '', ReferenceNo: session.get('quoteno') ?? '' },
+        saved.buyPageCardDetailsResult as WexorEntry,
+      ),
+    }
+  }
+
+  override load() {
+    super.load()
+    const [proposer, ...others] = this.memberDetails
+    if (isInsured(proposer) && others.some(({ code }) => code === 'SPOUSE'))
+      proposer.maritalStatus = 'Married'
+  }
+
+  override onDateChange() {
+    super.onDateChange()
+    this.ageEntered()
+  }
+
+  override async DatePick() {
+    await super.DatePick()
+    this.ageEntered()
+  }
+
+  /** The agent hears at once who is too young or too old. */
+  private ageEntered() {
+    const refusal = firstRefusal(agesOf(this.member.title), this.member)
+    if (!refusal) return
+    this.member.age = ''
+    this.app.service.showToast(refusal)
+  }
+
+  /** The customer's state may take a cess. */
+  protected override async beforeSave() {
+    const { app, memberDetails, selectedCardArray: card } = this
+    memberDetails.forEach((member, place) => {
+      member.MemberId = place + 1
+      if (isInsured(member)) member.Relation = member.code.replace(/\d$/, '')
+    })
+    const data = await enquire(
+      app,
+      {
+        rows: memberDetails.filter(isInsured),
+        pincode: memberDetails[0].pincode ?? '',
+        QuotationID: card.QuotationID,
+      },
+      answer => this.refuse(answer),
+    )
+    return !!data && this.agreeTo(renewed(card as WexorCard, data.PurchaseResponse))
+  }
+
+  /** Who is not insured needs no nominee, and is everybody else's. */
+  protected override async openNext(name: string, params: object) {
+    if (isInsured(this.memberDetails[0])) return super.openNext(name, params)
+    if (await this.saveWithoutNominee()) return super.openNext('ReviewPage', params)
+  }
+}

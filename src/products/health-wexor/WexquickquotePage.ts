@@ -1,0 +1,118 @@
+import type { PlanCard } from '../../core/records'
+import { BuyingPage } from '../../kits/plans/BuyingPage'
+import type { BuyingDefinition } from '../../kits/plans/definition'
+import { forgetNominee } from '../../kits/proposal/nominee'
+import { type WexorCard, wexorCards } from './card'
+import { enquire } from './enquiry'
+import { enquiryRow, memberCards, proposerFirst } from './members'
+import { wexorProposal } from './proposal'
+import { FamilySums, type Relation } from './sums'
+
+/** Where the price is asked for before anybody's address is known. */
+const ANYWHERE = '401107'
+
+/** Who is insured for which sum, and what that costs: every change is priced at once. */
+export class WexquickquotePage extends BuyingPage {
+  static override view = () => import('./QuoteView.vue')
+  readonly definition: BuyingDefinition = {
+    product: wexorProposal,
+    next: 'WexproposerdetailsPage',
+    kyc: 'none',
+  }
+
+  readonly family = new FamilySums(this.app)
+  /** One premium for each term. */
+  cards: WexorCard[] = []
+  /** The chosen term outlives the premiums. */
+  years = '1'
+  /** The premiums could not be fetched for the members as they are now. */
+  incomplete = false
+  /** Somebody was added or taken out since the page came to the front. */
+  private popUPClosed = false
+
+  override load() {}
+
+  override enter() {
+    super.enter()
+    this.popUPClosed = false
+  }
+
+  updateMembersArray(insuranceHolder: Relation, suminsured: number) {
+    const isNew = !this.family.getSumInsuredFor(insuranceHolder)
+    if (!this.family.choose(insuranceHolder, suminsured)) return
+    this.popUPClosed ||= isNew
+    return this.calculatePremium()
+  }
+
+  deleteSection(relation: Relation) {
+    this.popUPClosed = true
+    this.family.remove(relation)
+    if (relation === 'SELF') this.family.liftLimit()
+    return this.calculatePremium()
+  }
+
+  loadDisplayMemberData() {
+    return this.calculatePremium()
+  }
+
+  /** No premium of other members than these can be bought. */
+  async calculatePremium() {
+    const { app, family, years } = this
+    const rows = family.membersList.map(enquiryRow)
+    this.dropChoice()
+    this.incomplete = false
+    if (!rows.length) {
+      this.cards = []
+      return
+    }
+    const data =
+      this.ready('token') && (await enquire(app, { rows, pincode: ANYWHERE }, answer => this.refuse(answer)))
+    this.incomplete = !data
+    if (!data) return
+    this.cards = wexorCards(data)
+    this.membersInsured = memberCards(rows, this.membersInsured)
+    this.listClick(years)
+  }
+
+  /** Chooses a term. */
+  listClick(years: string) {
+    const card = this.cards.find(({ ptTitle }) => ptTitle === years)
+    if (!card || this.incomplete) return
+    this.years = years
+    this.selectSumInsured(card)
+  }
+
+  /** After a return the chosen premium has the cess of the customer's address, and takes its place among the others. */
+  override selectSumInsured(card: PlanCard) {
+    this.cards = this.cards.map(other => (other.ptTitle === card.ptTitle ? (card as WexorCard) : other))
+    super.selectSumInsured(card)
+  }
+
+  navigateToNextPage() {
+    this.buyPopUpOpen()
+  }
+
+  /** What was typed is there again when the popup opens. */
+  override closeModalPop() {
+    this.keepContact(this.contact)
+    super.closeModalPop()
+  }
+
+  /** Until the first save, the first card may be anybody's. */
+  protected override nameProposer(contact: typeof this.contact) {
+    if (this.membersInsured[0].title === 'Proposer') super.nameProposer(contact)
+  }
+
+  /** The proposal begins once the customer has been sent the quote. */
+  protected override async goOn(params: object) {
+    this.membersInsured = proposerFirst(this.membersInsured)
+    this.nameProposer(this.contact)
+    // The nominee may have been one of them.
+    if (this.popUPClosed) forgetNominee(wexorProposal, this.membersInsured)
+    if (!(await this.sendEMailSMS())) return undefined
+    return this.openNext(this.definition.next, {
+      ...params,
+      buyPageMemberDetailsResult: this.membersInsured,
+    })
+  }
+}

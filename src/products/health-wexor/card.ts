@@ -1,0 +1,85 @@
+import type { EchoedRequest, PlanCard } from '../../core/records'
+import type { EnquiryData, PricedEntry } from '../../kits/plans/answer'
+import { termDiscount } from './sums'
+
+type Amount = string | number
+
+interface Parameters extends EchoedRequest {
+  NetPremium: Amount
+  TaxPremium: Amount
+  /** With tax, and with the cess. */
+  TotalPremium: Amount
+  KeralaCess?: Amount
+  PreviousAmount?: Amount
+  /** "True" for an employee of the insurer. */
+  IsCmEmployee?: string
+}
+
+/** A premium in the back end's own form. The whole entry is saved with the proposal. */
+export interface WexorEntry extends PricedEntry {
+  Result_wexor: { Root: { Policy: { Parameters: Parameters } } }
+}
+
+export interface WexorCard extends PlanCard {
+  entry: WexorEntry
+}
+
+export const parametersOf = ({ Result_wexor }: WexorEntry) => Result_wexor.Root.Policy.Parameters
+
+/** A premium as all pages know it, in whole rupees. */
+export function wexorCard(
+  { QuotationID, ReferenceNo }: Pick<PlanCard, 'QuotationID' | 'ReferenceNo'>,
+  entry: WexorEntry,
+): WexorCard {
+  const { TotalPremium, KeralaCess = 0, PreviousAmount = TotalPremium, ...echoed } = parametersOf(entry)
+  const { PolicyType, Duration, Installments, BeneficiaryDetails } = echoed
+  const total = Math.round(Number(TotalPremium))
+  const full = Math.round(total + (total * termDiscount(Number(entry.Duration))) / 100)
+  // Everybody was priced with the same date of birth, which is nobody's.
+  const persons = [BeneficiaryDetails.Member].flat().map(row => ({ ...row, InsuredDob: '' }))
+  return {
+    UID: entry.UID,
+    QuotationID,
+    ReferenceNo,
+    Installment: entry.Installment,
+    selected: true,
+    clickColorChange: false,
+    ptTitle: String(entry.Duration),
+    discountAmount: String(total),
+    saveAmount: String(full - total),
+    Request: {
+      PolicyType,
+      Duration,
+      Installments,
+      BeneficiaryDetails: { Member: persons.length > 1 ? persons : persons[0] },
+    },
+    CalculatedServiceResp: { PremWithServTax: total, PreviousAmount, KeralaCess },
+    entry,
+  }
+}
+
+/** The premiums that are paid at once, the shortest term first. */
+export const wexorCards = ({ QuotationID, RefrenceNo, PurchaseResponse }: EnquiryData): WexorCard[] =>
+  (PurchaseResponse as WexorEntry[])
+    .filter(({ Installment, Result_wexor }) => Installment === 'FULL' && Result_wexor)
+    .map(entry => wexorCard({ QuotationID, ReferenceNo: RefrenceNo }, entry))
+    .sort((one, other) => Number(one.ptTitle) - Number(other.ptTitle))
+
+/**
+ * The same premium after it was priced again. Only its amounts are taken over: the answer names the insured
+ * persons in another way. Where the term is missing, the premium stays as it was.
+ */
+export function renewed(card: WexorCard, entries: PricedEntry[]): WexorCard {
+  const { Duration, Installment } = card.entry
+  const found = (entries as WexorEntry[]).findLast(
+    other => String(other.Duration) === String(Duration) && other.Installment === Installment,
+  )
+  if (!found) return card
+  const { TotalPremium, KeralaCess = 0 } = parametersOf(found)
+  const PreviousAmount = Number((Number(TotalPremium) - Number(KeralaCess)).toFixed(2))
+  const entry: WexorEntry = JSON.parse(JSON.stringify(card.entry))
+  entry.UID = found.UID
+  Object.assign(parametersOf(entry), { TotalPremium, KeralaCess, PreviousAmount })
+  const { selected, clickColorChange } = card
+  return { ...wexorCard(card, entry), selected, clickColorChange }
+}

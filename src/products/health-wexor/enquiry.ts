@@ -1,0 +1,62 @@
+import type { App } from '../../app/app'
+import type { Answer } from '../../core/answer'
+import { clientAddress } from '../../core/records'
+import type { EnquiryData } from '../../kits/plans/answer'
+
+const OOPS = 'Oops! There seems to be a technical issue at our end. Please try again later.'
+
+interface Enquiry {
+  /** The insured persons. */
+  rows: object[]
+  pincode: string
+  /** Prices this quotation again. */
+  QuotationID?: string
+}
+
+/** The customer is nobody yet. Only the place decides, by its cess. */
+const client = (Pincode: string) => ({
+  ClientType: 'I',
+  CreationType: 'C',
+  Salutation: 'MRS',
+  FirstName: '',
+  LastName: '',
+  DOB: '2018-03-12',
+  Gender: 'F',
+  MaritalStatus: 'M',
+  Occupation: '',
+  PANNo: '',
+  GSTIN: '',
+  AadharNo: '',
+  CKYCNo: '',
+  EIANo: '',
+  Address1: clientAddress('R', { Pincode }),
+})
+
+/** Asks the premiums. Undefined once the user was told why there are none: by a toast, or by the page. */
+export async function enquire(
+  { service, session }: App,
+  { rows, pincode, QuotationID }: Enquiry,
+  refuse: (answer?: Answer) => void,
+): Promise<EnquiryData | undefined> {
+  const answer = await service.ask<EnquiryData | null>('QuotePurchase.svc/ENQ_Policy', {
+    Duration: [1, 2, 3],
+    Installments: ['FULL', 'MONTHLY', 'QUARTERLY', 'HALFYEARLY'],
+    ProductType: 'wexor',
+    RefrenceNo: '',
+    QuotationID,
+    Client: client(pincode),
+    Risk: {
+      PolicyType: 'HLI',
+      Duration: '1',
+      Installments: 'FULL',
+      IsCmEmployee: session.get('IsCMEmployee'),
+      BeneficiaryDetails: rows,
+    },
+  })
+  if (answer?.ReturnCode === '0' && answer.Data?.PurchaseResponse?.length) return answer.Data
+  if (answer?.ReturnCode === '0') refuse()
+  else if (answer?.ReturnCode === '807') refuse(answer)
+  else if (answer?.ReturnCode === '500') refuse({ ...answer, ReturnMsg: OOPS })
+  else service.showToast(answer?.ReturnMsg || OOPS)
+  return undefined
+}

@@ -1,0 +1,59 @@
+import { type MemberCard, membersArrayFunction } from '../../core/members'
+import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
+import { capital } from '../../core/words'
+import type { Chosen } from './sums'
+
+/** What the enquiry says of somebody. Nothing but the sum changes the price. */
+export const enquiryRow = ({ relation, suminsured }: Chosen, place: number): BeneficiaryRow =>
+  beneficiaryRow({
+    MemberId: place + 1,
+    InsuredDob: '2015-03-12',
+    InsuredGender: 'F',
+    CoverType: 'MERROW',
+    SumInsured: String(suminsured),
+    DeductibleDiscount: '0',
+    Relation: relation,
+    AnualIncome: '10000',
+    Height: '160',
+    Weight: '60',
+    MedicalLoading: '0',
+    PreExstDisease: 'N',
+    AbhaNo: undefined,
+  })
+
+function emptyCard(code: string): MemberCard {
+  const [card] = membersArrayFunction([{ code: 'SELF', title: capital(code) }])
+  return {
+    ...card,
+    code,
+    SumInsured: '',
+    maritalCode: '',
+    ProposerDetailsDivShow: true,
+    detailsSaved: true,
+    bmiLoading: 'No',
+    loadingPerc: 0,
+    imgUrl: '',
+  }
+}
+
+/** Without a sum insured, the proposer only buys for the others. */
+const isProposer = ({ title }: MemberCard) => title === 'Proposer'
+
+/** The insured persons with the proposer in front, who has a card of his own where only others are insured. */
+export function proposerFirst(members: MemberCard[]): MemberCard[] {
+  const proposer = members.find(({ code }) => code === 'SELF') ?? emptyCard('SELF')
+  return [{ ...proposer, title: 'Proposer' }, ...members.filter(member => member !== proposer)]
+}
+
+/** The cards of the priced persons. Whoever has one already keeps name, date of birth and address. */
+export function memberCards(rows: BeneficiaryRow[], before: MemberCard[]): MemberCard[] {
+  const cards = rows.map(row => {
+    const { MemberId, SumInsured, Relation } = row
+    const known = before.find(({ code }) => code === Relation)
+    const card = known ? { ...known, MemberId, SumInsured, Relation } : { ...emptyCard(Relation), ...row }
+    return card as MemberCard
+  })
+  const proposer = before.find(isProposer)
+  if (!proposer) return cards
+  return proposerFirst(cards.some(isProposer) ? cards : [{ ...proposer, SumInsured: '' }, ...cards])
+}

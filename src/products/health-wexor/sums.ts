@@ -1,0 +1,114 @@
+import type { App } from '../../app/app'
+import { Watched } from '../../core/watched'
+
+/** Each sum insured has one yearly premium, before tax, for everybody. */
+export const sums = [
+  { suminsured: 10000, premium: 254 },
+  { suminsured: 25000, premium: 461 },
+  { suminsured: 50000, premium: 923 },
+  { suminsured: 75000, premium: 1384 },
+]
+const highest = sums[sums.length - 1].suminsured
+
+/** Per cent off for a term of so many years. */
+export const termDiscount = (years: number) => [0, 0, 5, 7.5][years] ?? 0
+
+/** Who can be insured, in the back end's words and in ours. */
+export const relations = {
+  SELF: 'Self',
+  SPOUSE: 'Spouse',
+  SON: 'Son',
+  DAUGHTER: 'Daughter',
+  FATHER: 'Father',
+  MOTHER: 'Mother',
+  SON2: 'Second son',
+  DAUGHTER2: 'Second daughter',
+  SON3: 'Third son',
+  DAUGHTER3: 'Third daughter',
+}
+export type Relation = keyof typeof relations
+
+const isChild = (relation: Relation) => /^(SON|DAUGHTER)/.test(relation)
+const isFurther = (relation: Relation) => /\d$/.test(relation)
+const MOST_CHILDREN = 3
+const TOO_MANY = 'Up to 3 dependent children allowed'
+
+export interface Chosen {
+  relation: Relation
+  suminsured: number
+}
+
+/** The insured persons with their sums. Nobody has more than the proposer. */
+export class FamilySums extends Watched {
+  /** In the order in which they were chosen. */
+  membersList: Chosen[] = []
+  /** The sections of second and third children that were opened. */
+  private opened: Relation[] = []
+  /** The highest sum on offer to all but the proposer. */
+  private limit = highest
+
+  constructor(private readonly app: App) {
+    super()
+  }
+
+  /** Who is asked about. */
+  get sections(): Relation[] {
+    return (Object.keys(relations) as Relation[]).filter(
+      relation => !isFurther(relation) || this.opened.includes(relation),
+    )
+  }
+
+  /** The sums on offer to somebody. */
+  suminsuredList(relation: Relation) {
+    return relation === 'SELF' ? sums : sums.filter(({ suminsured }) => suminsured <= this.limit)
+  }
+
+  /** 0 for somebody who is not insured. */
+  getSumInsuredFor(relation: Relation): number {
+    return this.find(relation)?.suminsured ?? 0
+  }
+
+  /** Insures somebody for a sum; tells whether that was possible. */
+  choose(relation: Relation, suminsured: number): boolean {
+    const member = this.find(relation)
+    if (!member && isChild(relation) && !this.hasRoom()) return false
+    if (member) member.suminsured = suminsured
+    else this.membersList.push({ relation, suminsured })
+    if (relation === 'SELF') {
+      this.limit = suminsured
+      for (const other of this.membersList) other.suminsured = Math.min(other.suminsured, suminsured)
+    }
+    return true
+  }
+
+  remove(relation: Relation) {
+    this.membersList = this.membersList.filter(member => member.relation !== relation)
+    this.opened = this.opened.filter(other => other !== relation)
+  }
+
+  /** All sums are on offer to everybody again. */
+  liftLimit() {
+    this.limit = highest
+  }
+
+  /** Asks about one son or daughter more. */
+  showNext(child: 'SON' | 'DAUGHTER') {
+    const next = this.nextOf(child)
+    if (next && this.hasRoom()) this.opened.push(next)
+  }
+
+  /** The next son or daughter who can be asked about. */
+  nextOf(child: 'SON' | 'DAUGHTER'): Relation | undefined {
+    return ([`${child}2`, `${child}3`] as const).find(relation => !this.opened.includes(relation))
+  }
+
+  private hasRoom(): boolean {
+    const isFull = this.membersList.filter(({ relation }) => isChild(relation)).length >= MOST_CHILDREN
+    if (isFull) this.app.service.showToast(TOO_MANY)
+    return !isFull
+  }
+
+  private find(relation: Relation) {
+    return this.membersList.find(member => member.relation === relation)
+  }
+}
