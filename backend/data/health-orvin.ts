@@ -1,5 +1,24 @@
-/** Members, plans and rates of Health Orvin: not on sale yet. */
+import type { PlanRow } from '../../src/core/master-data'
+import { ageBands } from './rates'
+
+const plan = (plancode: string, title: string, lakhs: Record<string, number>): PlanRow => ({
+  plancode,
+  title,
+  isquote: true,
+  suminsured: Object.entries(lakhs).map(([sicode, sum]) => ({
+    sicode,
+    suminsured: sum * 1e5,
+    suminsured_text: `${sum}L`,
+  })),
+})
+
+/** Plans of Health Orvin. Their rates come with the app: they depend on the place. */
 export const orvinData = {
-  Age_HOR: [],
-  PlanType_HOR: [],
+  Age_HOR: ageBands.map(({ ageCode, max }) => ({ AgeCode: ageCode, maxAge: max })),
+  PlanType_HOR: [
+    // Children can be insured for one lakh, nobody else.
+    plan('P001', 'GOLD', { si007: 1, si001: 3, si002: 5, si003: 10 }),
+    plan('P002', 'PLATINUM', { si004: 5, si005: 10, si006: 15 }),
+    plan('P004', 'DIAMOND', { si008: 10, si009: 25, si010: 50 }),
+  ],
 }

@@ -2,7 +2,7 @@ import { appData } from '../data/app-data'
 import { yearsSince } from '../dates'
 import { Refusal } from '../protocol'
 import { type HealthEnquiry, health } from './health'
-import { less, more, payment, withTax } from './terms'
+import { less, more, payment, wholeInstalment, withTax } from './terms'
 
 const { Age_QB, Members_QB_Offline } = appData
 const [alone, couple] = Members_QB_Offline
@@ -48,10 +48,7 @@ export const quenbyBima = health({
     const usual = payment(yearly, years, way, floater)
     if (floater) return usual
     // Somebody alone pays by whole rupees before tax.
-    if (way !== 'FULL') {
-      const aYear = { MONTHLY: 12, QUARTERLY: 4, HALFYEARLY: 2 }[way] ?? 1
-      return { ...usual, premium: withTax(Math.round(more(yearly, usual.loadingRate) / aYear)) }
-    }
+    if (way !== 'FULL') return { ...usual, premium: wholeInstalment(yearly, usual, way) }
     const term = Number((yearly * years).toFixed(2))
     const premium = years === 1 ? withTax(term) : withTax(Math.round(less(term, usual.savingRate)))
     return { ...usual, premium, saving: withTax(term) - premium }

@@ -44,6 +44,10 @@ export function payment(yearly: number, years: number, Installment: string, floa
   return { premium, saving: 0, savingRate: 0, loadingRate }
 }
 
+/** An instalment of products that round it to rupees before tax. */
+export const wholeInstalment = (yearly: number, { loadingRate }: Payable, way: string) =>
+  withTax(Math.round(more(yearly, loadingRate) / frequencies[way].aYear))
+
 /** Every asked way to pay and term: full payment first, terms rising. */
 export const asked = ({
   Installments,

@@ -8,6 +8,7 @@ import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { buildCover, chooseCovers } from '../covers'
+import { enterPincode } from '../pincode'
 import { elders, family, goOn, type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
@@ -19,6 +20,11 @@ const products: (Sale & { title: string })[] = [
   { title: 'Health Reriro', entry: 'BuyPage' },
   { title: 'Health Lunor', entry: 'BuyLunorPage' },
   { title: 'Zudav Health', entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } },
+  {
+    title: 'Health Orvin',
+    entry: 'HorGetQuickQuotePincodePage',
+    steps: { HorGetQuickQuotePincodePage: enterPincode },
+  },
   { title: 'Health Rellow', entry: 'HrwBuyPage' },
   { title: 'Quenby Bima', entry: 'QbBuyPage', members: elders },
   { title: 'Zelmar Top-up', entry: 'TplandingPage', steps: { TplandingPage: pickDeductible } },

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { buildCover, chooseCovers } from '../covers'
+import { enterPincode } from '../pincode'
 import { elders, family, goOn, type Sale, sellUntil } from '../selling'
 import { until } from '../start-app'
 import { pickDeductible } from '../top-up'
@@ -20,6 +21,11 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
   { title: 'Health Lunor', entry: 'BuyLunorPage' },
   { title: 'Zudav Health', entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } },
   { title: 'Zadido Dazar', entry: 'BuyNerelPage', steps: { BuyNerelCoverPage: chooseCovers } },
+  {
+    title: 'Health Orvin',
+    entry: 'HorGetQuickQuotePincodePage',
+    steps: { HorGetQuickQuotePincodePage: enterPincode },
+  },
   { title: 'Health Rellow', entry: 'HrwBuyPage' },
   {
     title: 'Quenby Bima',

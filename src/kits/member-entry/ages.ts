@@ -69,6 +69,12 @@ export const childFrom =
       ? "Dependent child's age is more than 25 years. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
       : undefined
 
+/** For the plan that insures small families only. */
+export const merrowChildFrom =
+  (limit: number): AgeRule =>
+  applicant =>
+    applicant.option?.title.toLowerCase() === 'merrow' ? childFrom(limit)(applicant) : undefined
+
 const youngerThan =
   (days: number, text: string): AgeRule =>
   ({ code, birth, now }) =>

@@ -36,6 +36,10 @@ function genderOf({ thirdGenderPartner }: ProposalProduct, { kind, members }: Pr
   return kind === 'quote' || kind === 'confirmation' ? gender || 'M' : gender
 }
 
+/** For products without deductibles, each person in a list says so. The proposer page repeats what was priced. */
+export const withoutDeductible: NonNullable<ProposalProduct['row']> = (usual, { kind }, { inList }) =>
+  inList && kind !== 'proposer' ? { ...usual, DeductibleDiscount: kind === 'quote' ? 0 : '0' } : usual
+
 function asPriced(priced: BeneficiaryRow): Partial<BeneficiaryRow> {
   const { MemberId, CoverType, SumInsured, DeductibleDiscount, Relation, Height, Weight } = priced
   return {

@@ -170,6 +170,13 @@ export const inWords = (checks: Check[], words: Record<string, string>): Check[]
 export const emailsWithoutPan = (usual: Check[], { purpose }: { purpose: Purpose }) =>
   purpose ? usual.filter(check => check !== panRequired) : usual
 
+/** Where further children depend on the proposer too, and an e-mailed proposal needs the PAN. */
+export const dependantChecks = (usual: Check[], tab: { title: string; purpose: Purpose }) => [
+  ...contactChecks(usual, tab),
+  ...(!tab.purpose && /^(Son|Daughter)\d$/.test(tab.title) ? [dependentChild] : []),
+  ...(tab.purpose && tab.title === 'Self' ? [panRequired] : []),
+]
+
 /** Several products ask for the address last, and name the person in each toast. */
 export function contactChecks(usual: Check[], { title, purpose }: { title: string; purpose: Purpose }) {
   if (purpose) return usual

@@ -11,3 +11,9 @@ export const threeFromChosen: SeriesRule = (options, chosen) => {
   const start = Math.max(0, Math.min(position, options.length - 3))
   return options.slice(start, start + 3)
 }
+
+/** The chosen sum, the higher ones, then the next lower ones: three in all. */
+export const threeAround: SeriesRule = (options, chosen) => {
+  const place = options.findIndex(({ sicode }) => sicode === chosen)
+  return [...options.slice(place), ...options.slice(0, place).reverse()].slice(0, 3)
+}

@@ -1,11 +1,5 @@
 import type { BeneficiaryRow } from '../../core/records'
-import {
-  type Check,
-  contactChecks,
-  dependentChild,
-  dependentParent,
-  panRequired,
-} from '../../kits/proposer/checks'
+import { dependantChecks, dependentParent } from '../../kits/proposer/checks'
 import type { ProposerDefinition, ProposerParams } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { rellow } from './product'
@@ -16,20 +10,13 @@ interface Saved {
   buyPageBeneficiaryDetails?: BeneficiaryRow[]
 }
 
-/** Further children and parents-in-law depend on the proposer too. */
-function furtherDependants(title: string, purpose?: 'e-mail'): Check[] {
-  if (/-In-Law$/.test(title)) return [dependentParent]
-  return !purpose && /^(Son|Daughter)\d$/.test(title) ? [dependentChild] : []
-}
-
 export class HrwProposerDetailsPage extends ProposerPage<Saved> {
   readonly definition: ProposerDefinition = {
     product: rellowProposal,
     dependantsOnly: () => true,
     checks: (usual, tab) => [
-      ...contactChecks(usual, tab),
-      ...furtherDependants(tab.title, tab.purpose),
-      ...(tab.purpose && tab.title === 'Self' ? [panRequired] : []),
+      ...dependantChecks(usual, tab),
+      ...(/-In-Law$/.test(tab.title) ? [dependentParent] : []),
     ],
     pan: 'optional',
     healthAccount: 'none',

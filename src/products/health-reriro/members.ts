@@ -1,5 +1,5 @@
 import type { AgeBand } from '../../core/master-data'
-import { above, childFrom, maxLacs } from '../../kits/member-entry/ages'
+import { above, maxLacs, merrowChildFrom } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
@@ -14,11 +14,7 @@ const common = {
 
 export const reriroMembers: MemberEntryDefinition = {
   ...common,
-  ages: [
-    maxLacs(5),
-    above(60),
-    applicant => (applicant.option?.title.toLowerCase() === 'merrow' ? childFrom(26)(applicant) : undefined),
-  ],
+  ages: [maxLacs(5), above(60), merrowChildFrom(26)],
   bmi: usualBmi,
   save: check.birthChecks,
   proceed: [

@@ -1,15 +1,9 @@
 import type { QuickQuoteDefinition } from '../../kits/quick-quote/definition'
 import { QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
 import { type TermRule, usualTerms } from '../../kits/quick-quote/terms'
-import type { SeriesRule } from '../../kits/quoting/series'
+import { threeAround } from '../../kits/quoting/series'
 import { quenbyYearly } from './premiums'
 import { quenby } from './product'
-
-/** The chosen sum, the higher ones, then the next lower ones: three in all. */
-const threeAround: SeriesRule = (options, chosen) => {
-  const place = options.findIndex(({ sicode }) => sicode === chosen)
-  return [...options.slice(place), ...options.slice(0, place).reverse()].slice(0, 3)
-}
 
 const FIRST_DISCOUNT = 5
 

@@ -2,6 +2,7 @@ import { isYes, type MemberCard } from '../../core/members'
 import { inserted } from '../../core/records'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { withVersion } from '../../kits/proposal/request'
+import { withoutDeductible } from '../../kits/proposal/rows'
 import { quenby } from './product'
 
 const yesOrNo = (answer: boolean | undefined) => (answer ? 'Y' : 'N')
@@ -55,11 +56,8 @@ export const quenbyProposal: ProposalProduct = {
     return kind === 'proposer' ? inserted(record, { Client: { wFlag: '' } }) : withVersion(record, proposal)
   },
 
-  row(usual, { kind }, { inList }) {
-    if (kind === 'quote') {
-      const DeductibleDiscount = inList ? 0 : usual.DeductibleDiscount
-      return inserted({ ...usual, DeductibleDiscount }, { AbhaNo: { abhaAgree: 'Y' } })
-    }
-    return inList && kind !== 'proposer' ? { ...usual, DeductibleDiscount: '0' } : usual
+  row(usual, proposal, sources) {
+    const row = withoutDeductible(usual, proposal, sources)
+    return proposal.kind === 'quote' ? inserted(row, { AbhaNo: { abhaAgree: 'Y' } }) : row
   },
 }

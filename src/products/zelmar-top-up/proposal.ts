@@ -1,8 +1,9 @@
 import { isInsured } from '../../core/members'
 import { inserted } from '../../core/records'
 import { getRelationForOtherMembers } from '../../core/relations'
-import type { PageKind, ProposalProduct } from '../../kits/proposal/definition'
+import type { ProposalProduct } from '../../kits/proposal/definition'
 import { withVersion } from '../../kits/proposal/request'
+import { withoutDeductible } from '../../kits/proposal/rows'
 import { topUp } from './product'
 
 export const topUpProposal: ProposalProduct = {
@@ -16,16 +17,17 @@ export const topUpProposal: ProposalProduct = {
   relationTo: (title, gender) => getRelationForOtherMembers(title, gender === 'T' ? 'M' : gender),
   request: withVersion,
 
-  row(usual, { kind, app, members }, { card, priced, inList }) {
+  row(usual, proposal, sources) {
+    const { kind, app, members } = proposal
+    const { card, priced } = sources
     const isNominated = kind === 'nominee'
     // The nominee page knows the others only as they were priced.
     const isOther = isNominated && isInsured(members[0]) && card.code !== 'SELF'
     const { Height, Weight, AptRelWithominee: AptRelWithNominee, NomineeAge } = usual
     return inserted(
       {
-        ...usual,
+        ...withoutDeductible(usual, proposal, sources),
         InsuredDob: kind === 'quote' || isOther ? usual.InsuredDob : priced.InsuredDob,
-        DeductibleDiscount: deductibleDiscount(kind, inList) ?? usual.DeductibleDiscount,
         Height: isOther ? Height : card.Height,
         Weight: isOther ? Weight : card.Weight,
         NomineeAge: NomineeAge && `${NomineeAge} years`,
@@ -40,10 +42,4 @@ export const topUpProposal: ProposalProduct = {
       },
     )
   },
-}
-
-/** Of a list of persons, only the proposer page repeats what was priced. */
-function deductibleDiscount(kind: PageKind, inList: boolean) {
-  if (!inList || kind === 'proposer') return undefined
-  return kind === 'quote' ? 0 : '0'
 }

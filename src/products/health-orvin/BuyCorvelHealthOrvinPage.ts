@@ -1,0 +1,7 @@
+import { MemberEntryPage } from '../../kits/member-entry/MemberEntryPage'
+import { earlierMembers } from './members'
+
+/** No page opens it any more but the earlier pincode page. */
+export class BuyCorvelHealthOrvinPage extends MemberEntryPage {
+  readonly definition = earlierMembers
+}

@@ -1,0 +1,58 @@
+import type { Answer } from '../../core/answer'
+import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
+import { planChoice } from './plan-choice'
+import { orvinPlans } from './plans'
+
+export class HorBuyPageResultPage extends PlanSelectionPage {
+  readonly definition = orvinPlans
+  override readonly canRemove = false
+
+  /** The pincode that the premiums are for. */
+  private pricedFor = ''
+  /** The back end cannot tell the zone. */
+  private asksPincode = false
+
+  override get controls() {
+    const { sumInsuredOptions, membersInsured } = this
+    const plan = planChoice(sumInsuredOptions, membersInsured, members => {
+      this.membersInsured = members
+      return this.loadDisplayMemberData()
+    })
+    return [plan, ...super.controls]
+  }
+
+  /** Another pincode may have been entered on the proposer page since. */
+  override enter() {
+    super.enter()
+    this.takeHome()
+    if (this.membersInsured[0].pincode !== this.pricedFor) this.loadDisplayMemberData()
+  }
+
+  /** The residence goes out with the proposer: in enquiries, in saves and on the next page. */
+  private takeHome() {
+    const { pincode, city, state } = this.app.service.HOR_Add
+    Object.assign(this.membersInsured[0], { pincode, city, state })
+  }
+
+  override loadDisplayMemberData() {
+    this.takeHome()
+    this.pricedFor = this.membersInsured[0].pincode ?? ''
+    return super.loadDisplayMemberData()
+  }
+
+  protected override goOn(params: object) {
+    this.takeHome()
+    return super.goOn(params)
+  }
+
+  protected override refuse(answer?: Answer) {
+    this.asksPincode = answer?.ReturnCode === '810'
+    super.refuse(answer)
+  }
+
+  override serviceResponseOkButton() {
+    super.serviceResponseOkButton()
+    if (this.asksPincode) this.app.nav.push('HorGetQuickQuotePincodePage')
+    this.asksPincode = false
+  }
+}

@@ -1,0 +1,20 @@
+import { now } from '../../core/clock'
+import { ageYears } from '../../core/dates'
+import { type NomineeDefinition, NomineePage } from '../../kits/nominee/NomineePage'
+import { orvinProposal } from './proposal'
+
+const OLDEST = 120
+
+export class HorNomineeDetailsPage extends NomineePage {
+  readonly definition: NomineeDefinition = {
+    product: orvinProposal,
+    emailChecks: ['relation', 'name', 'date', 'dateValid', 'appointeeName', 'appointeeRelation'],
+    next: 'HorBuyPolicyReviewPage',
+  }
+
+  protected override dateEntered(how: 'typed' | 'picked' | 'chosen') {
+    if (how !== 'typed' || (ageYears(this.nomineeDate, now()) ?? 0) <= OLDEST) return super.dateEntered(how)
+    this.nomineeDate = ''
+    this.app.service.showToast({ toast: 'Please enter valid nominee DOB.', field: 'nomineeDate' })
+  }
+}

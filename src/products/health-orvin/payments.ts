@@ -1,0 +1,5 @@
+export const orvinPayments = {
+  caption: 'Health Orvin',
+  service: 'Payment.svc',
+  resultPage: 'HorPaymentSuccessPage',
+}

@@ -1,0 +1,26 @@
+import type { MemberCard } from '../../core/members'
+import { coverOf, type SumInsuredOption } from '../../core/sums'
+import { capital } from '../../core/words'
+import type { ShownControl } from '../../kits/quoting/product'
+
+/** The plans that have everybody's sum insured. All change to another one together. */
+export function planChoice(
+  options: SumInsuredOption[],
+  members: MemberCard[],
+  take: (members: MemberCard[]) => unknown,
+): ShownControl {
+  const sums = members.map(
+    ({ insuredCode }) => options.find(({ sicode }) => sicode === insuredCode)?.suminsured,
+  )
+  const coversOf = (plan: string) =>
+    sums.flatMap(sum => options.find(({ title, suminsured }) => title === plan && suminsured === sum) ?? [])
+  const plans = [...new Set(options.map(({ title }) => title))]
+  return {
+    label: 'Plan',
+    choices: plans
+      .filter(plan => coversOf(plan).length === members.length)
+      .map(code => ({ code, title: capital(code) })),
+    code: plans.find(plan => plan.toUpperCase() === members[0]?.insuredPlanTypeText) ?? '',
+    choose: plan => take(members.map((member, i) => ({ ...member, ...coverOf(coversOf(plan)[i]) }))),
+  }
+}

@@ -1,0 +1,21 @@
+import { statusesOf } from '../../core/people'
+import type { ProposalProduct } from '../../kits/proposal/definition'
+import { withVersion } from '../../kits/proposal/request'
+import { withoutDeductible } from '../../kits/proposal/rows'
+import { orvin } from './product'
+
+/** Two services save it: one while its price can still change, the other what is e-mailed or settled. */
+export const orvinProposal: ProposalProduct = {
+  title: orvin.title,
+  statuses: statusesOf(undefined, 'MDW'),
+  savePath: (kind, emailed) =>
+    kind === 'proposer' || (kind === 'quote' && !emailed)
+      ? 'QuoteEnquiry.svc/Proceed_Policy'
+      : 'QuotePurchase.svc/Proceed_Policy',
+  thirdGender: 'Others',
+  tests: ['token', 'network'],
+  salutation: { MX: ['proposer'], MS: ['Single'] },
+  thirdGenderPartner: true,
+  request: withVersion,
+  row: withoutDeductible,
+}
