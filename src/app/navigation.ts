@@ -2,19 +2,12 @@ import { shallowReactive } from 'vue'
 import { NO_ANSWER } from '../core/answer'
 import type { App } from './app'
 import type { Page } from './page'
+import { byClass } from './page-files'
 
-// biome-ignore lint/suspicious/noExplicitAny: pages differ in their parameters, which a name cannot tell
-type PageClass = new (app: App, params: any) => Page
-type PageFile = () => Promise<Record<string, PageClass>>
+/** Every file named after a page class is a page. These are the ones of the front door. */
+const frontDoor = byClass(import.meta.glob('../agent/*Page.ts'))
 
-/** Every file named after a page class is a page; kits hold only their common classes. */
-const files = import.meta.glob(['../**/*Page.ts', '!../kits/**', '!./HomePage.ts']) as Record<
-  string,
-  PageFile
->
-const pageFiles = new Map(
-  Object.entries(files).map(([path, file]) => [path.replace(/.*\/|\.ts$/g, ''), file]),
-)
+const fileOf = async (name: string) => frontDoor.get(name) ?? (await import('./journeys')).journeys.get(name)
 
 /** The one stack of pages. Only the page in front has a view. */
 export class Navigation {
@@ -50,8 +43,8 @@ export class Navigation {
 
   /** Loads a page's code ahead of its first use. */
   prepare(name: string) {
-    pageFiles
-      .get(name)?.()
+    fileOf(name)
+      .then(file => file?.())
       .catch(() => undefined)
   }
 
@@ -64,15 +57,15 @@ export class Navigation {
   }
 
   private async open(name: string, params: object) {
-    const file = pageFiles.get(name)
     const { service } = this.app
-    if (!file) {
-      service.showToast('This is not available in the app yet.')
-      return undefined
-    }
-    const module = await service.whileLoading(file(), 300).catch(() => undefined)
-    if (!module) {
-      service.showToast(NO_ANSWER)
+    const module = await service
+      .whileLoading(
+        fileOf(name).then(file => file?.() ?? {}),
+        300,
+      )
+      .catch(() => undefined)
+    if (!module?.[name]) {
+      service.showToast(module ? 'This is not available in the app yet.' : NO_ANSWER)
       return undefined
     }
     const page = new module[name](this.app, params)
