@@ -7,7 +7,11 @@ import { byClass } from './page-files'
 /** Every file named after a page class is a page. These are the ones of the front door. */
 const frontDoor = byClass(import.meta.glob('../agent/*Page.ts'))
 
-const fileOf = async (name: string) => frontDoor.get(name) ?? (await import('./journeys')).journeys.get(name)
+/** The module that holds a page's class; nothing where no page has that name. */
+async function moduleOf(name: string) {
+  const file = frontDoor.get(name) ?? (await import('./journeys')).journeys.get(name)
+  return file?.()
+}
 
 /** The one stack of pages. Only the page in front has a view. */
 export class Navigation {
@@ -43,9 +47,7 @@ export class Navigation {
 
   /** Loads a page's code ahead of its first use. */
   prepare(name: string) {
-    fileOf(name)
-      .then(file => file?.())
-      .catch(() => undefined)
+    moduleOf(name).catch(() => undefined)
   }
 
   /** Puts a page that already exists in front. */
@@ -58,14 +60,9 @@ export class Navigation {
 
   private async open(name: string, params: object) {
     const { service } = this.app
-    const module = await service
-      .whileLoading(
-        fileOf(name).then(file => file?.() ?? {}),
-        300,
-      )
-      .catch(() => undefined)
-    if (!module?.[name]) {
-      service.showToast(module ? 'This is not available in the app yet.' : NO_ANSWER)
+    const module = await service.whileLoading(moduleOf(name), 300).catch(() => 'no answer' as const)
+    if (!module || module === 'no answer') {
+      service.showToast(module ? NO_ANSWER : 'This is not available in the app yet.')
       return undefined
     }
     const page = new module[name](this.app, params)
