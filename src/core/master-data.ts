@@ -151,6 +151,7 @@ const figures = new Set([
   'roadcharges',
   'floaterDis',
   'floaterDiscount',
+  'Consumables',
 ])
 
 /** The same tables, whose figures are numbers now: some answers bring them as text. */

@@ -100,6 +100,8 @@ export interface MemberCard {
   // Of single products. Some repeat what others keep under another name.
   Tobacco?: 'Y' | 'N'
   TobaccoText?: string
+  /** A text, for who takes tobacco: `Tobacco` holds smoking too. */
+  memberTobacco?: string
   Alcohol?: 'Y' | 'N'
   email?: string
   alternativeEmail?: string
@@ -121,11 +123,20 @@ export interface MemberCard {
   nomineeDOB?: string
   /** The appointee's date of birth. */
   appointeeAge?: string
+  /** The same, on the card of an insured person who is the nominee. */
+  AppointeeDOB?: string
   /** "N": the proposer is not insured. */
   isSelected?: string
   MemberId?: string | number
   Relation?: string
   SumInsured?: string | number
+
+  // What the KYC registry knows of the proposer.
+  ckycEmail?: string
+  ckycMobile?: string
+  c_address?: string
+  p_address?: string
+  api_result?: object
 
   // Of offline quotes: the limits of the age band, and the gender.
   min?: number

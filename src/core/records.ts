@@ -173,6 +173,7 @@ export interface EchoedRequest {
   PolicyType: string
   Duration: Held
   Installments: Held
+  Consumable?: string
   /** A single record where one person is insured. */
   BeneficiaryDetails: { Member: BeneficiaryRow | BeneficiaryRow[] }
 }

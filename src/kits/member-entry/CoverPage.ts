@@ -13,7 +13,7 @@ export interface MemberEntryParams {
 }
 
 /** For a sum that is not sold without a medical examination. */
-const UNDERWRITING =
+export const UNDERWRITING =
   'Regret we cannot process proposal further on app as it requires medical underwriting. Please contact our nearest Branch office.'
 
 /** No more than the proposer has, and not much less. */

@@ -62,12 +62,18 @@ export const maxLacs =
       ? `Maximum Sum Insured that can be offered (on app) for the insured person’s age is ${lacs} Lacs. Kindly contact our nearest branch.`
       : undefined
 
+const CHILD_TOO_OLD =
+  "Dependent child's age is more than 25 years. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
+
 export const childFrom =
   (limit: number): AgeRule =>
   ({ code, years }) =>
-    isChild(code) && years >= limit
-      ? "Dependent child's age is more than 25 years. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
-      : undefined
+    isChild(code) && years >= limit ? CHILD_TOO_OLD : undefined
+
+export const childPast =
+  (limit: number): AgeRule =>
+  ({ code, birth, now }) =>
+    isChild(code) && isPast(birth, limit, now) ? CHILD_TOO_OLD : undefined
 
 /** For the plan that insures small families only. */
 export const merrowChildFrom =
@@ -100,10 +106,19 @@ export const gap: AgeRule = ({ birth, self, now }) => {
     : `The maximum age for Insured person's should not be more than ${yearsOf(self.age, now) - 18} years. Please contact nearest branch.`
 }
 
+const isOwnChild = ({ code }: Person) => ['SON', 'DAUG'].includes(code)
+
+/** Grandchildren have no date of their parents' to compare. */
+export const ownChildGap: AgeRule = applicant => (isOwnChild(applicant) ? gap(applicant) : undefined)
+
+/** Where a child's age band begins at most. A high sum insures grown-up children too. */
+export const oldestChild = ({ option, self }: Person) =>
+  (option?.suminsured ?? 0) > 1e6 && self.min !== undefined ? Number(self.min) - 18 : 25
+
 /** A high sum insures grown-up sons and daughters too. */
 export const childOfHighSum =
   (limit: number, highSum: number): AgeRule =>
   applicant =>
-    ['SON', 'DAUG'].includes(applicant.code) && (applicant.option?.suminsured ?? 0) >= highSum
+    isOwnChild(applicant) && (applicant.option?.suminsured ?? 0) >= highSum
       ? gap(applicant)
       : childFrom(limit)(applicant)

@@ -7,6 +7,13 @@ export const genders = [
   { code: 'other', title: 'Other' },
 ] as const
 
+/** A gender as the cards of quick quotes hold it. */
+export const genderFlags = (gender: string) => ({
+  male: gender === 'male',
+  female: gender === 'female',
+  other: gender === 'other',
+})
+
 /** What is entered for one member. It reaches the card only when it is saved. */
 export interface MemberForm {
   /** A date of birth "DD-MM-YYYY", or the code of an age band. */

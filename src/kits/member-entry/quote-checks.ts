@@ -80,13 +80,17 @@ export const maxMembers =
     )
   }
 
-export const tier: Check = page =>
-  when(
-    !page.individual &&
-      page.optionOf(page.familySlide)?.title.toLowerCase() === 'merrow' &&
-      page.membersInsured.some(({ code }) => !merrowMembers.includes(code)),
-    'Merrow Plan includes only immediate family members.',
-  )
+/** The lowest plan insures these relations only. */
+export const tierOf =
+  (relations: string[]): Check =>
+  page =>
+    when(
+      !page.individual &&
+        page.optionOf(page.familySlide)?.title.toLowerCase() === 'merrow' &&
+        page.membersInsured.some(({ code }) => !relations.includes(code)),
+      'Merrow Plan includes only immediate family members.',
+    )
+export const tier = tierOf(merrowMembers)
 
 export const highest: Check = page => {
   const [self, ...others] = page.membersInsured.map(({ insuredCode }) => page.optionOf(insuredCode))

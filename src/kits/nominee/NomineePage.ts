@@ -6,7 +6,7 @@ import type { PlanCard } from '../../core/records'
 import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
 import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
-import { type NomineeForm, nomineeOptions, writeNominee } from '../proposal/nominee'
+import { appointeeOf, type NomineeForm, nomineeOptions, writeNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isAsPriced, NOT_PRICED } from '../proposal/priced'
 import { type CheckName, nomineeRefusal, parents } from './checks'
@@ -25,6 +25,9 @@ export interface NomineeDefinition extends ProposalDefinition {
   emailChecks?: readonly CheckName[]
   next: string
 }
+
+/** Whose date of birth is picked. */
+export type BirthField = 'nomineeDate' | 'appointeeAge'
 
 interface NomineeParams {
   ProposerDetails: MemberCard[]
@@ -45,6 +48,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   nomineeDate = ''
   appointeeName = ''
   appointeeRelation = ''
+  appointeeAge?: string
   /** True while the appointee's fields are hidden. */
   hideApt = true
   rellationArrayMembers: RelationOption[] = []
@@ -63,6 +67,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     const { nominees, appointees, notOffered } = this.definition
     this.rellationArrayMembers = nominees ?? nomineeOptions(data, this.memberDetails, notOffered)
     this.appointeeRelationArray = appointees ?? appointeeRelationCheck(data)
+    this.emptyAppointee()
     if (!this.params.clearNomineeDetails) this.setStoredData()
   }
 
@@ -91,8 +96,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     const insured = proposer.nomineeInsured ? this.insured : undefined
     this.nomineeName = insured?.proposerName ?? proposer.nominee ?? ''
     this.nomineeDate = insured?.age ?? proposer.nomineeAge ?? ''
-    this.appointeeName = proposer.appointeeName ?? ''
-    this.appointeeRelation = proposer.appointeeRelation ?? ''
+    Object.assign(this, appointeeOf(this.definition.product, proposer))
     this.hideApt = isDateValid(this.nomineeDate, now()) !== '1'
   }
 
@@ -115,11 +119,11 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     this.dateEntered('typed')
   }
 
-  async DatePick() {
-    const date = await pickDate(this.app.phone, this.nomineeDate, { latest: now() })
+  async DatePick(field: BirthField = 'nomineeDate') {
+    const date = await pickDate(this.app.phone, this[field] ?? '', { latest: now() })
     if (!date) return
-    this.nomineeDate = date
-    this.dateEntered('picked')
+    this[field] = date
+    if (field === 'nomineeDate') this.dateEntered('picked')
   }
 
   /** A whole date stands in the field: typed, picked, or that of the insured person who was chosen. */
@@ -137,11 +141,12 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
       const toast = `Selected nominee is ${this.nomineeRelation} .Hence you cant select a nominee below 18 years of age`
       return service.showToast({ toast, field })
     }
-    if (this.hideApt || !this.definition.keepsAppointee) {
-      this.appointeeName = ''
-      this.appointeeRelation = ''
-    }
+    if (this.hideApt || !this.definition.keepsAppointee) this.emptyAppointee()
     if (!this.hideApt) service.showToast(MINOR)
+  }
+
+  private emptyAppointee() {
+    Object.assign(this, appointeeOf(this.definition.product))
   }
 
   async proceedNext() {

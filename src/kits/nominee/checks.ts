@@ -6,6 +6,7 @@ interface Judged {
   form: NomineeForm
   /** "1": a minor, for whom an appointee acts. */
   age: DateClass
+  now: Date
   /** Relations that only an adult can have. */
   adultOnly: readonly string[]
 }
@@ -30,6 +31,17 @@ const checks = {
     'appointeeName',
     ({ form, age }) => age === '1' && !form.appointeeName.trim(),
     'Please enter appointee name',
+  ],
+  appointeeDate: [
+    'appointeeAge',
+    ({ form, age }) => age === '1' && form.appointeeAge === '',
+    'Please enter appointee DOB',
+  ],
+  appointeeDateValid: [
+    'appointeeAge',
+    ({ form: { appointeeAge }, age, now }) =>
+      age === '1' && !!appointeeAge && isDateValid(appointeeAge, now) === '2',
+    'Please enter valid appointee DOB',
   ],
   appointeeRelation: [
     'appointeeRelation',
@@ -58,6 +70,6 @@ export function nomineeRefusal(
   { now, names = allChecks, adultOnly = parents, whose = 'Self' }: Rules,
 ): Refusal | undefined {
   const age = isDateValid(form.nomineeDate, now)
-  const failing = names.map(name => checks[name]).find(([, fails]) => fails({ form, age, adultOnly }))
+  const failing = names.map(name => checks[name]).find(([, fails]) => fails({ form, age, now, adultOnly }))
   return failing && { field: failing[0], toast: `${failing[2]} against ${whose}` }
 }

@@ -11,6 +11,10 @@ export interface CkycResult {
   /** The date of birth as well, year first; for records without `dob`. */
   age?: string | null
   gender?: string | null
+  email?: string | null
+  mobile?: string | null
+  c_address?: string | null
+  p_address?: string | null
 }
 
 /** How a product checks a proposer: by a plain service that leaves the entered gender alone, or not at all. */

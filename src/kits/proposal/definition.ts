@@ -57,6 +57,8 @@ export interface ProposalProduct {
   }
   /** The other members' cards name the proposer's appointee too. */
   appointeeOnEveryCard?: true
+  /** An appointee's date of birth is asked too. */
+  asksAppointeeBirth?: true
   /** The partner of a third-gender proposer counts as one too. */
   thirdGenderPartner?: true
   /** What the proposer is to a member, by the member's title and the proposer's gender. */

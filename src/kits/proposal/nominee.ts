@@ -10,7 +10,17 @@ export interface NomineeForm {
   nomineeDate: string
   appointeeName: string
   appointeeRelation: string
+  /** The appointee's date of birth; absent where the product does not ask for it. */
+  appointeeAge?: string
 }
+
+export type Appointee = Pick<NomineeForm, 'appointeeName' | 'appointeeRelation' | 'appointeeAge'>
+
+/** The fields of an appointee, filled from a card, or empty. */
+export const appointeeOf = (
+  { asksAppointeeBirth }: ProposalProduct,
+  { appointeeName = '', appointeeRelation = '', appointeeAge = '' }: Partial<Appointee> = {},
+): Appointee => ({ appointeeName, appointeeRelation, ...(asksAppointeeBirth && { appointeeAge }) })
 
 /** Whom the proposer can name. The proposer and the titles given are never on offer. */
 export function nomineeOptions(data: AppData | undefined, members: MemberCard[], notOffered: string[] = []) {
@@ -23,11 +33,8 @@ export function nomineeOptions(data: AppData | undefined, members: MemberCard[],
 }
 
 /** The proposer gets the nominee of the form; everybody else gets the proposer, where the review named no other. */
-export function writeNominee(
-  { appointeeOnEveryCard, relationTo = getRelationForOtherMembers }: ProposalProduct,
-  members: MemberCard[],
-  form: NomineeForm,
-) {
+export function writeNominee(product: ProposalProduct, members: MemberCard[], form: NomineeForm) {
+  const { appointeeOnEveryCard, relationTo = getRelationForOtherMembers } = product
   const [proposer, ...others] = members
   const nominee = form.nomineeName.trim()
   const appointee = { appointeeMember: form.appointeeName, AptRelWithominee: form.appointeeRelation }
@@ -38,8 +45,7 @@ export function writeNominee(
     ),
     NomineeRelation: form.nomineeRelation,
     nomineeAge: form.nomineeDate,
-    appointeeName: form.appointeeName,
-    appointeeRelation: form.appointeeRelation,
+    ...appointeeOf(product, form),
     ...appointee,
   })
   for (const member of others.filter(({ nomineeInsured }) => nomineeInsured !== false)) {
@@ -47,8 +53,7 @@ export function writeNominee(
       nominee: proposer.proposerName,
       NomineeRelation: relationTo(member.title, proposer.Gender) ?? '',
       nomineeAge: proposer.age,
-      appointeeName: '',
-      appointeeRelation: '',
+      ...appointeeOf(product),
       ...(appointeeOnEveryCard ? appointee : { appointeeMember: '', AptRelWithominee: '' }),
     })
   }

@@ -3,15 +3,21 @@ import { isDateValid } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { Refusal } from '../../ui/ui'
 import { nomineeRefusal } from '../nominee/checks'
+import type { ProposalProduct } from '../proposal/definition'
+import { type Appointee, appointeeOf, type NomineeForm } from '../proposal/nominee'
 
 /** A card under correction. Another nominee has a date of birth, and perhaps an appointee, of their own. */
 export class Correction {
   /** The card as it was. */
   readonly before: MemberCard
-  readonly nominee = { nomineeDate: '', appointeeName: '', appointeeRelation: '' }
+  readonly nominee: Pick<NomineeForm, 'nomineeDate'> & Appointee
 
-  constructor(readonly member: MemberCard) {
+  constructor(
+    readonly member: MemberCard,
+    private readonly product: ProposalProduct,
+  ) {
     this.before = { ...member }
+    this.nominee = { nomineeDate: '', ...appointeeOf(product) }
   }
 
   get namesAnother() {
@@ -32,11 +38,10 @@ export class Correction {
   /** Writes the other nominee into the card. */
   write() {
     if (!this.namesAnother) return
-    const { nomineeDate, ...entered } = this.nominee
-    const appointee = this.asksAppointee ? entered : { appointeeName: '', appointeeRelation: '' }
+    const appointee = appointeeOf(this.product, this.asksAppointee ? this.nominee : {})
     Object.assign(this.member, {
       nomineeInsured: false,
-      nomineeAge: nomineeDate,
+      nomineeAge: this.nominee.nomineeDate,
       ...appointee,
       appointeeMember: appointee.appointeeName,
       AptRelWithominee: appointee.appointeeRelation,

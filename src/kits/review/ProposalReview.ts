@@ -4,6 +4,7 @@ import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
 import { appointeeRelationCheck } from '../../core/relations'
 import type { Refusal } from '../../ui/ui'
+import type { BirthField } from '../nominee/NomineePage'
 import type { ProposalDefinition } from '../proposal/definition'
 import { nomineeOptions } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
@@ -117,7 +118,7 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   onEditClick(member: MemberCard) {
-    if (!this.isLocked()) this.editing = new Correction(member)
+    if (!this.isLocked()) this.editing = new Correction(member, this.definition.product)
   }
 
   cancelEdit() {
@@ -136,11 +137,11 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     this.editing = undefined
   }
 
-  async pickNomineeDate() {
+  async pickNomineeDate(field: BirthField = 'nomineeDate') {
     const nominee = this.editing?.nominee
     if (!nominee) return
-    const date = await pickDate(this.app.phone, nominee.nomineeDate, { latest: now() })
-    nominee.nomineeDate = date ?? nominee.nomineeDate
+    const date = await pickDate(this.app.phone, nominee[field] ?? '', { latest: now() })
+    nominee[field] = date ?? nominee[field] ?? ''
   }
 
   saveInsuredDetails(member: MemberCard) {

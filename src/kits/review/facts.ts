@@ -30,7 +30,7 @@ export const factsOfInsured = (member: MemberCard): Facts => ({
   Height: member.Height && `${member.Height} cm`,
   Weight: member.Weight && `${member.Weight} kg`,
   Smoking: isInsured(member) ? member.smokingText : '',
-  Tobacco: member.tobbaccoText,
+  Tobacco: member.tobbaccoText ?? member.TobaccoText,
   Deductible: Number(member.DeductibleDiscount) ? rupees(member.DeductibleDiscount) : '',
   PAN: member.title === 'Self' ? member.pan : '',
   Nominee: member.nominee && `${member.nominee}, ${member.NomineeRelation}`,

@@ -1,9 +1,10 @@
 import type { MemberCard } from '../../core/members'
-import { adultPast, childOfHighSum, under18 } from '../../kits/member-entry/ages'
+import { adultPast, childOfHighSum, oldestChild, under18 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
+import { genderFlags } from '../../kits/member-entry/form'
 import { isChild } from '../../kits/member-entry/members'
 import { lunor } from './product'
 import { lunorProposal } from './proposal'
@@ -65,21 +66,17 @@ export const lunorQuickQuote: MemberEntryDefinition = {
     !individual && self?.age === BEFORE_RETIREMENT && suminsured >= 1e6
       ? 'This sum insured is not applicable. Kindly re-select the sum insured.'
       : undefined,
-  bands({ data }, { code, option, self }) {
+  bands({ data }, person) {
     const Age_HU = data?.Masters.Age_HU ?? []
-    if (elders.includes(code)) return Age_HU
-    // A high sum insures grown-up children too.
-    const isHigh = (option?.suminsured ?? 0) > 1e6 && self.min !== undefined
-    const limit = !isChild(code) ? 60 : isHigh ? Number(self.min) - 18 : 25
+    if (elders.includes(person.code)) return Age_HU
+    const limit = isChild(person.code) ? oldestChild(person) : 60
     return Age_HU.filter(({ min }) => min <= limit)
   },
   asks: ['tobacco', 'gender'],
   thirdGender: lunorProposal.thirdGender,
   answers: ({ memberSmokes, memberTobbacco, gender }) => ({
     ...habits(memberSmokes, memberTobbacco),
-    male: gender === 'male',
-    female: gender === 'female',
-    other: gender === 'other',
+    ...genderFlags(gender),
   }),
   save: check.bandChecks,
   proceed: [

@@ -4,6 +4,7 @@ import { when } from '../../kits/member-entry/check'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
+import { genderFlags } from '../../kits/member-entry/form'
 import { isChild } from '../../kits/member-entry/members'
 import { zudav } from './product'
 
@@ -81,9 +82,7 @@ export const zudavQuickQuote: MemberEntryDefinition = {
   answers: ({ memberTobbacco, gender }): Partial<MemberCard> => ({
     tobbacco: memberTobbacco ? 'Y' : 'N',
     tobbaccoText: memberTobbacco ? 'Tobbacco consumer' : '',
-    male: gender === 'male',
-    female: gender === 'female',
-    other: gender === 'other',
+    ...genderFlags(gender),
     AccidentalDeath: '',
   }),
   save: check.bandChecks,
