@@ -73,6 +73,6 @@ function chosenCover(plans: PlanRow[], row: any) {
 }
 
 const familyDiscount = (row: any, band: AgeBand) =>
-  row.Relation === 'SELF'
+  (row.Relation ?? row.InsuredRelation) === 'SELF'
     ? 0
     : (Discount.flyfloaterdisc.find(({ agecode }) => agecode === band.ageCode)?.perc ?? 0)

@@ -153,8 +153,8 @@ function samePersons(proposed: Person[], quoted: Person[]) {
   return !left.length
 }
 
-/** Some products send a date in place of the age. */
-const nomineeOfAge = ({ NomineeAge, AppointeeName }: any) =>
+/** Some products send a date in place of the age, others the age in place of the date. */
+const nomineeOfAge = ({ NomineeDOB, NomineeAge = NomineeDOB, AppointeeName }: any) =>
   !/^\d+(\.\d+)?(?![-/\d])/.test(NomineeAge) || Number.parseFloat(NomineeAge) >= 18 || AppointeeName?.trim()
 
 const relations = new Map(

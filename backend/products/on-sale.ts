@@ -1,5 +1,6 @@
 // One line joins a product.
 export { healthLunor } from './health-lunor'
+export { healthMerrow } from './health-merrow'
 export { healthOrvin } from './health-orvin'
 export { healthRellow } from './health-rellow'
 export { healthReriro } from './health-reriro'

@@ -79,8 +79,21 @@ export function confirmProposal({ state, session }: Context) {
   proposal.confirmed = true
 }
 
-export const proposals: Services = Object.fromEntries(
-  products.flatMap(({ services: { selling, cipherAnswer } }) =>
-    selling.map(file => [`${file}/Proceed_Policy`, { answer: saveProposal, cipherAnswer }]),
+/** Whether a proposal can become a policy, before its customer is asked to confirm it. */
+const validateProposal: Service = (record, context) => {
+  const { state } = context
+  const proposal = ownProposal(record, context)
+  const isLast = proposal.stage === lastStageOf(state.quotes[proposal.QuotationID])
+  if (!isLast || proposal.pID !== record.PID) throw new Refusal('This proposal is not complete yet.')
+  const strPreCRTTranID = `V${String(nextNumber(state, 'validation')).padStart(7, '0')}`
+  return { Data: { CRTValidate: JSON.stringify({ Root: { strPreCRTTranID } }) } }
+}
+
+export const proposals: Services = {
+  ...Object.fromEntries(
+    products.flatMap(({ services: { selling, cipherAnswer } }) =>
+      selling.map(file => [`${file}/Proceed_Policy`, { answer: saveProposal, cipherAnswer }]),
+    ),
   ),
-)
+  'HealthCRTValidate.svc/HealthPreCRTValidate': validateProposal,
+}

@@ -2,6 +2,7 @@ import type { LoginPage } from '../agent/LoginPage'
 import { RenewalService } from '../agent/renewals/RenewalService'
 import { NO_ANSWER } from '../core/answer'
 import { type AppData, isWhole, type VehicleData, type VersionControl } from '../core/master-data'
+import { startRequest, storeMerrowTables } from './merrow-tables'
 import { storePackagedTables } from './packaged-tables'
 import { Page } from './page'
 import { hideSplash } from './splash'
@@ -39,12 +40,12 @@ export class HomePage extends Page {
     if (!app.phone.network.online) return this.goOn(app.service.InternetDownMessage)
     const path = 'RODazave.svc/Bootstrap'
     app.single(RenewalService).fetchProdTypeDropDown()
-    const bootstrap = app.service.ask<AppData & VehicleData>(path, this.request, {
+    const bootstrap = app.service.ask<AppData & VehicleData>(path, startRequest(app), {
       signedOut: true,
       quiet: true,
     })
     storePackagedTables(app)
-    this.storeMerrowData()
+    storeMerrowTables(app, true)
     const answer = await bootstrap
     const { Data, ReturnCode, ReturnMsg } = answer ?? {}
     const version = Data?.versionControl ?? undefined
@@ -88,10 +89,6 @@ export class HomePage extends Page {
     return !!this.app.store.get('AppData')
   }
 
-  private get request() {
-    return { appid: '', device: this.app.phone.deviceId, os: 'android', fireware: '' }
-  }
-
   private storeMasterData({ bikeMasterDetails, FourWheelersMasterDetails, ...data }: AppData & VehicleData) {
     const { session, store } = this.app
     store.set('AppID', data.appid ?? '')
@@ -111,15 +108,5 @@ export class HomePage extends Page {
     // What an answer lacks stays as it was.
     for (const [key, record] of Object.entries(records)) if (record) store.setRecord(key, record)
     session.set('posVerification', data.posVerification ?? '')
-  }
-
-  private async storeMerrowData() {
-    const path = 'MRWQuoteEnquiry.svc/GetBootstrapDetails_MRW'
-    const answer = await this.app.service.ask<object>(path, this.request, {
-      signedOut: true,
-      quiet: true,
-      needs: 'Masters',
-    })
-    if (answer?.ReturnCode === '0') this.app.store.setRecord('AppData_MRW', answer.Data)
   }
 }

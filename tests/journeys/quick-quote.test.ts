@@ -101,6 +101,8 @@ test.each([
   ['QuickQuoteYrvPage', 'BuyYrvPage', 'individual', couple, '10000'],
   ['QuickQuoteNerelPage', 'BuyNerelPage', 'floater', { ...couple, Son: { years: 8 } }, '0'],
   ['QuickQuoteNerelPage', 'BuyNerelPage', 'individual', couple, '0'],
+  ['QuickQuoteHealthMerrowPage', 'BuyMerrowPage', 'floater', { ...couple, Son: { years: 8 } }, '0'],
+  ['QuickQuoteHealthMerrowPage', 'BuyMerrowPage', 'individual', couple, '0'],
   ['HrwBuyOfflinePage', 'HrwBuyPage', 'floater', { ...couple, Son: { years: 8 } }, '0'],
   ['HrwBuyOfflinePage', 'HrwBuyPage', 'individual', couple, '0'],
   ['QbOfflineBuyPage', 'QbBuyPage', 'floater', elders, '0'],

@@ -26,6 +26,7 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
     entry: 'HorGetQuickQuotePincodePage',
     steps: { HorGetQuickQuotePincodePage: enterPincode },
   },
+  { title: 'Health Merrow', entry: 'BuyMerrowPage' },
   { title: 'Health Rellow', entry: 'HrwBuyPage' },
   {
     title: 'Quenby Bima',

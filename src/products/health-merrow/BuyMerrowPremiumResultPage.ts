@@ -1,0 +1,46 @@
+import type { PlanCard } from '../../core/records'
+import { type Contact, contactRefusal, tidyContact } from '../../kits/plans/contact'
+import type { CkycResult } from '../../kits/plans/kyc'
+import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
+import { HealthMerrowServiceProvider } from './HealthMerrowServiceProvider'
+import { merrowPlans } from './plans'
+
+/** Whoever gets a quote before anybody knows the name. */
+const NAMELESS = 'Customer'
+
+export class BuyMerrowPremiumResultPage extends PlanSelectionPage {
+  readonly definition = merrowPlans
+
+  /** Every sale begins without consumables. */
+  override load() {
+    this.app.single(HealthMerrowServiceProvider).consumable = false
+    super.load()
+  }
+
+  /** The registry will tell the name. */
+  protected override contactRefusal() {
+    const contact = tidyContact(this.contact)
+    return contactRefusal({ ...contact, name: contact.name || NAMELESS })
+  }
+
+  /** It is not asked before a proposal is e-mailed. */
+  protected override emailRefusal() {
+    return super.contactRefusal()
+  }
+
+  protected override share(contact: Contact, card: PlanCard, manner: { quiet?: true }) {
+    return super.share({ ...contact, name: contact.name || NAMELESS }, card, manner)
+  }
+
+  protected override takeRegistered(result: CkycResult) {
+    super.takeRegistered(result)
+    const { email, mobile, c_address, p_address } = result
+    Object.assign(this.membersInsured[0], {
+      ckycEmail: email ?? '',
+      ckycMobile: mobile ?? '',
+      c_address: c_address ?? '',
+      p_address: p_address ?? '',
+      api_result: result,
+    })
+  }
+}

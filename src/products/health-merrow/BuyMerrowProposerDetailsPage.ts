@@ -1,0 +1,33 @@
+import { matchEmail } from '../../core/checks'
+import { type Check, emailsWithoutPan } from '../../kits/proposer/checks'
+import { cityGuideline } from '../../kits/proposer/city-guideline'
+import type { ProposerDefinition } from '../../kits/proposer/definition'
+import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { merrowProposal } from './proposal'
+
+/** A second contact can be left out. */
+const secondContact: Check[] = [
+  [
+    'alternativeEmail',
+    ({ alternativeEmail }) => alternativeEmail && !matchEmail(alternativeEmail),
+    'Please enter valid email id',
+  ],
+  [
+    'alternativeMobile',
+    ({ alternativeMobile }) => alternativeMobile && alternativeMobile.length < 10,
+    'Please enter 10 digit mobile number',
+  ],
+]
+
+export class BuyMerrowProposerDetailsPage extends ProposerPage {
+  static override view = () => import('./ProposerMerrowView.vue')
+  readonly definition: ProposerDefinition = {
+    product: merrowProposal,
+    dependantsOnly: () => true,
+    checks: (usual, tab) => [...emailsWithoutPan(usual, tab), ...(tab.title === 'Self' ? secondContact : [])],
+    asksNationality: true,
+    waitsForCity: true,
+    cityNotice: cityGuideline({ Surat: [500001, 500001], Vadodara: [500000, 500001] }),
+    next: 'BuyMerrowNomineeDetailsPage',
+  }
+}

@@ -1,0 +1,12 @@
+import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
+import { merrowProposal } from './proposal'
+
+export class HealthMerrowPolicyReviewPage extends ProposalReview {
+  readonly definition: ReviewDefinition = {
+    product: merrowProposal,
+    describe(member) {
+      member.TobaccoText = member.Tobacco === 'Y' ? 'Tobacco consumer' : 'Non Tobacco consumer'
+    },
+    next: 'HealthMerrowMedicalDeclarationPage',
+  }
+}

@@ -1,0 +1,5 @@
+/** What every premium of the sale in progress goes by, beside the members' cards. */
+export class HealthMerrowServiceProvider {
+  /** The customer wants consumables covered too. */
+  consumable = false
+}

@@ -1,0 +1,45 @@
+import type { MemberCard } from '../../core/members'
+import type { SumInsuredOption } from '../../core/sums'
+import { UNDERWRITING } from '../../kits/member-entry/CoverPage'
+import { when } from '../../kits/member-entry/check'
+
+const LARGEST_FAMILY = 5
+const MOST_INDIVIDUALS = 9
+/** With one of these sums for the proposer, the number of persons is limited. */
+const lowSums = ['si001', 'si002', 'si003']
+
+const tooMany = (limit: number) => `You can insure maximum ${limit} members.`
+
+/** Why so many persons cannot be insured together. */
+export const sizeRefusal = (members: MemberCard[], individual: boolean) =>
+  individual
+    ? when(
+        members.length > MOST_INDIVIDUALS && lowSums.includes(members[0].insuredCode),
+        tooMany(MOST_INDIVIDUALS),
+      )
+    : when(members.length > LARGEST_FAMILY, tooMany(LARGEST_FAMILY))
+
+/** No family gets the highest plan in the app. */
+export const familyPlanRefusal = ({ plancode }: SumInsuredOption) => when(plancode === 'P003', UNDERWRITING)
+
+/** Whom the plan "merrow" insures as a family. */
+export const merrowMembers = [
+  ...[
+    'SELF',
+    'SPOU',
+    'Live-in Relationship',
+    'SON',
+    'SON1',
+    'SON2',
+    'SON3',
+    'DAUG',
+    'DAUG1',
+    'DAUG2',
+    'DAUG3',
+  ],
+  ...['FATH', 'MOTH', 'CHLD', 'GRPA', 'MOTHER-IN-LAW', 'FATHER-IN-LAW'],
+  ...['BROT', 'BROT1', 'BROT2', 'BROT3', 'BROT4', 'SIST', 'SIST1', 'SIST2', 'SIST3', 'SIST4'],
+  ...['GRAND FATHER', 'GRAND MOTHER', 'GRAND SON', 'GRAND DAUGHTER'],
+  ...['DAUGHTER IN LAW', 'DAUGHTER IN LAW1', 'DAUGHTER IN LAW2', 'DAUGHTER IN LAW3'],
+  ...['SON IN LAW', 'SON IN LAW1', 'SON IN LAW2', 'SON IN LAW3'],
+]

@@ -1,0 +1,117 @@
+import { merrowTables } from '../../app/merrow-tables'
+import { isLiveIn, isYes } from '../../core/members'
+import { statusesOf } from '../../core/people'
+import {
+  type AgeRule,
+  adultPast,
+  childPast,
+  maxLacs,
+  newborn,
+  oldestChild,
+  ownChildGap,
+  under18,
+} from '../../kits/member-entry/ages'
+import { usualBmi } from '../../kits/member-entry/bmi'
+import { nearSelf } from '../../kits/member-entry/CoverPage'
+import * as check from '../../kits/member-entry/checks'
+import { datesUpTo55 } from '../../kits/member-entry/dates'
+import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
+import { genderFlags } from '../../kits/member-entry/form'
+import { isChild } from '../../kits/member-entry/members'
+import { familyPlanRefusal, merrowMembers, sizeRefusal } from './limits'
+import { merrow } from './product'
+
+/** A married proposer up to this age may be insured without the partner. */
+const ALONE = 50
+
+const notTooMany: check.Check = ({ membersInsured, individual }) => sizeRefusal(membersInsured, individual)
+
+/** From 56 to 59. */
+const beforeRetirement: AgeRule = applicant => maxLacs(applicant.individual ? 5 : 10)(applicant)
+
+const common = {
+  ...merrow,
+  card: {
+    showFamilyMemberOnScreen: true,
+    memberSelectedOnAddmember: true,
+    smoking: 'N',
+    Tobacco: 'N',
+    Alcohol: 'N',
+    medicalDeclarationCover: true,
+  },
+} satisfies Partial<MemberEntryDefinition>
+
+export const merrowEntry: MemberEntryDefinition = {
+  ...common,
+  relations: ({ data }, individual) => data?.Masters[individual ? 'Members_MRW_IND' : 'Members_MRW'],
+  sumRefusal: (option, { individual }) => (individual ? undefined : familyPlanRefusal(option)),
+  ages: [adultPast(60), beforeRetirement, ownChildGap, childPast(25), under18, newborn],
+  dates: datesUpTo55,
+  bmi: usualBmi,
+  asks: ['tobacco', 'nationality'],
+  /** Either habit counts as both; the texts tell them apart. */
+  answers({ memberSmokes, memberTobbacco, proposerNationality }) {
+    const habit = memberSmokes || memberTobbacco ? 'Y' : 'N'
+    const memberTobacco = memberTobbacco ? 'Tobacco consumer' : ''
+    return { smoking: habit, Tobacco: habit, memberTobacco, proposerNationality }
+  },
+  /** A quick quote has other names for tobacco and for the partner. */
+  entered: ({ smoking, smokingText, tobbacco, memberTobacco, maritalStatus }) => ({
+    memberSmokes: isYes(smoking) && !!smokingText,
+    memberTobbacco: isYes(tobbacco) || !!memberTobacco,
+    marriedStatus: isLiveIn(maritalStatus) ? 'Live-In Partner' : maritalStatus,
+  }),
+  tap: [check.selfFirst, check.partnerFirst(ALONE), check.noSpouse],
+  save: check.birthChecks,
+  proceed: [
+    check.nobody,
+    check.eachSum,
+    check.ageList,
+    check.network,
+    check.twoOrMarried,
+    check.indian,
+    check.partner(ALONE),
+    check.chooseSum,
+    notTooMany,
+    check.tierOf(merrowMembers),
+  ],
+  next: 'BuyMerrowPremiumResultPage',
+}
+
+/** Quick quotes go by tables of their own. */
+export const merrowOffline = {
+  ...merrow,
+  plans: app => merrowTables(app)?.Masters.PlanType_MRW,
+  instalments: app => merrowTables(app)?.Masters.Installments_MRW,
+} satisfies Partial<MemberEntryDefinition>
+
+export const merrowQuickQuote: MemberEntryDefinition = {
+  ...common,
+  ...merrowOffline,
+  statuses: statusesOf('Live-in Relationship'),
+  relations: (app, individual, switched) =>
+    switched ? merrowEntry.relations(app, individual, switched) : merrowTables(app)?.Masters.Members_MRW,
+  choices: nearSelf,
+  bands(app, person) {
+    const bands = merrowTables(app)?.Masters.Age_MRW ?? []
+    return isChild(person.code) ? bands.filter(({ min }) => min <= oldestChild(person)) : bands
+  },
+  asks: ['tobacco', 'gender'],
+  thirdGender: 'Third Gender',
+  answers: ({ memberTobbacco, gender }) => ({
+    tobbacco: memberTobbacco ? 'Y' : 'N',
+    tobbaccoText: memberTobbacco ? 'Tobacco consumer' : '',
+    ...genderFlags(gender),
+  }),
+  tap: [check.selfFirst, check.spouseFirst(ALONE), check.noSpouse],
+  save: check.bandChecks,
+  proceed: [
+    check.eachSum,
+    check.twoOrMarried,
+    check.nobody,
+    check.spouse(ALONE),
+    check.chooseAmount,
+    notTooMany,
+  ],
+  next: 'QuickQuoteHealthMerrowResultPage',
+}

@@ -1,0 +1,82 @@
+import { getBMI } from '../../core/checks'
+import { slashed } from '../../core/dates'
+import { inserted } from '../../core/records'
+import { halfYearly, monthly, oneTime, quarterly, usualFigures, yearly } from '../../kits/plans/cards'
+import type { PlanDefinition } from '../../kits/plans/definition'
+import { everySum } from '../../kits/quoting/series'
+import { HealthMerrowServiceProvider } from './HealthMerrowServiceProvider'
+import { familyPlanRefusal, sizeRefusal } from './limits'
+import { merrowEntry } from './members'
+import { merrow } from './product'
+import { merrowHealth, merrowProposal, withoutUsualNames } from './proposal'
+
+export const merrowPlans: PlanDefinition = {
+  ...merrow,
+  product: merrowProposal,
+  next: 'BuyMerrowProposerDetailsPage',
+  enquiryPath: 'MRWQuoteEnquiry.svc/ENQ_Policy',
+  result: { key: 'Result_sig_mrw' },
+  figures: usualFigures,
+  series: everySum,
+  storesFloaterChoice: true,
+  keepsPremiums: true,
+  tabs: [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly],
+  ages: merrowEntry.ages,
+  bmi: merrowEntry.bmi,
+  planRefusal: (option, members) => familyPlanRefusal(option) ?? sizeRefusal(members, false),
+
+  row(usual, member, { service: { additionalnformationDeclairation } }) {
+    const { PolicyType, InsuredSalutation, age, code, Height, Weight } = member
+    const own = {
+      ...withoutUsualNames(usual),
+      InsuredDob: slashed(age),
+      CoverType: String(usual.CoverType).toLowerCase(),
+    }
+    return inserted(own, {
+      MemberId: {
+        InsuredSalutation: PolicyType === merrow.policyTypes.floater ? InsuredSalutation : '',
+      },
+      SumInsured: { InsuredRelation: code },
+      Weight: { BMI: getBMI(Height, Weight), ...merrowHealth(member), AdditionalInformation: '' },
+      NomineeAge: { NomineeDOB: '' },
+      AppointeeName: { AptRelWithNominee: '', AppointeeDOB: '' },
+      DiseaseMedicalHistoryList: { additionalnformationDeclairation },
+    })
+  },
+
+  finishRequest({ Client, Risk, ...request }, app) {
+    const { BeneficiaryDetails, ...risk } = Risk
+    const noContact = { alternativeEmail: '', alternativeMobile: '' }
+    const CKYC = { ckycEmail: '', CKYCMobile: '', c_address: '', p_address: '', api_result: '' }
+    return {
+      ...request,
+      // The answer to an individual quote may hold instalments, but none is asked for.
+      Installments: risk.PolicyType === merrow.policyTypes.floater ? request.Installments : ['FULL'],
+      Client: {
+        ...inserted(Client, { EIANo: { CKYC } }),
+        DOB: slashed(Client.DOB),
+        CKYCNo: '',
+        CKYCRefNo: '',
+        Address1: { ...Client.Address1, ...noContact },
+        VIPFlag: 'N',
+        VIPCategory: '',
+      },
+      Risk: {
+        ...inserted(risk, {
+          IsCmEmployee: { Consumable: app.single(HealthMerrowServiceProvider).consumable ? 'Y' : 'N' },
+        }),
+        Installments: 'FULL',
+        IsOnlineDiscount: 'N',
+        CMBankBranchStaffID: '1F',
+        BranchReferenceID: app.service.bankBranchCode,
+        BankStaffID: app.service.StaffCode,
+        BankCustomerID: '',
+        PartnerRefNo: '',
+        PayorID: '',
+        PayerName: '',
+        BeneficiaryDetails,
+      },
+      ProductType: 'MRW',
+    }
+  },
+}

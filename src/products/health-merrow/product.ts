@@ -1,0 +1,26 @@
+import type { QuotedProduct } from '../../kits/quoting/product'
+import { HealthMerrowServiceProvider } from './HealthMerrowServiceProvider'
+
+export const merrow: QuotedProduct = {
+  title: 'Health Merrow',
+  policyTypes: { individual: 'HMI', floater: 'HMF' },
+  plans: ({ data }) => data?.Masters.PlanType_MRW,
+  // Nothing is sold in instalments.
+  instalments: ({ data }) =>
+    data?.Masters.Installments_MRW.filter(
+      ({ frequencyCode }) => !['M', 'Q', 'HY', 'A'].includes(frequencyCode),
+    ),
+  controls: [
+    {
+      label: 'Consumables, such as gloves and syringes',
+      choices: [
+        { code: 'N', title: 'Not covered' },
+        { code: 'Y', title: 'Covered' },
+      ],
+      read: app => (app.single(HealthMerrowServiceProvider).consumable ? 'Y' : 'N'),
+      write(app, code) {
+        app.single(HealthMerrowServiceProvider).consumable = code === 'Y'
+      },
+    },
+  ],
+}
