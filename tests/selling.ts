@@ -88,7 +88,7 @@ async function choosePremium(page: PlanSelectionPage, { sum }: Required<Sale>, {
 }
 
 /** Fills in the proposer's tab and the others, and stays on the last. */
-export async function describeFamily(page: ProposerPage, [proposer, ...others]: Person[] = family) {
+export async function describeFamily(page: ProposerPage<any>, [proposer, ...others]: Person[] = family) {
   Object.assign(page.member, {
     address: '4 Lake Road',
     pincode: '400001',

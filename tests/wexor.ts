@@ -2,14 +2,30 @@ import type { Relation } from '../src/products/health-wexor/sums'
 import type { WexquickquotePage } from '../src/products/health-wexor/WexquickquotePage'
 import type { Sale } from './selling'
 
-const sums: Record<string, number> = { Self: 25000, Spouse: 25000, Son: 10000 }
-
-/** Chooses a sum for each member, and buys the cover for a year. */
-export async function chooseSums(page: WexquickquotePage, { members }: Required<Sale>) {
-  for (const { title } of members.filter(({ title }) => title !== 'Proposer')) {
-    await page.updateMembersArray(title.toUpperCase() as Relation, sums[title])
+/** Adults are insured for 25,000, children for 10,000. */
+export async function insureForSums(page: WexquickquotePage, titles: string[]) {
+  for (const title of titles) {
+    const isChild = /^(Son|Daughter)/.test(title)
+    await page.updateMembersArray(title.toUpperCase() as Relation, isChild ? 10000 : 25000)
   }
+}
+
+export async function buyWexor(page: WexquickquotePage) {
   page.navigateToNextPage()
   page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
   await page.proceedMemberDetailsPage()
+}
+
+export const wexorSale = {
+  title: 'Health Wexor',
+  entry: 'WexquickquotePage',
+  steps: {
+    async WexquickquotePage(page: WexquickquotePage, { members }: Required<Sale>) {
+      await insureForSums(
+        page,
+        members.map(({ title }) => title).filter(title => title !== 'Proposer'),
+      )
+      await buyWexor(page)
+    },
+  },
 }

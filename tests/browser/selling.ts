@@ -56,16 +56,25 @@ export const choosePremium: Step = async ({ page, tap, type, shot }, { premium, 
   await web.getByRole('button', { name: 'Verify' }).tap()
 }
 
-const describe: Step = async ({ page, tap, type, choose, shot }, { members: [proposer, ...others] }) => {
+/** Where a product is priced without a date of birth, the proposal asks for it. */
+async function enterBirth({ page, type }: Opened, born: string) {
+  const field = page.getByLabel('Date of birth', { exact: true }).and(page.locator('input'))
+  if ((await field.count()) && !(await field.inputValue())) await type({ 'Date of birth': born })
+}
+
+const describe: Step = async (opened, { members: [proposer, ...others] }) => {
+  const { page, tap, type, choose, shot } = opened
   const account = page.getByText('Has a health account')
   const asksAccount = (await account.count()) > 0
+  await enterBirth(opened, proposer.born)
   await choose('Occupation', proposer.occupation)
   await type({ 'House and street': '4 Lake Road', Pincode: '400001' })
   if (asksAccount) await account.tap()
   await shot('proposer')
-  for (const { title, name, occupation } of others) {
+  for (const { title, name, occupation, born } of others) {
     await tap(`Next: ${title}`)
     await type({ 'Full name': name })
+    await enterBirth(opened, born)
     await choose('Occupation', occupation)
     if (asksAccount) await account.tap()
     await shot(`proposer-${title}`)

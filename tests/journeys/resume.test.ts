@@ -14,6 +14,7 @@ import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 import { pickDeductible } from '../top-up'
 import { bikeSale, carSale } from '../vehicles'
+import { wexorSale } from '../wexor'
 
 /** A line for each product whose proposals can be continued. */
 const products: (Sale & { title: string })[] = [
@@ -28,6 +29,7 @@ const products: (Sale & { title: string })[] = [
   { title: 'Health Rellow', entry: 'HrwBuyPage' },
   { title: 'Quenby Bima', entry: 'QbBuyPage', members: elders },
   { title: 'Zelmar Top-up', entry: 'TplandingPage', steps: { TplandingPage: pickDeductible } },
+  wexorSale,
   bikeSale(),
   carSale(),
 ]
@@ -41,19 +43,23 @@ const pages: [string, abstract new (...values: any[]) => Page][] = [
   ['payment', PaymentPage],
 ]
 
-/** Who is not insured is asked for no nominee. */
-const boughtForOthers = {
-  title: 'Zelmar Top-up',
-  entry: 'TplandingPage',
-  steps: { TplandingPage: pickDeductible },
-  members: [{ ...family[0], title: 'Proposer' }, ...family.slice(1)],
-  left: 'first review',
-  page: ProposalReview,
-}
+/** Who is not insured is asked for no nominee, and has no card yet at the first save of Health Wexor. */
+const members = [{ ...family[0], title: 'Proposer' }, ...family.slice(1)]
+const boughtForOthers = [
+  {
+    title: 'Zelmar Top-up',
+    entry: 'TplandingPage',
+    steps: { TplandingPage: pickDeductible },
+    members,
+    left: 'first review',
+    page: ProposalReview,
+  },
+  { ...wexorSale, members, left: 'first proposer', page: ProposerPage },
+]
 
 const cases = [
   ...products.flatMap(sale => pages.map(([left, page]) => ({ ...sale, left, page }))),
-  boughtForOthers,
+  ...boughtForOthers,
 ]
 
 /** A proposal left after its first saves, on the next day, with the list of this type open. */

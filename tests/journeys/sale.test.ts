@@ -6,7 +6,7 @@ import { enterPincode } from '../pincode'
 import { elders, family, goOn, type Sale, sellUntil } from '../selling'
 import { until } from '../start-app'
 import { pickDeductible } from '../top-up'
-import { chooseSums } from '../wexor'
+import { wexorSale } from '../wexor'
 
 const shared = 'Sum insured Rs. 5,00,000, shared by the family'
 const usualCovers = [
@@ -46,9 +46,7 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
     covers: usualCovers.slice(1),
   },
   {
-    title: 'Health Wexor',
-    entry: 'WexquickquotePage',
-    steps: { WexquickquotePage: chooseSums },
+    ...wexorSale,
     covers: usualCovers.map(({ title, facts: [who] }, i) => ({
       title,
       facts: [who, `Sum insured Rs. ${i < 2 ? '25,000' : '10,000'}`],

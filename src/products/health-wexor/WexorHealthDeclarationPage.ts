@@ -15,7 +15,7 @@ export class WexorHealthDeclarationPage extends HealthDeclaration {
 
   private get examples() {
     const titles = (this.app.data?.WexorDiseases ?? []).map(({ title }) => title)
-    return titles.length ? ` Above all: ${titles.join(', ').toLowerCase()}.` : ''
+    return titles.length ? ` For example: ${titles.join(', ').toLowerCase()}.` : ''
   }
 
   /** The agent learns at once what the answer means. */

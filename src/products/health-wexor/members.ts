@@ -33,6 +33,15 @@ function emptyCard(code: string): MemberCard {
     bmiLoading: 'No',
     loadingPerc: 0,
     imgUrl: '',
+    // The first save sends these as they are.
+    proposerName: '',
+    mobile: '',
+    email: '',
+    occupationCode: '',
+    address: '',
+    pincode: '',
+    city: '',
+    state: '',
   }
 }
 

@@ -1,9 +1,7 @@
 import { isInsured } from '../../core/members'
 import { statusesOf } from '../../core/people'
-import type { PageKind, ProposalProduct } from '../../kits/proposal/definition'
+import type { ProposalProduct } from '../../kits/proposal/definition'
 import type { WexorCard } from './card'
-
-const isLate = (kind: PageKind) => !['quote', 'proposer', 'nominee'].includes(kind)
 
 export const wexorProposal: ProposalProduct = {
   title: 'Health Wexor',
@@ -54,8 +52,9 @@ export const wexorProposal: ProposalProduct = {
       const unknown = { Height: '', Weight: '', MedicalLoading: '' }
       return { ...row, ...unknown, ...(inList && { DeductibleDiscount: '' }) }
     }
-    // From the review on, dates of birth stand in place of ages.
-    if (isLate(kind) || card === proposer) row.NomineeAge = kind === 'proposer' ? '' : card.nomineeAge
+    // Only the nominee page sends an age, and only of the proposer; all else are dates of birth.
+    const hasAge = kind === 'nominee' && card !== proposer
+    if (kind !== 'proposer' && !hasAge) row.NomineeAge = card.nomineeAge
     if (kind === 'confirmation' && inList) row.Relation = row.Relation.replace(/\d$/, '')
     if (kind !== 'nominee' || isInsured(proposer)) return row
     return {
