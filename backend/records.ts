@@ -80,6 +80,8 @@ export interface Offer {
   premium: number
   /** What is due at first where a bank still needs time for its mandate; one payment where absent. */
   first?: number
+  /** Tells it from other offers for the same term, where ready-made covers are sold. */
+  plan?: string
 }
 
 /** What the registry found for a customer, as the app reads it. */

@@ -6,6 +6,7 @@ import type { MemberForm } from '../src/kits/member-entry/form'
 import { MemberEntryPage } from '../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../src/kits/payment/PaymentPage'
+import type { BuyingPage } from '../src/kits/plans/BuyingPage'
 import { PlanSelectionPage } from '../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../src/kits/review/ProposalReview'
@@ -20,6 +21,8 @@ export interface Sale {
   members?: Person[]
   /** Code and amount of the family's sum insured; five lakhs where absent. */
   sum?: [code: string, amount: number]
+  /** Who signs in, where it takes a right of its own. */
+  user?: string
   /** What is done on pages that the usual steps do not fit, by the names of the pages. */
   steps?: Record<string, Step>
 }
@@ -75,10 +78,15 @@ async function insure(page: MemberEntryPage, { members, sum }: Required<Sale>) {
   await page.getBuyResultClicked()
 }
 
-async function choosePremium(page: PlanSelectionPage, { sum }: Required<Sale>, { app, phone }: Started) {
+async function choosePremium(page: PlanSelectionPage, { sum }: Required<Sale>, started: Started) {
   const isWanted = ({ sumInsured }: PlanCard) => !page.floater || Number(sumInsured) === sum[1]
   await until(() => page.cardsOnShow.some(isWanted), `a premium for ${sum[1]}`)
   page.selectSumInsured(page.cardsOnShow.filter(isWanted)[0])
+  await buy(page, started)
+}
+
+/** Buys the chosen premium, with the KYC check where there is one. */
+export async function buy(page: BuyingPage, { app, phone }: Started) {
   page.buyPopUpOpen()
   page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
   const visits = phone.browsers.length
@@ -156,7 +164,13 @@ const usualSteps: [PageClass, Step][] = [
 /** Goes on with a sale until a page of this kind is in front. */
 export async function goOn<T extends Page>(started: Started, sale: Sale, end: PageClass<T>): Promise<T> {
   const { app, toasts } = started
-  const whole: Required<Sale> = { members: family, sum: ['si002', 500000], steps: {}, ...sale }
+  const whole: Required<Sale> = {
+    members: family,
+    sum: ['si002', 500000],
+    steps: {},
+    user: '20011001',
+    ...sale,
+  }
   while (!(app.nav.top instanceof end)) {
     const { top, topName = '' } = app.nav
     const step = whole.steps[topName] ?? usualSteps.find(([kind]) => top instanceof kind)?.[1]
@@ -173,7 +187,7 @@ export async function goOn<T extends Page>(started: Started, sale: Sale, end: Pa
 /** A signed-in agent who sells a product as far as the first page of this kind. */
 export async function sellUntil<T extends Page>(sale: Sale, end: PageClass<T>) {
   const started = await startApp({ now: '2026-12-22' })
-  const home = await signIn(started.app)
+  const home = await signIn(started.app, sale.user)
   started.app.nav.push(sale.entry)
   await until(() => started.app.nav.top !== home, sale.entry)
   return { ...started, page: await goOn(started, sale, end) }

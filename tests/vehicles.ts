@@ -5,8 +5,8 @@ import type { VehicleDetails } from '../src/products/motor/VehicleDetails'
 import type { VehicleExtras } from '../src/products/motor/VehicleExtras'
 import type { VehicleNumber } from '../src/products/motor/VehicleNumber'
 import type { VehicleQuote } from '../src/products/motor/VehicleQuote'
-import { family, registered, type Sale } from './selling'
-import { until } from './start-app'
+import { buy as buyPremium, family, type Sale } from './selling'
+import { type Started, until } from './start-app'
 
 interface SoldVehicle {
   regNo: string
@@ -56,16 +56,11 @@ function steps({
     Object.assign(page.form, covers)
     return page.onProceedClick()
   }
-  const buy = async (page: VehicleQuote, _: unknown, { app, phone }: any) => {
+  const buy = async (page: VehicleQuote, _: unknown, started: Started) => {
     await until(() => page.insuranceDetailsToSend, 'the premium')
     page.position = position
     await page.sliderUpdate()
-    page.buyPopUpOpen()
-    page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
-    const visits = phone.browsers.length
-    page.proceedMemberDetailsPage()
-    await until(() => phone.browsers.length > visits || app.nav.top !== page, 'the KYC check')
-    if (phone.browsers.length > visits) await phone.browser.press('Verify', registered)
+    await buyPremium(page, started)
   }
   const identify = (page: VehicleExtras) => {
     Object.assign(page.form, { regNo, engineNumber: 'ENG12345', chasisNumber: 'CHA12345' })

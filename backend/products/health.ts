@@ -59,7 +59,7 @@ export function health(rates: HealthRates): Product {
     services,
     policyTypes: floater ? [individual, floater] : [individual],
     price: (record, now) => priced(rates, record, now),
-    lacks: (record, quote) => firstLack(record, quote, person),
+    lacks: (record, quote) => personsLack(record, quote, person),
     covers: ({ Risk }) =>
       Risk.BeneficiaryDetails.map((row: any) => coverOf(row, person(row), Risk.PolicyType === floater)),
   }
@@ -116,7 +116,7 @@ const echoed = (row: Record<string, unknown>) => ({
  * A page can be saved and e-mailed before it is filled in: what it asks for must be there from the
  * next stage on.
  */
-function firstLack(record: any, quote: Quote, person: (row: any) => Person) {
+export function personsLack(record: any, quote: Quote, person: (row: any) => Person) {
   const { Client, Risk } = record
   const rows: any[] = Risk.BeneficiaryDetails ?? []
   const persons = rows.map(person)
@@ -164,7 +164,7 @@ const relations = new Map(
     .map(({ code, title }) => [code, title]),
 )
 
-function coverOf(row: any, { relation, born, sum }: Person, isShared: boolean): Cover {
+export function coverOf(row: any, { relation, born, sum }: Person, isShared: boolean): Cover {
   const facts = [
     relations.get(relation) ?? relation,
     born && `born ${born}`,

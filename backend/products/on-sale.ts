@@ -1,4 +1,5 @@
 // One line joins a product.
+export { accidentOrvin } from './accident-orvin'
 export { healthLunor } from './health-lunor'
 export { healthMerrow } from './health-merrow'
 export { healthOrvin } from './health-orvin'

@@ -25,7 +25,8 @@ export function quoted(priced: Priced, productType: string, id: string | undefin
   const { QuotationID, RefrenceNo, offers } = quote
   quote.members = priced.members
   const PurchaseResponse = priced.offers.flatMap(({ answer, ...way }) => {
-    const offer: Offer = { UID: `${QuotationID}${way.Installment[0]}${way.Duration}`, ...way }
+    const { plan = '', Installment: pays, Duration: years } = way
+    const offer: Offer = { UID: `${QuotationID}${plan}${pays[0]}${years}`, ...way }
     offers[offer.UID] = offer
     const { UID, Installment, Duration } = offer
     return answer ? { Installment, Duration, UID, ...answer } : []

@@ -38,7 +38,10 @@ function sendQuote(kind: Message['kind'], record: any, context: Context): Reply 
   // A combined cover names the premiums of all its products; one of them stands for the whole.
   const uids: string[] = [uid, HOR_uid, HKL_uid, PA_uid, TOPUP_uid].flat()
   const UID = uids.find(id => context.state.quotes[qid]?.offers[id]) ?? ''
-  const { quote, offer } = ownOffer({ QuotationID: qid, UID }, context)
+  const { quote, offer: priced } = ownOffer({ QuotationID: qid, UID }, context)
+  // Where one id stands for several terms, the proposal says which the customer wants.
+  const proposal = context.state.proposals[qid]
+  const offer = proposal?.UID === UID ? proposal.offer : priced
   const contact = kind === 'SMS' ? { mobile: [to].flat()[0] } : { email: [to].flat()[0] }
   quote.sentTo = { ...quote.sentTo, UID, name: pname, ...contact }
   const premium = `a premium of ₹ ${offer.premium.toLocaleString('en-IN')}`

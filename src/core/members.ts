@@ -110,6 +110,9 @@ export interface MemberCard {
   InsuredGender?: string
   InsuredSalutation?: string
   annualIncome?: string
+  occupationName?: string
+  /** How risky the occupation is, from "1" on. */
+  occupationCategory?: string
   Occupation?: string
   OccupationName?: string
   AnnualIncome?: string

@@ -65,7 +65,7 @@ export interface BeneficiaryRow {
   NomineeName?: string
   RelationName?: string
   NomineeRelation?: string
-  AnualIncome: string
+  AnualIncome: string | number
   Height: Held
   Weight: Held
   BMI?: string
@@ -102,6 +102,7 @@ export interface BeneficiaryRow {
   AppointeeRelationshipwithNominee?: string
   OptionalSubLimit?: string
   abhaAgree?: string
+  maritalCode?: string
   PrimaryCover?: unknown
   SecondaryCover?: unknown
 

@@ -1,6 +1,10 @@
 /** A word of the back end's as it is shown, however it is written there. */
 export const capital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase()
 
+/** A name as it is written while it is typed: "Asha Rao". */
+export const titleCase = (name: string) =>
+  name.toLowerCase().replace(/(^| )[^ ]/g, letter => letter.toUpperCase())
+
 /** Without blanks around, and with single ones between the words. */
 export const tidy = (text: string) => text.trim().replace(/\s+/g, ' ')
 

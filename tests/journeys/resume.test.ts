@@ -7,6 +7,8 @@ import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
+import { AccidentNominees } from '../../src/products/accident-orvin/nominees'
+import { accidentSale, templateSale } from '../accident'
 import { buildCover, chooseCovers } from '../covers'
 import { enterPincode } from '../pincode'
 import { elders, family, goOn, type Sale, sellUntil } from '../selling'
@@ -16,8 +18,10 @@ import { pickDeductible } from '../top-up'
 import { bikeSale, carSale } from '../vehicles'
 import { wexorSale } from '../wexor'
 
+type PageClass = abstract new (...values: any[]) => Page
+
 /** A line for each product whose proposals can be continued. */
-const products: (Sale & { title: string })[] = [
+const products: (Sale & { title: string; nominees?: PageClass })[] = [
   { title: 'Health Reriro', entry: 'BuyPage' },
   { title: 'Health Lunor', entry: 'BuyLunorPage' },
   { title: 'Zudav Health', entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } },
@@ -32,10 +36,12 @@ const products: (Sale & { title: string })[] = [
   wexorSale,
   bikeSale(),
   carSale(),
+  { ...accidentSale(), nominees: AccidentNominees },
+  { ...templateSale, nominees: AccidentNominees },
 ]
 
 /** Where the agent stopped: each page but the first follows a save. */
-const pages: [string, abstract new (...values: any[]) => Page][] = [
+const pages: [string, PageClass][] = [
   ['proposer', ProposerPage],
   ['nominee', NomineePage],
   ['review', ProposalReview],
@@ -58,7 +64,9 @@ const boughtForOthers = [
 ]
 
 const cases = [
-  ...products.flatMap(sale => pages.map(([left, page]) => ({ ...sale, left, page }))),
+  ...products.flatMap(({ nominees = NomineePage, ...sale }) =>
+    pages.map(([left, page]) => ({ ...sale, left, page: page === NomineePage ? nominees : page })),
+  ),
   ...boughtForOthers,
 ]
 
@@ -66,7 +74,7 @@ const cases = [
 async function openList(sale: Sale, Type: number, page: (typeof pages)[number][1] = NomineePage) {
   const earlier = await sellUntil(sale, page)
   const started = await startApp({ now: '2026-12-23', earlier })
-  await signIn(started.app)
+  await signIn(started.app, sale.user)
   started.app.nav.push('DashboardListingPage', { Type })
   const list = await front(started.app, DashboardListingPage)
   await until(() => list.list?.ended, 'the list')

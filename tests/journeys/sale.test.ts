@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
+import { accidentSale, insuredCovers, templateCovers, templateSale } from '../accident'
 import { buildCover, chooseCovers } from '../covers'
 import { enterPincode } from '../pincode'
 import { elders, family, goOn, type Sale, sellUntil } from '../selling'
@@ -52,6 +53,8 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
       facts: [who, `Sum insured Rs. ${i < 2 ? '25,000' : '10,000'}`],
     })),
   },
+  { ...accidentSale(), covers: insuredCovers },
+  { ...templateSale, covers: templateCovers },
 ]
 
 test.each(sales)('$title is bought in one sitting, from $entry to the policy', async sale => {

@@ -62,14 +62,16 @@ interface Rules {
   adultOnly?: readonly string[]
   /** The title of the person whose nominee it is. */
   whose?: string
+  /** How the product tells a minor; absent: by the calendar. */
+  classOf?: typeof isDateValid
 }
 
 /** The first check that fails. */
 export function nomineeRefusal(
   form: NomineeForm,
-  { now, names = allChecks, adultOnly = parents, whose = 'Self' }: Rules,
+  { now, names = allChecks, adultOnly = parents, whose = 'Self', classOf = isDateValid }: Rules,
 ): Refusal | undefined {
-  const age = isDateValid(form.nomineeDate, now)
+  const age = classOf(form.nomineeDate, now)
   const failing = names.map(name => checks[name]).find(([, fails]) => fails({ form, age, now, adultOnly }))
   return failing && { field: failing[0], toast: `${failing[2]} against ${whose}` }
 }

@@ -19,6 +19,10 @@ export function borrowerOf(name = ''): Borrower {
   }
 }
 
+export const tooLittle = (premium: number) => premium < 8000
+export const TOO_LITTLE =
+  'Minimum payment amount for fibe payment is Rs.8000 or above. Please choose an alternative payment option for amounts less than Rs.8000.'
+
 /** Why the lender would not take this borrower. */
 export function financingRefusal(
   { firstName, lastName }: Borrower,
@@ -28,9 +32,7 @@ export function financingRefusal(
 ): string | Refusal | undefined {
   if (!firstName.trim()) return { toast: 'Please enter first name', field: 'firstName' }
   if (!lastName.trim()) return { toast: 'Please enter last name', field: 'lastName' }
-  if (premium < 8000) {
-    return 'Minimum payment amount for fibe payment is Rs.8000 or above. Please choose an alternative payment option for amounts less than Rs.8000.'
-  }
+  if (tooLittle(premium)) return TOO_LITTLE
   if ((ageYears(age, now) ?? 0) < 21) {
     return 'Minimum age for fibe payment is 21 or above. Please choose an alternative payment option for age less than 21.'
   }

@@ -1,4 +1,5 @@
 import { isYes } from '../../core/members'
+import { titleCase } from '../../core/words'
 import { type AgeRule, maxLacs } from '../../kits/member-entry/ages'
 import { halfYearly, monthly, oneTime, quarterly, usualFigures } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
@@ -27,7 +28,7 @@ export const reriroPlans: PlanDefinition = {
   tabs: [oneTime, monthly, quarterly, halfYearly],
   memberSums: true,
 
-  typedName: text => text.toLowerCase().replace(/(^| )[^ ]/g, letter => letter.toUpperCase()),
+  typedName: titleCase,
 
   ages: [...(reriroMembers.ages ?? []), fiveLakhsFrom56],
   bmi: reriroMembers.bmi,

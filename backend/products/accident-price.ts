@@ -1,0 +1,177 @@
+import { type CoverCode, coverNames, mainCovers, type PricedCover } from '../../src/kits/covers/covers'
+import { accidentData, coverRates } from '../data/accident-orvin'
+import { areaOf } from '../data/pincodes'
+import { Refusal } from '../protocol'
+import type { PricedOffer } from './product'
+import { less, more, payment } from './terms'
+
+const FAMILY_DISCOUNT = 10
+const EMPLOYEE_DISCOUNT = 5
+/** Per cent of the premium before tax. */
+const KERALA_CESS = 1
+
+/** Somebody insured, by what decides on limits and rates. */
+interface Insured {
+  row: any
+  isAdult: boolean
+  /** The place in the tables: 0 is the lowest risk. */
+  risk: number
+  income: number
+}
+
+const insured = (row: any): Insured => {
+  const isAdult = /^(SELF|SPOU)$/i.test(row.Relation)
+  const occupation = accidentData.Masters.PA_Occupation.find(
+    ({ OccupationCode }) => OccupationCode === row.InsuredOccpn,
+  )
+  if (isAdult && (!occupation || occupation.category === '3')) {
+    throw new Refusal('This occupation can be insured at our branches only.')
+  }
+  return {
+    row,
+    isAdult,
+    risk: isAdult ? Number(occupation?.category) - 1 : 0,
+    income: Number(row.AnualIncome) || 0,
+  }
+}
+
+const isSportsPerson = ({ row, risk }: Insured) => risk === 1 && row.InsuredOccpn === 'SPOT'
+
+function isOffered(code: CoverCode, person: Insured, proposer: Insured) {
+  const { only } = coverRates[code]
+  if (code === 'TT' && [person, proposer].some(isSportsPerson)) return false
+  return only === 'proposer' ? person === proposer : only !== 'adults' || person.isAdult
+}
+
+/** What the income allows, no more than the proposer has. Who earns nothing goes by the proposer alone. */
+function mostOf(code: CoverCode, person: Insured, proposer: Insured): number {
+  const { most, ofIncome } = coverRates[code]
+  const { risk, income } = person
+  if (!ofIncome) return most[risk]
+  const earned = income ? Math.floor((income * ofIncome[risk]) / 12 / 10000) * 10000 : most[risk]
+  const above = person === proposer ? earned : mostOf(code, proposer, proposer)
+  return Math.min(earned, most[risk], above)
+}
+
+function yearlyOf(code: CoverCode, amount: number, person: Insured, proposer: Insured): number {
+  const { rate, times = 1, fixed, asProposer } = coverRates[code]
+  if (fixed) return amount ? fixed : 0
+  const { risk } = asProposer && !person.isAdult ? proposer : person
+  return (amount * rate[risk] * times) / 1000
+}
+
+/** Every cover on offer, each with what was asked for; a main cover that names no amount gets the highest. */
+function coversOf(person: Insured, proposer: Insured) {
+  const { PrimaryCover, SecondaryCover, Relation } = person.row
+  const asked: { CoverCode: CoverCode; SumInsured: string }[] = [
+    ...(PrimaryCover?.Cover ?? []),
+    ...(SecondaryCover?.Cover ?? []),
+  ]
+  return (Object.keys(coverNames) as CoverCode[])
+    .filter(code => isOffered(code, person, proposer))
+    .map(code => {
+      const most = mostOf(code, person, proposer)
+      const sum = asked.find(({ CoverCode }) => CoverCode === code)?.SumInsured
+      const amount = sum === '' && mainCovers.includes(code) ? most : Number(sum) || 0
+      return { Relation, code, most, amount, premium: yearlyOf(code, amount, person, proposer) }
+    })
+}
+
+type Priced = ReturnType<typeof coversOf>[number]
+
+function refusalOf({ Relation, code, amount, most }: Priced): string | undefined {
+  const least = code === 'TT' ? 10000 : mainCovers.includes(code) ? 50000 : 0
+  const name = `${coverNames[code]} of ${Relation}`
+  if (amount > most) return `${name} can be insured for Rs ${most} at most.`
+  if (amount < least && (amount || code === 'AD')) return `${name} can be insured from Rs ${least} on.`
+  return undefined
+}
+
+/** What these covers cost for a year, with the discounts; or why they cannot be had. */
+function yearly({ BeneficiaryDetails, beneficiaryDetailsMember, IscmEmployee }: any) {
+  const persons: Insured[] = (BeneficiaryDetails ?? beneficiaryDetailsMember).map(insured)
+  const [proposer] = persons
+  const covers = persons.flatMap(person => coversOf(person, proposer))
+  const total = covers.reduce((sum, { premium }) => sum + premium, 0)
+  const family = persons.length > 1 ? FAMILY_DISCOUNT : 0
+  const employee = IscmEmployee === 'Y' ? EMPLOYEE_DISCOUNT : 0
+  const ofFamily = less(total, family)
+  return {
+    covers,
+    refusal: covers.map(refusalOf).find(Boolean),
+    net: less(ofFamily, employee),
+    discounts: {
+      FamilyDiscountPerc: String(family),
+      FamilyDiscountAmt: (total - ofFamily).toFixed(2),
+      EmployeeDiscountPerc: String(employee),
+      EmployeeDiscountAmt: ((ofFamily * employee) / 100).toFixed(2),
+    },
+  }
+}
+
+const ways = { FULL: 1, MONTHLY: 12, QUARTERLY: 4, HALFYEARLY: 2 }
+type Way = keyof typeof ways
+const terms = ['1', '2', '3']
+
+/** One payment with tax: the whole term to the paisa where there is a cess, an instalment in whole rupees. */
+function due(net: number, Duration: string, way: Way, cess: number): number {
+  const years = Number(Duration)
+  const { premium, savingRate, loadingRate } = payment(net, years, way, false)
+  if (!cess) return premium
+  const taxed = way === 'FULL' ? less(net * years, savingRate) : more(net, loadingRate) / ways[way]
+  const withCess = premium + (taxed * cess) / 100
+  return way === 'FULL' ? Number(withCess.toFixed(2)) : Math.round(withCess)
+}
+
+/** Whether a proposal still has the covers of the offer that it names. */
+export const isPricedAs = (Risk: any, { Duration, Installment, premium }: Omit<PricedOffer, 'answer'>) => {
+  const { net, refusal } = yearly(Risk)
+  return !refusal && [0, KERALA_CESS].some(cess => due(net, Duration, Installment as Way, cess) === premium)
+}
+
+/** The answer to an enquiry for these terms, and what can be bought of it. */
+export function priceAccident({ Client, Risk }: any, years = terms) {
+  const { covers, refusal, net, discounts } = yearly(Risk)
+  const cess = areaOf(String(Client?.Address1?.Pincode ?? ''))?.[1] === 'Kerala' ? KERALA_CESS : 0
+  const amount = (Duration: string, way: Way) => due(net, Duration, way, cess)
+  const EMIDetails = years.map(Duration => {
+    const { savingRate } = payment(net, Number(Duration), 'FULL', false)
+    const term = net * Number(Duration)
+    const taxed = less(term, savingRate)
+    return {
+      Duration,
+      FullPaymentPremium: taxed.toFixed(2),
+      FullPaymentTax: (taxed * 0.18).toFixed(2),
+      TotalFullPayment: amount(Duration, 'FULL').toFixed(2),
+      MonthlyEmiPayment: amount(Duration, 'MONTHLY').toFixed(2),
+      QuarterlyEmiPayment: amount(Duration, 'QUARTERLY').toFixed(2),
+      HalfYearlyEmiPayment: amount(Duration, 'HALFYEARLY').toFixed(2),
+      KeralaCess: ((taxed * cess) / 100).toFixed(2),
+      ...discounts,
+      LongTermDiscountPercent: String(savingRate),
+      LongTermDiscountAmount: (term - taxed).toFixed(2),
+    }
+  })
+  const PremiumDeatils: PricedCover[] = covers.map(({ Relation, code, most, amount, premium }) => ({
+    Relationship: Relation,
+    CoverCode: code,
+    SumInsured: String(amount),
+    MaxSumInsured: String(most),
+    Premium: premium.toFixed(2),
+  }))
+  const Root = refusal
+    ? { Status: 'Fail', ValidationError: refusal, Policy: null }
+    : { Status: 'Success', Policy: { NewDataSet: { PremiumDeatils, EMIDetails } } }
+  const offers: PricedOffer[] = years.flatMap(Duration =>
+    (Object.keys(ways) as Way[]).map(Installment => ({
+      Installment,
+      Duration,
+      premium: refusal ? 0 : amount(Duration, Installment),
+    })),
+  )
+  // One entry stands for all terms.
+  return {
+    covers: PremiumDeatils,
+    offers: offers.map((offer, i) => (i ? offer : { ...offer, answer: { Result_pa: { Root } } })),
+  }
+}

@@ -1,0 +1,72 @@
+import type { MemberCard } from '../../core/members'
+import type { BeneficiaryRow, ProceedRequest } from '../../core/records'
+import { type Check, dependentChild, inOrder, inWords, type Purpose } from '../../kits/proposer/checks'
+import type { ProposerDefinition, ProposerParams } from '../../kits/proposer/definition'
+import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { accidentCard, type Term, type Way } from './card'
+import { isChild } from './members'
+
+/** What the dashboard hands over: the last save as text, and its ids. */
+interface SavedAccident {
+  paData: { data: string; referenceNo: string; QuotationID: string; UID: string }
+}
+
+type SavedRisk = ProceedRequest['Risk'] & { beneficiaryDetailsMember?: BeneficiaryRow[] }
+
+/** The checks in the order of this product's form, in its words for a date. */
+function checks(usual: Check[], { title, purpose }: { title: string; purpose: Purpose }): Check[] {
+  const all = title.startsWith('Child') ? [...usual, dependentChild] : usual
+  if (purpose) return all
+  const date = title === 'Self' ? "Please select valid member's age." : 'Please enter valid Date of Birth.'
+  return inOrder(inWords(all, { 'Please enter valid DOB.': date }), [
+    'proposerName',
+    'mobile',
+    'proposerEmail',
+    'pincode',
+    'address',
+    'occupationCode',
+    'age',
+  ])
+}
+
+export const accidentProposer = {
+  checks,
+  pan: 'optional',
+  genders: ['M', 'F'],
+  writesGenders: true,
+  resendsNominees: true,
+} satisfies Partial<ProposerDefinition>
+
+/** Older cards spell genders out, and keep a nominee's date and appointee under names of their own. */
+function renewed(card: MemberCard): MemberCard {
+  const { GenderText = '', nomineeDOB, appointeeMember, AptRelWithominee } = card
+  const Gender = [GenderText, card.Gender ?? ''].find(Boolean)?.toUpperCase()
+  return {
+    ...card,
+    Gender: /^(F|DAUG)/.test(Gender ?? '') ? 'F' : /^(T|O)/.test(Gender ?? '') ? 'T' : 'M',
+    nomineeAge: nomineeDOB || card.nomineeAge,
+    appointeeName: appointeeMember || card.appointeeName,
+    appointeeRelation: AptRelWithominee || card.appointeeRelation,
+  }
+}
+
+/** Proposer and family, whose occupations and ages have been priced already. */
+export abstract class AccidentProposer extends ProposerPage<SavedAccident> {
+  /** An adult's is the priced one. */
+  override occupationsOf(member: MemberCard) {
+    if (isChild(member)) return super.occupationsOf(member)
+    return [{ OccCode: member.occupationCode ?? '', OccTitle: member.occupationName ?? '' }]
+  }
+
+  protected override resume({ paData }: ProposerParams & SavedAccident): ProposerParams {
+    const { data, referenceNo: ReferenceNo, QuotationID, UID } = paData
+    const Risk: SavedRisk = JSON.parse(data).Risk
+    const rows = Risk.BeneficiaryDetails ?? Risk.beneficiaryDetailsMember ?? []
+    const quoted = { QuotationID, UID, ReferenceNo, PolicyType: Risk.PolicyType ?? '', rows }
+    const term = { ...Risk.CardDetails, Duration: Risk.Duration } as unknown as Term
+    return {
+      buyPageMemberDetailsResult: (Risk.MemberDetails ?? []).map(renewed),
+      buyPageCardDetailsResult: accidentCard(quoted, term, Risk.Installments as Way),
+    }
+  }
+}

@@ -1,0 +1,64 @@
+import { rupees } from '../../core/amounts'
+import type { MemberCard } from '../../core/members'
+import { years } from '../../core/words'
+import { type CoverCode, coverNames } from '../../kits/covers/covers'
+import { type Facts, factsOfInsured } from '../../kits/review/facts'
+import { ProposalReview } from '../../kits/review/ProposalReview'
+import { sumsInsured } from './proposal'
+
+const payments: Record<string, string> = {
+  Monthly: 'Monthly',
+  Quarterly: 'Quarterly',
+  HalfYearly: 'Half-yearly',
+}
+
+/** Every person's covers once more. */
+export abstract class AccidentReview extends ProposalReview {
+  override get policyFacts(): Facts {
+    const { ReferenceNo, ptTitle = '', Installment, Request, CalculatedServiceResp } = this.selectedCardArray
+    return {
+      'Quote number': ReferenceNo,
+      'Policy type': Request.PolicyType === 'PATI' ? 'Individual' : 'Family',
+      Term: years(ptTitle),
+      Payment: payments[Installment] ?? 'Full',
+      Premium: rupees(CalculatedServiceResp.PremWithServTax),
+      Insured: this.memberDetails.map(({ title }) => title).join(', '),
+    }
+  }
+
+  override insuredFacts(member: MemberCard): Facts {
+    const sums = sumsInsured(this.selectedCardArray, member)
+    return {
+      ...factsOfInsured(member),
+      // Nobody was asked.
+      Smoking: '',
+      ...Object.fromEntries(
+        sums.map(({ CoverCode, SumInsured }) => [coverNames[CoverCode as CoverCode], rupees(SumInsured)]),
+      ),
+    }
+  }
+
+  /** The share of the cess in what is due now. */
+  override get cess() {
+    const { PremWithServTax, KeralaCess, TotalFullPayment } = this.selectedCardArray.CalculatedServiceResp
+    const revisedAmount = Number(PremWithServTax)
+    const share = (revisedAmount * Number(KeralaCess)) / Number(TotalFullPayment)
+    const keralaCESSAmount = Number.isInteger(revisedAmount) ? Math.round(share) : Number(share.toFixed(2))
+    return {
+      previousAmount: Number((revisedAmount - keralaCESSAmount).toFixed(2)),
+      keralaCESSAmount,
+      revisedAmount,
+    }
+  }
+
+  protected override correctionRefusal(member: MemberCard) {
+    const refusal = super.correctionRefusal(member)
+    return refusal && { ...refusal, toast: refusal.toast.replace('Please e', 'E') }
+  }
+
+  /** Saved proposals keep the nominee's date under two names. */
+  override saveInsuredDetails(member: MemberCard) {
+    super.saveInsuredDetails(member)
+    member.nomineeDOB = member.nomineeAge
+  }
+}

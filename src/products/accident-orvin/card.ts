@@ -1,0 +1,119 @@
+import type { MemberCard } from '../../core/members'
+import { type BeneficiaryRow, beneficiaryRow, inserted, type PlanCard } from '../../core/records'
+import { type CoverCode, coverLists, type PricedCover } from '../../kits/covers/covers'
+
+/** What a term costs, for each way to pay: a row of `EMIDetails`. */
+export type Term = Record<string, string | number>
+
+/** `Data` of an enquiry. The first entry stands for all terms. */
+export interface AccidentData {
+  RefrenceNo: string
+  QuotationID: string
+  PurchaseResponse: { UID: string; Result_pa: { Root: PricedRoot } }[]
+}
+
+interface PricedRoot {
+  Status?: string
+  ValidationError?: string
+  Policy: { NewDataSet: { PremiumDeatils: PricedCover[]; EMIDetails: Term[] } } | null
+}
+
+/** Covers and terms of an answer; nothing where it priced none. */
+export function pricedIn({ PurchaseResponse: [entry] }: AccidentData) {
+  const priced = entry?.Result_pa?.Root?.Policy?.NewDataSet
+  return priced && { covers: [priced.PremiumDeatils].flat(), terms: [priced.EMIDetails].flat() }
+}
+
+export type Way = 'FULL' | 'Monthly' | 'Quarterly' | 'HalfYearly' | 'OneTime'
+
+/** What is due at first: the whole term, or one instalment. A cess is paid to the paisa. */
+function amountOf(term: Term, way: Way): string {
+  const instalment = { Monthly: 1, Quarterly: 1, HalfYearly: 1 }[way as string]
+  const amount = (instalment && term[`${way}EmiPayment`]) || term.TotalFullPayment
+  return !instalment && Number(term.KeralaCess) ? String(amount) : String(Math.round(Number(amount)))
+}
+
+interface Quoted {
+  QuotationID: string
+  UID: string
+  ReferenceNo: string
+  PolicyType: string
+  rows: BeneficiaryRow[]
+}
+
+/** A term and a way to pay for it, as the kits know a chosen premium. `before`: without the long-term discount. */
+export function accidentCard(
+  { QuotationID, UID, ReferenceNo, PolicyType, rows }: Quoted,
+  term: Term,
+  way: Way,
+  before = 0,
+): PlanCard {
+  const PremWithServTax = amountOf(term, way)
+  const Duration = String(term.Duration)
+  return {
+    QuotationID,
+    UID,
+    ReferenceNo,
+    Installment: way,
+    selected: true,
+    clickColorChange: false,
+    ptTitle: Duration,
+    discountAmount: PremWithServTax,
+    saveAmount: String(Math.max(0, before - Number(PremWithServTax))),
+    Request: { PolicyType, Duration, Installments: way, BeneficiaryDetails: { Member: rows } },
+    CalculatedServiceResp: { ...term, PremWithServTax },
+  }
+}
+
+/** The cards of an answer for one way to pay. Instalments are for several years. */
+export function accidentCards(data: AccidentData, PolicyType: string, rows: BeneficiaryRow[], way: Way) {
+  const { QuotationID, RefrenceNo: ReferenceNo, PurchaseResponse } = data
+  const quoted = { QuotationID, UID: PurchaseResponse[0].UID, ReferenceNo, PolicyType, rows }
+  const terms = pricedIn(data)?.terms ?? []
+  const isFull = way === 'FULL'
+  const [aYear] = terms
+  return terms
+    .filter(({ Duration }) => isFull || way === 'OneTime' || Number(Duration) > 1)
+    .map(term => {
+      const before = isFull ? Math.round(Number(aYear.TotalFullPayment)) * Number(term.Duration) : 0
+      return accidentCard(quoted, term, way, before)
+    })
+}
+
+/** What an enquiry says of the insured persons. */
+export const insuredRows = (
+  members: MemberCard[],
+  sumOf: (member: MemberCard) => (code: CoverCode) => string,
+): BeneficiaryRow[] =>
+  members.map((member, i) => {
+    const { PrimaryCover, SecondaryCover } = coverLists(sumOf(member))
+    const usual = beneficiaryRow({
+      MemberId: i + 1,
+      InsuredDob: member.age,
+      InsuredGender: member.Gender,
+      InsuredOccpn: member.occupationCode,
+      CoverType: 'MERROW',
+      Relation: member.code,
+      AnualIncome: member.annualIncome === '0' ? 0 : (member.annualIncome ?? ''),
+      MedicalLoading: '0',
+      PreExstDisease: 'N',
+      AptRelWithominee: undefined,
+    })
+    // A first son is asked for no temporary disability.
+    const Cover = PrimaryCover.Cover.filter(({ CoverCode }) => member.code !== 'SON' || CoverCode !== 'TT')
+    return inserted(usual, {
+      NomineeRelation: { maritalCode: member.maritalCode },
+      AppointeeName: { AppointeeRelationshipwithNominee: '' },
+      AbhaNo: { abhaAgree: 'Y' },
+      DiseaseMedicalHistoryList: { PrimaryCover: { Cover }, SecondaryCover },
+    })
+  })
+
+/** The rows of an answer: whom it prices, and for what. */
+export const rowsIn = (data: AccidentData, members: MemberCard[]) =>
+  insuredRows(members, ({ code }) => cover => {
+    const priced = pricedIn(data)?.covers.find(
+      ({ Relationship, CoverCode }) => Relationship === code && CoverCode === cover,
+    )
+    return String(priced?.SumInsured || 0)
+  })

@@ -1,0 +1,81 @@
+import { ServicePage } from '../../app/service-page'
+import type { MemberCard } from '../../core/members'
+import { type Cover, mainCovers, step, take } from '../../kits/covers/covers'
+
+/** A person with every cover on offer. */
+export interface Insured {
+  member: MemberCard
+  covers: Cover[]
+}
+
+/** What each person is insured for, a tab for each. */
+export abstract class CoverChoice<Params extends object> extends ServicePage<Params> {
+  static override view = () => import('./CoversView.vue')
+
+  people: Insured[] = []
+  /** The place of the tab on show. */
+  place = 0
+  /** The optional covers are on offer. */
+  adding = false
+
+  get person() {
+    return this.people[this.place]
+  }
+  /** Who has a tab after this one. */
+  get next(): Insured | undefined {
+    return this.people[this.place + 1]
+  }
+  get covers() {
+    return this.person.covers.filter(({ code, taken }) => taken || mainCovers.includes(code))
+  }
+  get optional() {
+    return this.person.covers.filter(({ code }) => !mainCovers.includes(code))
+  }
+  /** What all covers cost together for a year, before discounts and tax. */
+  get yearly() {
+    const taken = this.people.flatMap(({ covers }) => covers).filter(({ taken }) => taken)
+    return taken.reduce((sum, { premium }) => sum + premium, 0)
+  }
+
+  /** Whether a cover cannot be left out. */
+  abstract always(cover: Cover): boolean
+  /** After each change of a cover. */
+  protected abstract changed(cover: Cover): void
+  /** From the last tab on. */
+  abstract proceedtoNextPage(): unknown
+
+  clickTab(place: number) {
+    this.place = place
+  }
+
+  /** What the main button does, and says. */
+  get action() {
+    return this.next ? `Next: ${this.next.member.title}` : 'See premiums'
+  }
+  nextPageClick(): unknown {
+    return this.next ? this.clickTab(this.place + 1) : this.proceedtoNextPage()
+  }
+
+  step(cover: Cover, by: 1 | -1) {
+    const refusal = step(cover, by)
+    if (refusal) this.app.service.showToast(refusal)
+    else this.changed(cover)
+  }
+
+  /** A typed amount. The field tells the one that it begins with, too. */
+  getCurrVal(cover: Cover, amount: number) {
+    if (cover.amount === amount) return
+    cover.amount = amount
+    this.changed(cover)
+  }
+
+  take(cover: Cover, taken: boolean) {
+    take(cover, taken)
+    this.changed(cover)
+    // The others' loans are protected only beside Self's.
+    if (taken || cover.code !== 'LP' || this.place) return
+    for (const { covers } of this.people) {
+      for (const other of covers) if (other.code === 'LP' && other.taken) this.take(other, false)
+    }
+  }
+}

@@ -1,0 +1,233 @@
+import { ServicePage } from '../../app/service-page'
+import { now } from '../../core/clock'
+import { dateOf, getCorrectAge } from '../../core/dates'
+import type { MasterRow } from '../../core/master-data'
+import { type MemberCard, membersArrayFunction } from '../../core/members'
+import { pickDate } from '../../core/pick-date'
+import { yearsOf } from '../../kits/member-entry/ages'
+import { earns } from '../../kits/member-entry/occupation'
+import type { Refusal } from '../../ui/ui'
+
+export interface Occupation {
+  code: string
+  title: string
+  riskClass: string
+}
+
+/** What is entered for one person. It reaches the card only when it is saved. */
+export interface AccidentForm {
+  /** A date of birth, or the code of an age band. */
+  age: string
+  gender: string
+  occupationCode: string
+  maritalStatus: string
+  annualIncome: string
+}
+
+export const isChild = ({ title }: Pick<MemberCard, 'title'>) => title.startsWith('Child')
+
+const opposite = (gender?: string) => (gender === 'F' ? 'M' : 'F')
+
+/** Asks who is to be insured against accidents. */
+export abstract class AccidentMembers extends ServicePage {
+  static override view: typeof ServicePage.view = () => import('./MembersView.vue')
+  abstract readonly people: MasterRow[]
+  abstract readonly occupations: Occupation[]
+  /** Said to whoever goes on without Self. */
+  protected abstract readonly nobody: string
+
+  /** Age bands to choose from, in place of dates of birth. */
+  readonly bands?: (member: MemberCard) => MasterRow[]
+  protected readonly leastIncome: number = 30000
+
+  membersShow: MemberCard[] = []
+  /** The person under entry. */
+  member?: MemberCard
+  form!: AccidentForm
+  /** Somebody was taken out again, whose further details the next pages must not fill in. */
+  clearMember = false
+
+  override load() {
+    this.membersShow = this.people.map(row => this.emptyCard(row))
+  }
+
+  private emptyCard(row: MasterRow): MemberCard {
+    const [card] = membersArrayFunction([row])
+    const imgUrl = isChild(card) ? 'assets/imgs/son.png' : card.imgUrl
+    return { ...card, Gender: 'M', GenderText: 'M', annualIncome: '', imgUrl }
+  }
+
+  protected get self() {
+    return this.membersShow[0]
+  }
+  protected get membersInsured() {
+    return this.membersShow.filter(({ detailsSaved }) => detailsSaved)
+  }
+
+  /** Why somebody cannot be insured yet. */
+  protected tapRefusal(card: MemberCard): string | undefined {
+    const { self } = this
+    if (card === self) return undefined
+    if (!self.detailsSaved) return 'Please fill in self details to move ahead'
+    return card.title === 'Spouse' && self.maritalStatus !== 'Married'
+      ? `As your marital status is ${self.maritalStatus}, you cannot fill spouse details.`
+      : undefined
+  }
+
+  fillData(card: MemberCard) {
+    const refusal = this.tapRefusal(card)
+    if (refusal) return this.app.service.showToast(refusal)
+    const { age, Gender, occupationCode = '', maritalStatus, annualIncome = '', detailsSaved } = card
+    const isNewSpouse = card.title === 'Spouse' && !detailsSaved
+    const gender = (isNewSpouse ? opposite(this.self.Gender) : Gender) ?? 'M'
+    this.form = { age, gender, occupationCode, maritalStatus, annualIncome }
+    this.member = card
+  }
+
+  hidePopup() {
+    this.member = undefined
+  }
+
+  get occupation() {
+    return this.occupations.find(({ code }) => code === this.form.occupationCode)
+  }
+
+  /** Whether this person needs an income. */
+  get asksIncome() {
+    return !!this.member && !isChild(this.member) && earns(this.form.occupationCode)
+  }
+
+  onOccupationSelection(code: string) {
+    const refusal = code && this.occupationRefusal(code)
+    this.form.occupationCode = refusal ? '' : code
+    if (refusal) this.app.service.showToast({ toast: refusal, field: 'occupationCode' })
+  }
+
+  /** Only who earns can be Self. */
+  protected occupationRefusal(code: string): string | undefined {
+    return this.member === this.self && !earns(code) ? 'Invalid occupation for Self.' : undefined
+  }
+
+  /** At each key in the date field. */
+  onOtherDateChange() {
+    if (this.form.age.length < 10) return
+    if (dateOf(this.form.age)) this.app.phone.keyboard.hide()
+    else this.form.age = ''
+    this.testAge()
+  }
+
+  async DatePick() {
+    const { member, form, app } = this
+    if (!member) return
+    const year = now().getFullYear() - 25
+    const limits = isChild(member)
+      ? { start: new Date(year, 0, 1), earliest: new Date(year, 1, 1) }
+      : { earliest: new Date(1900, 1, 1) }
+    const date = await pickDate(app.phone, form.age, { ...limits, latest: now() })
+    if (!date) return
+    form.age = date
+    this.testAge()
+  }
+
+  private testAge() {
+    const refusal = this.form.age && this.ageRefusal(yearsOf(this.form.age, now()))
+    if (!refusal) return
+    this.form.age = ''
+    this.app.service.showToast({ toast: refusal, field: 'age' })
+  }
+
+  protected ageRefusal(years: number): string | undefined {
+    if (this.member && isChild(this.member)) {
+      if (years > 25) return 'Children age should not be more than 25 years.'
+      return years < 3 ? 'Children age should not be less than 3 years.' : undefined
+    }
+    if (years > 70) return "Parent's age must not be more than 70 years to enter policy"
+    return years < 18 ? "Parent's age must not be less than 18 years to enter policy" : undefined
+  }
+
+  /** Why the form cannot be saved. */
+  private refusal(): Refusal | undefined {
+    const { form, member } = this
+    const isMissing = (field: keyof AccidentForm, toast: string) =>
+      form[field] ? undefined : { field, toast }
+    const isDate = this.bands || dateOf(form.age)
+    return (
+      isMissing('age', "Please select member's age.") ??
+      (isDate ? undefined : { field: 'age', toast: 'Please enter valid Date of Birth.' }) ??
+      (member && isChild(member) ? undefined : isMissing('occupationCode', 'Please select occupation.')) ??
+      (member === this.self ? isMissing('maritalStatus', 'Please select marital status.') : undefined) ??
+      (this.asksIncome ? this.incomeRefusal() : undefined)
+    )
+  }
+
+  private incomeRefusal(): Refusal | undefined {
+    const { annualIncome } = this.form
+    const field = 'annualIncome'
+    if (!annualIncome) return { field, toast: 'Please enter annual income.' }
+    return Number(annualIncome) < this.leastIncome ? { field, toast: this.tooPoor } : undefined
+  }
+  protected get tooPoor() {
+    return `You can not enter amount below ${this.leastIncome}`
+  }
+
+  saveMemberDetails() {
+    const { member: card, form, occupation } = this
+    const refusal = this.refusal()
+    if (!card) return
+    if (refusal) return this.app.service.showToast(refusal)
+    const { age, gender, maritalStatus, annualIncome } = form
+    const band = this.bands?.(card).find(({ code }) => code === age)
+    // Who is named as nominee depends on the marital status.
+    if (card.maritalStatus !== maritalStatus)
+      Object.assign(card, { nominee: '', nomineeAge: '', NomineeRelation: '' })
+    Object.assign(card, {
+      detailsSaved: true,
+      age,
+      ageText: band ? `${band.title} years` : getCorrectAge(age, now()),
+      Gender: gender,
+      GenderText: gender,
+      maritalStatus,
+      maritalCode: maritalStatus === 'Married' ? 'M' : 'S',
+      occupationCode: occupation?.code ?? '',
+      occupationName: occupation?.title ?? '',
+      occupationCategory: occupation?.riskClass ?? '',
+      annualIncome: this.asksIncome || isChild(card) ? annualIncome : '0',
+      ...(isChild(card) && { imgUrl: `assets/imgs/${gender === 'F' ? 'daughterIcon' : 'son'}.png` }),
+    } satisfies Partial<MemberCard>)
+    const spouse = this.membersShow.find(({ title }) => title === 'Spouse')
+    if (spouse?.detailsSaved && this.self.maritalStatus !== 'Married') this.empty(spouse)
+    this.hidePopup()
+  }
+
+  private empty(card: MemberCard) {
+    this.membersShow[this.membersShow.indexOf(card)] = this.emptyCard(card)
+  }
+
+  /** Why somebody has to stay for now. */
+  protected removalRefusal(_card: MemberCard): string | undefined {
+    return undefined
+  }
+
+  clearMemberDetails(card: MemberCard) {
+    const refusal = this.removalRefusal(card)
+    if (refusal) return this.app.service.showToast(refusal)
+    this.clearMember = true
+    this.empty(card)
+  }
+
+  /** The button at the end. */
+  async proceed() {
+    if (!this.self?.detailsSaved) return this.app.service.showToast(this.nobody)
+    // Two sons differ by their codes.
+    const codes: string[] = []
+    for (const card of this.membersInsured) {
+      if (isChild(card)) card.code = card.Gender === 'F' ? 'DAUG' : 'SON'
+      if (codes.includes(card.code)) card.code += '1'
+      codes.push(card.code)
+    }
+    this.app.session.set('isViewPopped', '')
+    await this.goOn(this.membersInsured)
+  }
+
+  protected abstract goOn(displayMembers: MemberCard[]): unknown
+}

@@ -1,0 +1,29 @@
+import type { ProposerDefinition } from '../../../kits/proposer/definition'
+import { AccidentProposer, accidentProposer } from '../AccidentProposer'
+import { accidentCards, rowsIn, type Way } from '../card'
+import { accidentProposal } from '../proposal'
+import { askPremiums } from '../quote'
+
+export class PaBuyProposerDetailsPage extends AccidentProposer {
+  readonly definition: ProposerDefinition = {
+    ...accidentProposer,
+    product: accidentProposal,
+    next: 'PaNomineeDetailsPage',
+  }
+
+  /** One state takes a cess, in which nobody was known to live so far. */
+  protected override async beforeSave() {
+    const { app, memberDetails: members, selectedCardArray: chosen } = this
+    const { QuotationID, Request, Installment, ptTitle, CalculatedServiceResp } = chosen
+    const rows = [Request.BeneficiaryDetails.Member].flat()
+    const data = await askPremiums(app, { members, rows, QuotationID }, answer => this.refuse(answer))
+    if (!data) return false
+    const cards = accidentCards(data, Request.PolicyType, rowsIn(data, members), Installment as Way)
+    const card = cards.find(other => other.ptTitle === ptTitle)
+    const isTaken = [CalculatedServiceResp, card?.CalculatedServiceResp].some(
+      figures => Number(figures?.KeralaCess) > 0,
+    )
+    app.session.set('KeralaCESS', String(isTaken))
+    return !isTaken || !card || this.agreeTo({ ...card, selected: false, clickColorChange: true })
+  }
+}

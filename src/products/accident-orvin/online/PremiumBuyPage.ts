@@ -1,0 +1,55 @@
+import type { MemberCard } from '../../../core/members'
+import { insuredRows } from '../card'
+import { AccidentMembers } from '../members'
+import { askPremiums, policyType } from '../quote'
+
+/** Asks for the amounts that these persons can have. */
+export class PremiumBuyPage extends AccidentMembers {
+  readonly people = this.app.data?.PA_MembersLst ?? []
+  readonly occupations = (this.app.data?.Masters.PA_Occupation ?? []).map(
+    ({ OccupationCode, occupationName, category }) => ({
+      code: OccupationCode,
+      title: occupationName,
+      riskClass: category,
+    }),
+  )
+  protected readonly nobody = "Please insure atleast 'self' to proceed."
+
+  private isSaved(title: string) {
+    return this.membersInsured.some(card => card.title === title)
+  }
+
+  protected override tapRefusal(card: MemberCard) {
+    const refusal = super.tapRefusal(card)
+    if (refusal || card.title !== 'Child2' || this.isSaved('Child1')) return refusal
+    return 'Please fill in Child1 details to move ahead'
+  }
+
+  protected override removalRefusal({ title }: MemberCard) {
+    return title === 'Child1' && this.isSaved('Child2')
+      ? 'Please delete Child2 details to move ahead'
+      : undefined
+  }
+
+  protected override occupationRefusal(code: string) {
+    const isRisky = this.occupations.some(row => row.code === code && row.riskClass === '3')
+    return isRisky
+      ? 'We apologize that you cannot purchase on app. Kindly Contact our nearest branch office.'
+      : super.occupationRefusal(code)
+  }
+
+  protected async goOn(displayMembers: MemberCard[]) {
+    if (!this.ready('network')) return
+    const rows = insuredRows(displayMembers, () => () => '')
+    const ENQ_PolicyResponse = await askPremiums(this.app, { members: displayMembers, rows }, answer =>
+      this.refuse(answer),
+    )
+    if (!ENQ_PolicyResponse) return
+    await this.app.nav.push('BuypremiumcalciPage', {
+      displayMembers,
+      clearMember: this.clearMember,
+      policyType: policyType(displayMembers),
+      ENQ_PolicyResponse,
+    })
+  }
+}

@@ -1,0 +1,105 @@
+import dayjs from 'dayjs'
+import { dashed, dateOf } from '../../core/dates'
+import type { MemberCard } from '../../core/members'
+import { statusesOf } from '../../core/people'
+import { type BeneficiaryRow, inserted, type PlanCard, type ProceedRequest } from '../../core/records'
+import type { Proposal, ProposalProduct, RowSources } from '../../kits/proposal/definition'
+
+/** A nominee's age, as this product counts it: in years of 365 days. */
+export function nomineeYears(date: string | undefined, now: Date): number | undefined {
+  const born = dateOf(date)
+  return born && Math.floor(dayjs(now).startOf('day').diff(born, 'day') / 365)
+}
+
+/** `isTemplate`: ready-made covers, whose customers are asked for no health account. */
+function accident(isTemplate: boolean): ProposalProduct {
+  return {
+    title: 'Accident Orvin',
+    savePath: () => 'QuotePurchase.svc/Proceed_Policy',
+    thirdGender: 'Others',
+    statuses: isTemplate ? statusesOf(undefined, 'M') : statusesOf(),
+    tests: [],
+    salutation: { MX: isTemplate ? [] : ['proposer'], MS: [] },
+    client: (usual, { kind }) => (kind === 'quote' ? { ...usual, DOB: dashed(usual.DOB) } : usual),
+    row: (usual, proposal, sources) => rowOf(usual, proposal, sources, isTemplate),
+    request: (usual, proposal) => requestOf(usual, proposal, isTemplate),
+  }
+}
+
+export const accidentProposal = accident(false)
+export const templateProposal = accident(true)
+
+function rowOf(
+  usual: BeneficiaryRow,
+  { kind, now, resumed }: Proposal,
+  { card, priced }: RowSources,
+  isTemplate: boolean,
+): BeneficiaryRow {
+  const isFirst = kind === 'quote'
+  const isEarly = isFirst || kind === 'proposer'
+  const { RelationName, AptRelWithominee = '', ...row } = usual
+  const { PrimaryCover, SecondaryCover } = priced
+  const hasNominee = !isEarly || (kind === 'proposer' && resumed)
+  const common: BeneficiaryRow = {
+    ...row,
+    MemberId: priced.MemberId,
+    InsuredDob: dashed(row.InsuredDob),
+    DeductibleDiscount: isFirst
+      ? ''
+      : kind === 'proposer' || kind === 'nominee'
+        ? row.DeductibleDiscount
+        : '0',
+    AnualIncome: card.annualIncome ?? '',
+    AbhaNo: isTemplate ? undefined : row.AbhaNo,
+    ...(isFirst && { NomineeName: 'A', NomineeRelation: 'SON' }),
+    ...(hasNominee && { NomineeAge: String(nomineeYears(card.nomineeAge, now) ?? '') }),
+  }
+  const appointee = {
+    AppointeeName: common.AppointeeName,
+    ...(isFirst || (isEarly && !isTemplate) ? { AptRelWithominee } : {}),
+    ...(!isFirst && { AppointeeRelationshipwithNominee: hasNominee ? (card.appointeeRelation ?? '') : '' }),
+  }
+  const isCorrected = kind === 'review' || kind === 'declaration'
+  const named = inserted(common, { NomineeName: isCorrected ? { RelationName } : {} })
+  const ordered =
+    isFirst || isTemplate
+      ? inserted(named, { NomineeAge: appointee })
+      : inserted(named, { NomineeRelation: { NomineeAge: common.NomineeAge, ...appointee } })
+  return inserted(ordered, {
+    AbhaNo: isFirst && !isTemplate ? { abhaAgree: 'Y' } : {},
+    DiseaseMedicalHistoryList: { PrimaryCover, SecondaryCover },
+  })
+}
+
+/** The back end knows the chosen premium as the term that it priced, and in the end what is paid of it. */
+function requestOf(usual: ProceedRequest, { kind, card, members }: Proposal, isTemplate: boolean): object {
+  const { PremWithServTax, ...term } = card.CalculatedServiceResp
+  const { QuotationID, UID } = card
+  const { IsCmEmployee, BeneficiaryDetails, MemberDetails, CardDetails, ...Risk } = usual.Risk
+  return {
+    ...usual,
+    Risk: {
+      ...inserted(Risk, { Installments: { IscmEmployee: IsCmEmployee } }),
+      [kind === 'quote' ? 'beneficiaryDetailsMember' : 'BeneficiaryDetails']: BeneficiaryDetails,
+      MemberDetails: members.map(member => ({ ...member, GenderText: member.Gender })),
+      CardDetails: {
+        ...term,
+        ...(kind === 'confirmation' && { TotalFullPayment: PremWithServTax }),
+        ...(isTemplate && { QuotationID, UID }),
+      },
+    },
+  }
+}
+
+/** Who is insured for what, by the lists of a priced row. */
+export function sumsInsured({ Request }: PlanCard, { code }: MemberCard) {
+  const rows = [Request.BeneficiaryDetails.Member].flat()
+  const row = rows.find(({ Relation }) => Relation.toUpperCase() === code.toUpperCase())
+  const lists = [row?.PrimaryCover, row?.SecondaryCover] as ({ Cover?: CoverSum[] } | undefined)[]
+  return lists.flatMap(list => list?.Cover ?? []).filter(({ SumInsured }) => Number(SumInsured))
+}
+
+interface CoverSum {
+  CoverCode: string
+  SumInsured: string
+}

@@ -1,0 +1,76 @@
+import type { App } from '../../app/app'
+import type { Answer } from '../../core/answer'
+import { callServiceForFirstTimeDetails } from '../../core/enquiry'
+import type { MemberCard } from '../../core/members'
+import { type BeneficiaryRow, type EnquiryRequest, inserted } from '../../core/records'
+import type { PricedCover } from '../../kits/covers/covers'
+import { type AccidentData, pricedIn } from './card'
+
+interface Asked {
+  members: MemberCard[]
+  rows: BeneficiaryRow[]
+  /** A quotation that is priced again for the proposer's home. */
+  QuotationID?: string
+}
+
+type Refuse = (answer?: Answer) => void
+
+export const policyType = (members: unknown[]) => (members.length > 1 ? 'PATF' : 'PATI')
+
+function enquiry({ session }: App, { members, rows, QuotationID }: Asked): object {
+  const usual = callServiceForFirstTimeDetails(session, policyType(members), rows, members)
+  const [{ Gender, maritalCode, pincode }] = members
+  const Client = QuotationID
+    ? { ...usual.Client, Address1: { ...usual.Client.Address1, Pincode: pincode } }
+    : {
+        ...usual.Client,
+        Salutation: Gender === 'F' ? (maritalCode === 'M' ? 'MRS' : 'MS') : 'MR',
+        DOB: '',
+        Gender,
+      }
+  const { IsCmEmployee, IsPos, ...Risk } = usual.Risk
+  return inserted<EnquiryRequest>(
+    {
+      ...usual,
+      Client,
+      QuotationID,
+      Risk: inserted({ ...Risk, IsPos }, { Duration: { IscmEmployee: IsCmEmployee } }),
+    },
+    { RefrenceNo: { ProductType: 'pa' } },
+  )
+}
+
+/** Asks what the covers of these persons cost. Undefined once the user was told why there is no premium. */
+export async function askPremiums(app: App, asked: Asked, refuse: Refuse): Promise<AccidentData | undefined> {
+  const answer = await app.service.ask<AccidentData>('QuotePurchase.svc/ENQ_Policy', enquiry(app, asked), {
+    needs: 'PurchaseResponse',
+  })
+  if (answer?.ReturnCode !== '0') refuse(answer)
+  else return pricedOrTold(app, answer.Data, refuse)
+}
+
+/** The same answer where it holds premiums. */
+export function pricedOrTold(app: App, data: AccidentData, refuse: Refuse): AccidentData | undefined {
+  const refusal = data.PurchaseResponse[0]?.Result_pa?.Root?.ValidationError
+  if (pricedIn(data)) return data
+  if (refusal) app.service.showToast(refusal)
+  else refuse()
+}
+
+export type BreakUpRow = Omit<PricedCover, 'MaxSumInsured'>
+
+/** What each cover of the last enquiry costs for a year. */
+export async function askBreakUp(
+  app: App,
+  { QuotationID: quotationID, PurchaseResponse: [{ UID }] }: AccidentData,
+  refuse: Refuse,
+): Promise<BreakUpRow[] | undefined> {
+  const path = 'QuotePurchase.svc/GetPremiumBreakup_PA'
+  const answer = await app.service.ask<{ PremiumBreakup: BreakUpRow[] }>(
+    path,
+    { quotationID, UID },
+    { needs: 'PremiumBreakup' },
+  )
+  if (answer?.ReturnCode === '0') return answer.Data.PremiumBreakup
+  refuse(answer)
+}

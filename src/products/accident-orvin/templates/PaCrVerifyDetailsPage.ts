@@ -1,0 +1,12 @@
+import { type ConfirmationDefinition, ConfirmationPage } from '../../../kits/confirmation/ConfirmationPage'
+import { templateProposal } from '../proposal'
+
+export class PaCrVerifyDetailsPage extends ConfirmationPage {
+  readonly definition: ConfirmationDefinition = {
+    product: templateProposal,
+    tests: [],
+    resendSeconds: 60,
+    payPage: 'PaCrPaymentMethodPage',
+    asksAadhaar: true,
+  }
+}

@@ -1,0 +1,34 @@
+import type { MemberCard } from '../../../core/members'
+import { AccidentMembers } from '../members'
+import { askTemplates } from './templates'
+
+/** Asks for whom ready-made covers are wanted. */
+export class PaPremiunBuyPage extends AccidentMembers {
+  readonly people = this.app.data?.Masters.Members_PA_Templates ?? []
+  readonly occupations = (this.app.data?.Masters.Occupation_PA_Templates ?? []).map(
+    ({ PaOccCode, PAOccTitle, ExtraInfo }) => ({ code: PaOccCode, title: PAOccTitle, riskClass: ExtraInfo }),
+  )
+  protected readonly nobody = "Please insure 'self' to proceed."
+  protected override readonly leastIncome = 150000
+
+  /** Only risky occupations need an income. */
+  override get asksIncome() {
+    return !!this.occupation && this.occupation.riskClass !== '1'
+  }
+  protected override get tooPoor() {
+    return `Annual income cannot be less than ${this.leastIncome}`
+  }
+  protected override occupationRefusal() {
+    return undefined
+  }
+  protected override ageRefusal(years: number) {
+    return years < 18 ? "Self's age must not be less than 18 years to enter policy" : super.ageRefusal(years)
+  }
+
+  protected async goOn(displayMembers: MemberCard[]) {
+    if (!this.ready('token')) return
+    const ENQ_PolicyResponse = await askTemplates(this.app, displayMembers[0], answer => this.refuse(answer))
+    if (!ENQ_PolicyResponse) return
+    await this.app.nav.push('PaPremiumResultViewPage', { displayMembers, ENQ_PolicyResponse })
+  }
+}

@@ -1,0 +1,61 @@
+import type { App } from '../../../app/app'
+import type { Answer } from '../../../core/answer'
+import type { MemberCard } from '../../../core/members'
+import type { AccidentData } from '../card'
+import { pricedOrTold } from '../quote'
+
+/** Covers that are sold as they are. */
+export interface Template {
+  TemplateId: string
+  eID: string
+  UID: string
+  Title: string
+  TotalPremium: string | number
+  Duration: string | number
+}
+
+export interface TemplateData {
+  RefrenceNo: string
+  QuotationID: string
+  Templates: Template[]
+}
+
+type Refuse = (answer?: Answer) => void
+
+/** What there is for this person. Undefined once the user was told why there is nothing. */
+export async function askTemplates(
+  { service, session }: App,
+  { annualIncome, occupationCode, age, Gender, maritalCode }: MemberCard,
+  refuse: Refuse,
+): Promise<TemplateData | undefined> {
+  const answer = await service.ask<TemplateData>(
+    'QuoteEnquiry.svc/GetPADetailsTemplate',
+    {
+      UserId: session.get('UserId'),
+      SubUserId: '',
+      AnnualIncome: annualIncome,
+      Occupation: occupationCode,
+      DOB: age,
+      Gender,
+      IscmEmployee: session.get('IsCMEmployee'),
+      MaritalStatus: maritalCode,
+    },
+    { needs: 'Templates' },
+  )
+  if (answer?.ReturnCode === '0') return answer.Data
+  refuse(answer)
+}
+
+/** The covers and the premium of one of them. */
+export async function askTemplate(
+  app: App,
+  { TemplateId, eID }: Template,
+  refuse: Refuse,
+): Promise<AccidentData | undefined> {
+  const record = { UserId: app.session.get('UserId'), TemplateId, eID }
+  const answer = await app.service.ask<AccidentData>('QuoteEnquiry.svc/ENQ_PATemplates', record, {
+    needs: 'PurchaseResponse',
+  })
+  if (answer?.ReturnCode === '0') return pricedOrTold(app, answer.Data, refuse)
+  refuse(answer)
+}

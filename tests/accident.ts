@@ -1,0 +1,114 @@
+import type { AccidentPremiums } from '../src/products/accident-orvin/AccidentPremiums'
+import type { CoverChoice } from '../src/products/accident-orvin/covers'
+import type { AccidentForm, AccidentMembers } from '../src/products/accident-orvin/members'
+import type { AccidentNominees } from '../src/products/accident-orvin/nominees'
+import type { PaPremiumResultViewPage } from '../src/products/accident-orvin/templates/PaPremiumResultViewPage'
+import { buy, family, type Sale } from './selling'
+import { type Started, until } from './start-app'
+
+/** The usual family, with two sons. */
+const insured = [
+  { ...family[0], title: 'Self' },
+  { ...family[1], title: 'Spouse' },
+  { ...family[2], title: 'Child1' },
+  { ...family[2], title: 'Child2', name: 'Dev Rao', born: '01-02-2020' },
+]
+
+const answers: Record<string, Partial<AccidentForm>> = {
+  Self: { gender: 'F', maritalStatus: 'Married', occupationCode: 'SVCM', annualIncome: '300000' },
+  Spouse: { gender: 'M', occupationCode: 'RETR' },
+}
+
+/** Enters these persons, each as the sale describes them. */
+export function enter(page: AccidentMembers, titles: string[]) {
+  for (const { title, born } of insured.filter(({ title }) => titles.includes(title))) {
+    const card = page.membersShow.find(card => card.title === title)
+    if (!card) throw new Error(`${title} cannot be insured.`)
+    page.fillData(card)
+    const age = page.bands?.(card).at(-1)?.code ?? born
+    Object.assign(page.form, { age, ...answers[title] })
+    page.saveMemberDetails()
+  }
+  return page.proceed()
+}
+
+/** Passes every tab, with the covers as they are proposed. */
+export async function passTabs(page: CoverChoice<object>) {
+  while (page.next) page.nextPageClick()
+  await page.nextPageClick()
+}
+
+const nominate = (page: AccidentNominees) => {
+  for (const [place, form] of page.forms.entries()) {
+    page.place = place
+    form.nomineeRelation = place ? 'Self' : 'Mother'
+    page.setNomineeRelation()
+    if (!place) Object.assign(form, { nomineeName: 'Leela Rao', nomineeDate: '02-02-1965' })
+  }
+  return page.proceedNext()
+}
+
+const buyTerm =
+  (tab: string, place: number) =>
+  async (page: AccidentPremiums<any> & { showTab(tab: string): void }, _: unknown, started: Started) => {
+    page.showTab(tab)
+    page.selectSumInsured(page.cards[place])
+    await buy(page, started)
+  }
+
+const disabilities = ['Accidental death', 'Permanent partial disability', 'Permanent total disability']
+const sums = [...disabilities.map(name => `${name} Rs. 30,00,000`), 'Temporary total disability Rs. 6,00,000']
+
+/** What the policy of that family says. */
+export const insuredCovers = [
+  { title: 'Asha Rao', facts: ['Self, born 12-05-1990, nominee Leela Rao', ...sums] },
+  { title: 'Arun Rao', facts: ['Spouse, born 03-08-1992, nominee Asha Rao', ...sums] },
+  { title: 'Kiran Rao', facts: ['Son, born 01-02-2018, nominee Asha Rao', ...sums.slice(0, 3)] },
+  { title: 'Dev Rao', facts: ['Son, born 01-02-2020, nominee Asha Rao', ...sums.slice(0, 3)] },
+]
+
+/** A family, paid as this tab says; the place is that of the term. */
+export const accidentSale = ({
+  titles = insured.map(({ title }) => title),
+  tab = 'FULL',
+  place = 1,
+} = {}): Sale & { title: string } => ({
+  title: 'Accident Orvin',
+  entry: 'PremiumBuyPage',
+  members: insured.filter(({ title }) => titles.includes(title)),
+  steps: {
+    PremiumBuyPage: (page: AccidentMembers) => enter(page, titles),
+    BuypremiumcalciPage: passTabs,
+    BuyPremiumlistviewPage: buyTerm(tab, place),
+    PaNomineeDetailsPage: nominate,
+    PaCrNomineeDetailsPage: nominate,
+  },
+})
+
+export const templateSale: Sale & { title: string } = {
+  title: 'Accident Orvin',
+  entry: 'PaPremiunBuyPage',
+  user: '20011003',
+  members: insured.slice(0, 1),
+  steps: {
+    PaPremiunBuyPage: (page: AccidentMembers) => enter(page, ['Self']),
+    async PaPremiumResultViewPage(page: PaPremiumResultViewPage, _: unknown, started: Started) {
+      page.showCardDetailsPop(page.templates[1])
+      await until(() => page.insuranceDetailsToSend, 'the covers')
+      await buy(page, started)
+    },
+    PaCrNomineeDetailsPage: nominate,
+  },
+}
+
+export const templateCovers = [
+  {
+    title: 'Asha Rao',
+    facts: [
+      'Self, born 12-05-1990, nominee Leela Rao',
+      ...disabilities.map(name => `${name} Rs. 10,00,000`),
+      'Temporary total disability Rs. 1,00,000',
+      'Hospital cash allowance Rs. 1,000',
+    ],
+  },
+]
