@@ -1,0 +1,101 @@
+import { expect, onTestFinished, test } from 'vitest'
+import { openApp } from './open-app'
+import { choosePremium, type HandSale, type Person, sell } from './selling'
+
+type Step = NonNullable<HandSale['steps']>[string]
+
+const asha: Person = {
+  title: 'Self',
+  name: 'Asha Rao',
+  born: '12-05-1990',
+  occupation: 'Service',
+  choices: { 'Marital status': 'Married' },
+  taps: ['Female'],
+}
+const kiran: Person = { title: 'Child1', name: 'Kiran Rao', born: '01-02-2018', occupation: 'Student' }
+
+const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
+  await shot('people')
+  for (const { title, born, occupation, choices = {}, taps = [] } of members) {
+    await tap(title)
+    await type({ 'Date of birth': born })
+    for (const name of taps) await tap(name)
+    if (title === 'Self') {
+      for (const [label, choice] of Object.entries(choices)) await choose(label, choice)
+      await type({ Occupation: occupation.toLowerCase(), 'Annual income': '300000' })
+    }
+    await shot(title)
+    await tap('Save')
+  }
+  await shot('members')
+  await tap('Choose covers')
+}
+
+const nominate: Step = async ({ tap, type, choose, shot }, { members }) => {
+  await choose("Nominee's relation with the proposer", 'Mother')
+  await type({ "Nominee's name": 'Leela Rao', "Nominee's date of birth": '02-02-1965' })
+  await shot('nominee')
+  for (const { title } of members.slice(1)) {
+    await tap(`Next: ${title}`)
+    await choose(`Nominee's relation with ${title}`, 'Self')
+    await shot(`nominee-${title}`)
+  }
+  await tap('Proceed')
+}
+
+test('a mother and her son in Kerala pay by the month', async () => {
+  const opened = await openApp({ pictures: 'accident' })
+  onTestFinished(opened.close)
+  await opened.signIn()
+  await opened.tap(/Buy new policy/)
+  await opened.tap(/Personal Accident/)
+  await opened.reach('Who is to be insured?')
+  await sell(opened, {
+    members: [asha, kiran],
+    premium: /2 Years/,
+    steps: {
+      'Who is to be insured?': insure,
+      'What is covered?': async ({ page, tap, shot }) => {
+        await shot('covers')
+        await page.getByRole('button', { name: /^Less/ }).first().tap()
+        await tap('Further covers')
+        await page.getByRole('switch', { name: 'Broken bones' }).tap()
+        await page.getByRole('switch', { name: 'Chauffeur' }).tap()
+        await shot('further-covers')
+        await tap('Done')
+        await shot('covers-changed')
+        await tap('Recalculate')
+        await tap('Next: Child1')
+        await shot('covers-Child1')
+        await tap('See premiums')
+      },
+      'Choose a premium': async (opened, sale) => {
+        await opened.shot('premiums-full')
+        await opened.page.getByRole('tab', { name: 'Monthly' }).tap()
+        await choosePremium(opened, sale)
+      },
+      'Proposer details': async ({ page, tap, type, choose, shot }) => {
+        await type({ 'House and street': '4 Lake Road', Pincode: '682001' })
+        await page.getByText('Has a health account').tap()
+        await shot('proposer')
+        await tap('Next: Child1')
+        await type({ 'Full name': kiran.name })
+        await choose('Occupation', kiran.occupation)
+        await page.getByText('Has a health account').tap()
+        await shot('proposer-Child1')
+        await tap('Proceed')
+        await page.getByText('The premium has changed').waitFor()
+        await shot('cess')
+        await tap('Yes, go on')
+      },
+      'Nominee details': nominate,
+    },
+  })
+  expect(opened.backend.state.policies).toMatchObject([
+    {
+      title: 'Accident Orvin',
+      Installment: 'MONTHLY',
+      covers: [{ title: 'Asha Rao' }, { title: 'Kiran Rao' }],
+    },
+  ])
+})
