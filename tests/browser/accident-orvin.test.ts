@@ -87,6 +87,7 @@ test('a mother and her son in Kerala pay by the month', async () => {
         await page.getByText('The premium has changed').waitFor()
         await shot('cess')
         await tap('Yes, go on')
+        await page.getByRole('heading', { name: 'Child1 details' }).waitFor({ state: 'detached' })
       },
       'Nominee details': nominate,
     },
