@@ -9,7 +9,6 @@ interface LoginParams {
   /** A quick quote made before signing in goes on after it, with its own product. */
   preLoginQuickQuote?: boolean
   buyPage?: string
-  preLoginQuickQuoteHOROffine?: boolean
   preLoginQuickQuoteData?: unknown[]
 }
 
@@ -102,8 +101,6 @@ export class LoginPage extends Page<LoginParams> {
       nav.push(isBankStaff ? 'StafBankDeatailBancaPage' : 'LandingScreenPage', { page: 'Login' })
     } else if (this.params.preLoginQuickQuote) {
       nav.push(this.params.buyPage ?? 'BuyPage', { preLoginData, userData })
-    } else if (this.params.preLoginQuickQuoteHOROffine) {
-      nav.push('HorGetQuickQuotePincodePage', { preLoginData, userData })
     } else {
       nav.push('LandingScreenPage', { userData, preloginNormal: true, page: 'Login' })
     }

@@ -4,15 +4,18 @@ import { LoginPage } from '../../src/agent/LoginPage'
 import type { App } from '../../src/app/app'
 import type { MemberForm } from '../../src/kits/member-entry/form'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
+import { PincodePage } from '../../src/kits/pincode/PincodePage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import type { QuickQuoteDefinition } from '../../src/kits/quick-quote/definition'
 import { QuickQuoteResult } from '../../src/kits/quick-quote/QuickQuoteResult'
 import { usualTerms } from '../../src/kits/quick-quote/terms'
 import { everySum } from '../../src/kits/quoting/series'
 import { QuickQuoteResultLunorPage } from '../../src/products/health-lunor/QuickQuoteResultLunorPage'
+import { HorGetQuickQuotePincodePage } from '../../src/products/health-orvin/HorGetQuickQuotePincodePage'
 import { reriro } from '../../src/products/health-reriro/product'
 import { QuickQuoteResultPage } from '../../src/products/health-reriro/QuickQuoteResultPage'
 import { passCovers } from '../covers'
+import { enterPincode } from '../pincode'
 import { logIn, signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
@@ -138,6 +141,37 @@ test.each([
     const byTheBackEnd = await pricedByTheBackEnd(await front(app, PlanSelectionPage))
     expect(Object.keys(byTheBackEnd).length).toBeGreaterThan(2)
     expect(onThePhone).toMatchObject(byTheBackEnd)
+  },
+)
+
+test.each(['floater', 'individual'])(
+  'a %s of Health Orvin is priced by the place, before sign-in and after it',
+  async kind => {
+    const healthy: Family = {
+      Self: { years: 36, marriedStatus: 'Married' },
+      Spouse: { years: 34 },
+      Son: { years: 8 },
+    }
+    const premiums = ['400001', '682001'].map(async pincode => {
+      const { app } = await startApp({ now: '2026-12-22' })
+      await front(app, LoginPage)
+      await until(() => app.store.get('hor_premium_zone_1'), 'the zones')
+      await app.nav.push('HorOfflineGetQuickQuotePincodePage')
+      await enterPincode(await front(app, PincodePage), pincode)
+      await quote(app, kind === 'floater', healthy, '0')
+      const quickQuote = await front(app, QuickQuoteResult)
+      const onThePhone = pricedOnThePhone(quickQuote)
+      quickQuote.proceedQuickQuote()
+      await logIn(app)
+      await enterPincode(await front(app, HorGetQuickQuotePincodePage), pincode)
+      await quote(app, kind === 'floater', healthy, '0')
+      const byTheBackEnd = await pricedByTheBackEnd(await front(app, PlanSelectionPage))
+      expect(Object.keys(byTheBackEnd).length).toBeGreaterThan(2)
+      expect(onThePhone).toMatchObject(byTheBackEnd)
+      return byTheBackEnd['FULL 1 500000']
+    })
+    const [mumbai, kochi] = await Promise.all(premiums)
+    expect(mumbai).toBeGreaterThan(kochi)
   },
 )
 

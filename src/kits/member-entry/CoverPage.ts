@@ -115,7 +115,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   selectFamilyInsuredSum(code: string) {
     const option = this.optionOf(code)
     if (!option || this.isRefused(option)) return
-    this.familySlide = code
+    this.familySlide = option.sicode
     this.selectdeductSumInsured = '0'
   }
 

@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest'
+import type { PlanCard } from '../../src/core/records'
+import { HorBuyPage } from '../../src/products/health-orvin/HorBuyPage'
+import { HorBuyPageResultPage } from '../../src/products/health-orvin/HorBuyPageResultPage'
+import { HorBuyProposerDetailsPage } from '../../src/products/health-orvin/HorBuyProposerDetailsPage'
+import { HorGetQuickQuotePincodePage } from '../../src/products/health-orvin/HorGetQuickQuotePincodePage'
+import { HorNomineeDetailsPage } from '../../src/products/health-orvin/HorNomineeDetailsPage'
+import { enterPincode } from '../pincode'
+import { describeFamily, family, goOn, sellUntil } from '../selling'
+import { front, until } from '../start-app'
+
+const sale = {
+  entry: 'HorGetQuickQuotePincodePage',
+  steps: { HorGetQuickQuotePincodePage: enterPincode },
+}
+const premium = ({ CalculatedServiceResp }: PlanCard) => Number(CalculatedServiceResp.PremWithServTax)
+const enquiries = ['QuoteEnquiry.svc/ENQ_Policy']
+
+async function moveTo(page: HorBuyProposerDetailsPage, pincode: string) {
+  page.memberDetails[0].pincode = pincode
+  page.changePinCode()
+  await until(() => page.lookup.status === 'known', 'the city')
+}
+
+test('who moves to another zone pays its premium, before the proposal is saved or e-mailed', async () => {
+  const started = await sellUntil(sale, HorBuyProposerDetailsPage)
+  const { app, page, questions, answers, requests } = started
+  await describeFamily(page)
+  const before = page.selectedCardArray
+  await moveTo(page, '560001')
+  requests.length = 0
+  await page.onSaveAndEmail()
+  await page.proceedNomineeDetailsPage()
+  expect(questions.map(({ title }) => title)).toEqual(['The premium has changed', 'The premium has changed'])
+  expect(requests.map(({ path }) => path)).toEqual([...enquiries, ...enquiries])
+  expect(requests[0].record.Client.Address1).toMatchObject({ Pincode: '560001', City: 'Bengaluru' })
+
+  answers.push(true)
+  await page.proceedNomineeDetailsPage()
+  const { selectedCardArray: card } = await front(app, HorNomineeDetailsPage)
+  expect(premium(card)).toBeLessThan(premium(before))
+  expect(card.showPrice).not.toBe(before.showPrice)
+  expect(requests.at(-1)?.record).toMatchObject({
+    stage: '2',
+    Client: { Address1: { Pincode: '560001', City: 'Bengaluru' } },
+  })
+})
+
+test('back among the premiums, all are those of the new place', async () => {
+  const started = await sellUntil(sale, HorBuyProposerDetailsPage)
+  const { app, page } = started
+  await moveTo(page, '560001')
+  page.onBackClick()
+  const premiums = await front(app, HorBuyPageResultPage)
+  await until(() => premiums.cardsOnShow.length === 3, 'the premiums')
+  expect(premium(premiums.cardsOnShow[1])).toBeLessThan(premium(page.selectedCardArray))
+  const next = await goOn(started, sale, HorBuyProposerDetailsPage)
+  expect(next.memberDetails[0]).toMatchObject({ pincode: '560001', city: 'Bengaluru', state: 'Karnataka' })
+})
+
+test('where the back end cannot tell the zone, the pincode is asked for again', async () => {
+  const { app, page, faults } = await sellUntil(sale, HorBuyPageResultPage)
+  faults.set(enquiries[0], { ReturnCode: '810', ReturnMsg: 'Unknown pincode' })
+  await page.loadDisplayMemberData()
+  expect(page.serviceMessage).toBe('Unknown pincode')
+  page.serviceResponseOkButton()
+  await front(app, HorGetQuickQuotePincodePage)
+})
+
+test('a plan is for everybody, and only plans with all their sums are on offer', async () => {
+  const { page, app } = await sellUntil(sale, HorBuyPage)
+  await page.changePolicyType('KOI')
+  for (const { title, born, answers } of family) {
+    const card = page.membersShow.find(other => other.title === title) ?? page.membersShow[0]
+    page.fillData(card)
+    // The son has three lakhs, which only one plan offers.
+    page.selectedAmount(title === 'Son' ? 'si001' : 'si002')
+    Object.assign(page.form, { memberAge: born, enteredHeight: "5' 7", personWt: '70', ...answers })
+    page.saveMemberDetails()
+  }
+  await page.getBuyResultClicked()
+  const result = await front(app, HorBuyPageResultPage)
+  expect(result.controls[0].choices).toEqual([{ code: 'GOLD', title: 'Gold' }])
+  app.nav.pop()
+  page.clearMemberDetails(page.membersInsured[2])
+  await page.getBuyResultClicked()
+  const couple = await front(app, HorBuyPageResultPage)
+  expect(couple.controls[0]).toMatchObject({
+    code: 'GOLD',
+    choices: [{ code: 'GOLD' }, { code: 'PLATINUM' }],
+  })
+  await couple.controls[0].choose('PLATINUM')
+  expect(couple.cardsOnShow[0].Request.BeneficiaryDetails.Member).toMatchObject([
+    { CoverType: 'PLATINUM', SumInsured: '500000' },
+    { CoverType: 'PLATINUM', SumInsured: '500000' },
+  ])
+  // The member page knows each sum by one plan only.
+  expect(page.membersInsured.map(({ insuredCode }) => insuredCode)).toEqual(['si002', 'si002'])
+})
+
+test.each([
+  ['95', true, 25],
+  ['53', false, 0],
+  ['52', false, undefined],
+])(
+  'who is 40 and weighs %s kg, smoking %s, goes out with a loading of %s',
+  async (personWt, memberSmokes, loading) => {
+    const { page, app, requests, toasts } = await sellUntil(sale, HorBuyPage)
+    await page.changePolicyType('KOI')
+    page.fillData(page.membersShow[0])
+    page.selectedAmount('si002')
+    Object.assign(page.form, {
+      memberAge: '12-05-1986',
+      enteredHeight: "5' 7",
+      personWt,
+      memberSmokes,
+      marriedStatus: 'Single',
+    })
+    page.saveMemberDetails()
+    if (loading === undefined) return expect(toasts.at(-1)).toMatch(/obese or underweight/)
+    await page.getBuyResultClicked()
+    await front(app, HorBuyPageResultPage)
+    const enquiry = requests.findLast(({ path }) => path === enquiries[0])
+    expect(enquiry?.record.Risk.BeneficiaryDetails).toMatchObject([{ MedicalLoading: loading }])
+  },
+)
