@@ -1,6 +1,6 @@
 import type { App } from '../src/app/app'
 import { type MemberCard, membersArrayFunction } from '../src/core/members'
-import { beneficiaryRow, type PlanCard, type ProceedRequest } from '../src/core/records'
+import { beneficiaryRow, type EchoedRequest, type PlanCard, type ProceedRequest } from '../src/core/records'
 import { SessionStore } from '../src/core/stores'
 import type { PageKind, Proposal, ProposalProduct } from '../src/kits/proposal/definition'
 import { writeNominee } from '../src/kits/proposal/nominee'
@@ -68,6 +68,7 @@ function family(
       nomineeDate: '10-10-2010',
       appointeeName: 'Leela Rao',
       appointeeRelation: 'Mother',
+      appointeeAge: '05-05-1980',
     })
   }
   return cards
@@ -82,6 +83,7 @@ const priced = (MemberId: string, InsuredDob: string, Relation: string) =>
     SumInsured: '500000',
     DeductibleDiscount: '0',
     Relation,
+    InsuredRelation: Relation,
     Height: '165',
     Weight: '60',
     MedicalLoading: null,
@@ -99,11 +101,24 @@ export function savedRecord(
     alone = false,
     proposer = {},
     everybody = {},
-  }: { alone?: boolean; proposer?: Partial<MemberCard>; everybody?: Partial<MemberCard> } = {},
+    echo = {},
+  }: {
+    alone?: boolean
+    proposer?: Partial<MemberCard>
+    everybody?: Partial<MemberCard>
+    /** What the product's answers repeat beside the usual. */
+    echo?: Partial<EchoedRequest>
+  } = {},
 ): ProceedRequest {
   const self = priced('1', '05/11/1984', 'SELF')
   const Member = alone ? self : [self, priced('2', '01/02/2015', 'DAUG')]
-  const Request = { PolicyType: 'XXF', Duration: '2', Installments: 'FULL', BeneficiaryDetails: { Member } }
+  const Request = {
+    ...echo,
+    PolicyType: 'XXF',
+    Duration: '2',
+    Installments: 'FULL',
+    BeneficiaryDetails: { Member },
+  }
   const proposal: Proposal = {
     app: { session, service, single: Service => new Service({} as App) } as App,
     kind,
@@ -132,7 +147,7 @@ export const onOneLine = (text: string) => text.replace(/\n */g, '')
 // Pieces of the examples that no product and no page changes.
 export const medicalHistory =
   '"DiseaseMedicalHistoryList":{"DiseaseMedicalHistory":{"PreExistingDiseaseCode":"","MedicalHistoryDetail":""}}'
-const phones = '"HomeTelNo":"","OfficeTelNo":"","FAXNO":""'
+export const phones = '"HomeTelNo":"","OfficeTelNo":"","FAXNO":""'
 const contact = '"MobileNo":"9876543210","EmailAddr":"asha@example.in"'
 export const quotedAddresses = `
   "Address1":{"AddrLine2":"","AddrLine3":"","Landmark":"","Country":"IND","AddressType":"R",${phones},${contact}},

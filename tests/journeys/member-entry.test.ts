@@ -2,13 +2,16 @@ import { expect, test } from 'vitest'
 import { childLimit, chooseSum } from '../../src/kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../src/kits/member-entry/definition'
 import type { MemberForm } from '../../src/kits/member-entry/form'
-import type { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
+import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
+import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { BuyLunorPage } from '../../src/products/health-lunor/BuyLunorPage'
 import { QuickQuoteLunorPage } from '../../src/products/health-lunor/QuickQuoteLunorPage'
 import { BuyPage } from '../../src/products/health-reriro/BuyPage'
 import { BuyPageResultPage } from '../../src/products/health-reriro/BuyPageResultPage'
 import { reriroMembers } from '../../src/products/health-reriro/members'
 import { QuickQuotePage } from '../../src/products/health-reriro/QuickQuotePage'
+import { buildCover } from '../covers'
+import { sellUntil } from '../selling'
 import { front, startApp, until } from '../start-app'
 
 const pages = { BuyPage, QuickQuotePage, BuyLunorPage, QuickQuoteLunorPage }
@@ -543,3 +546,15 @@ test('nobody is offered another child beyond the limit', async () => {
   expect(titles).toEqual(['Son1', 'Son2'])
   expect(toasts).toEqual(["Since you have opted for Family Plan, you can't insure more than 2 child members"])
 })
+
+test.each([{ entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } }, { entry: 'BuyMerrowPage' }])(
+  'whoever goes back to $entry from the review finds no habits that nobody has',
+  async sale => {
+    const { page, app } = await sellUntil(sale, ProposalReview)
+    page.openTab('Insured')
+    while (!(app.nav.top instanceof MemberEntryPage)) app.nav.top?.onBackClick()
+    const entry = app.nav.top
+    entry.editMemberDetails(entry.membersShow[0])
+    expect(entry.form).toMatchObject({ memberSmokes: false, memberTobbacco: false })
+  },
+)

@@ -12,7 +12,7 @@ export class HealthMerrowMedicalDeclarationPage extends HealthDeclaration {
       illness,
       {
         flag: 'medicalDeclarationCover',
-        text: 'Has every insurer asked for a health cover so far accepted this person, without asking for more?',
+        text: 'Has this person always been accepted for health insurance, at the usual premium?',
         refusedBy: 'No',
       },
     ],

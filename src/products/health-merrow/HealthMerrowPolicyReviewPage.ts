@@ -9,4 +9,9 @@ export class HealthMerrowPolicyReviewPage extends ProposalReview {
     },
     next: 'HealthMerrowMedicalDeclarationPage',
   }
+
+  override get policyFacts() {
+    const isCovered = this.selectedCardArray.Request.Consumable === 'Y'
+    return { ...super.policyFacts, Consumables: isCovered ? 'Covered' : 'Not covered' }
+  }
 }

@@ -44,7 +44,8 @@ export const merrowPlans: PlanDefinition = {
     })
   },
 
-  finishRequest({ Client, Risk, ...request }, app) {
+  finishRequest(request, app) {
+    const { Client, Risk } = request
     const { BeneficiaryDetails, ...risk } = Risk
     const noContact = { alternativeEmail: '', alternativeMobile: '' }
     const CKYC = { ckycEmail: '', CKYCMobile: '', c_address: '', p_address: '', api_result: '' }

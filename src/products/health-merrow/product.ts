@@ -12,7 +12,7 @@ export const merrow: QuotedProduct = {
     ),
   controls: [
     {
-      label: 'Consumables, such as gloves and syringes',
+      label: 'Consumables, such as gloves',
       choices: [
         { code: 'N', title: 'Not covered' },
         { code: 'Y', title: 'Covered' },

@@ -1,4 +1,4 @@
-import type { MemberCard } from '../../core/members'
+import { isYes, type MemberCard } from '../../core/members'
 import { type AgeRule, childOfHighSum, isPast, maxLacs, tooOld, under18 } from '../../kits/member-entry/ages'
 import { when } from '../../kits/member-entry/check'
 import * as check from '../../kits/member-entry/checks'
@@ -44,9 +44,10 @@ export const zudavMembers: MemberEntryDefinition = {
     const tobbaccoText = memberTobbacco ? 'Tobbacco consumer' : ''
     return { smoking: habit, tobbacco: habit, tobbaccoText, proposerNationality, AccidentalDeath: '' }
   },
-  entered: ({ smokingText, tobbaccoText }) => ({
-    memberSmokes: !!smokingText,
-    memberTobbacco: !!tobbaccoText,
+  entered: ({ smoking, smokingText, tobbacco, tobbaccoText }) => ({
+    // The review writes texts for those without a habit too.
+    memberSmokes: isYes(smoking) && !!smokingText,
+    memberTobbacco: isYes(tobbacco) && !!tobbaccoText,
   }),
   save: check.birthChecks,
   proceed: [
