@@ -1,11 +1,11 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { openApp } from './open-app'
-import { type HandSale, sell } from './selling'
+import { type Step, sell } from './selling'
 
 const sums: Record<string, string> = { Self: '₹25,000', Spouse: '₹25,000', Son: '₹10,000' }
 
 /** Chooses the sums and a term, and buys. */
-const chooseSums: NonNullable<HandSale['steps']>[string] = async (opened, { members, premium }) => {
+const chooseSums: Step = async (opened, { members, premium }) => {
   const { tap, type, choose, shot } = opened
   await shot('nobody')
   for (const { title } of members) await choose(title, sums[title])
@@ -26,7 +26,7 @@ const chooseSums: NonNullable<HandSale['steps']>[string] = async (opened, { memb
 }
 
 /** The spouse's name and date of birth are known. */
-const nameSpouse: NonNullable<HandSale['steps']>[string] = async ({ tap, choose, shot }) => {
+const nameSpouse: Step = async ({ tap, choose, shot }) => {
   await choose("Nominee's relation with the proposer", 'Spouse')
   await shot('nominee')
   await tap('Proceed')
@@ -51,4 +51,21 @@ test('a family is insured for fixed sums', async () => {
     steps: { 'Who is to be insured?': chooseSums, 'Nominee details': nameSpouse },
   })
   expect(backend.state.policies).toMatchObject([{ title: 'Health Wexor', premium: 3851 }])
+})
+
+test('somebody compares terms without signing in', async () => {
+  const opened = await openApp({ pictures: 'health-wexor-quick' })
+  onTestFinished(opened.close)
+  const { page, address, tap, choose, shot, errors } = opened
+  await page.goto(address)
+  await page.locator('#splash').tap()
+  await tap('Quick quote without signing in')
+  await tap(/Health Insurance/)
+  await tap(/Health Wexor/)
+  await choose('Self', '₹10,000')
+  await tap('Another son')
+  await shot('self')
+  const prices = await page.getByRole('button', { name: /^\d Year/ }).allInnerTexts()
+  expect(prices.map(text => text.match(/₹\S+$/)?.[0])).toEqual(['₹300', '₹569', '₹832'])
+  expect(errors).toEqual([])
 })

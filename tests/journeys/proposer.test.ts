@@ -200,6 +200,7 @@ class FamilyProposerPage extends ProposerPage<{ members: MemberCard[]; card: Pla
     healthAccount: 'none',
     checks: contactChecks,
     next: 'NomineeDetailsPage',
+    reviewPage: 'BuyPolicyReviewPage',
   }
   pricedFor?: string
 
@@ -211,11 +212,6 @@ class FamilyProposerPage extends ProposerPage<{ members: MemberCard[]; card: Pla
     this.pricedFor = this.memberDetails[0].pincode
     return true
   }
-
-  protected override async openNext(name: string, params: object) {
-    if (this.memberDetails[0].title === 'Self') return super.openNext(name, params)
-    return (await this.saveWithoutNominee()) ? super.openNext('BuyPolicyReviewPage', params) : undefined
-  }
 }
 
 test('who insures others only needs no nominee page', async () => {
@@ -225,7 +221,7 @@ test('who insures others only needs no nominee page', async () => {
   const card = page.selectedCardArray
   const { BeneficiaryDetails } = card.Request
   BeneficiaryDetails.Member = [BeneficiaryDetails.Member].flat().slice(1)
-  const members = [{ ...self, title: 'Proposer', pan: '' }, ...others]
+  const members = [{ ...self, title: 'Proposer', isSelected: 'N', pan: '' }, ...others]
   faults.set(save, { ReturnCode: '0', Data: { pID: '7' } })
   const family = new FamilyProposerPage(app, {
     fromDashboardListing: true,

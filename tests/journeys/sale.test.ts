@@ -48,6 +48,16 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
   },
   {
     ...wexorSale,
+    members: family.slice(0, 1),
+    covers: [
+      {
+        title: 'Asha Rao',
+        facts: ['Self, born 12-05-1990, nominee Ravi Rao', 'Sum insured Rs. 25,000'],
+      },
+    ],
+  },
+  {
+    ...wexorSale,
     covers: usualCovers.map(({ title, facts: [who] }, i) => ({
       title,
       facts: [who, `Sum insured Rs. ${i < 2 ? '25,000' : '10,000'}`],

@@ -2,9 +2,10 @@ import { rupees } from '../../core/amounts'
 import { NO_ANSWER } from '../../core/answer'
 import { now } from '../../core/clock'
 import type { AppData } from '../../core/master-data'
-import type { MemberCard } from '../../core/members'
+import { isInsured, type MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
+import type { DateLimits } from '../../phone/phone'
 import type { Refusal } from '../../ui/ui'
 import type { PlanDefinition } from '../plans/definition'
 import { pricedAgain } from '../plans/price-again'
@@ -119,10 +120,14 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     }
   }
 
+  /** Where the calendar begins and ends. */
+  protected get dateLimits(): DateLimits {
+    return { earliest: new Date(1900, 1, 1), latest: now() }
+  }
+
   async DatePick() {
-    const { member, app } = this
-    const limits = { earliest: new Date(1900, 1, 1), latest: now() }
-    member.age = (await pickDate(app.phone, member.age, limits)) ?? member.age
+    const { member, app, dateLimits } = this
+    member.age = (await pickDate(app.phone, member.age, dateLimits)) ?? member.age
   }
 
   abhaClick() {
@@ -147,8 +152,11 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     if (!saved) return
     if (!saved.pID) return this.showServicePopup(NO_ANSWER)
     const { session } = this.app
+    const { next, reviewPage } = this.definition
     session.set('policyID', saved.pID)
-    await this.openNext(this.definition.next, {
+    const skipsNominee = reviewPage && !isInsured(this.memberDetails[0])
+    if (skipsNominee && !(await this.saveWithoutNominee())) return
+    await this.openNext(skipsNominee ? reviewPage : next, {
       ProposerDetails: this.memberDetails,
       planCardDetails: this.selectedCardArray,
       // A nominee entered since then stays.
@@ -166,8 +174,8 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     if (this.lookup.status === 'failed') await this.changePinCode()
   }
 
-  /** For `openNext`, where the proposer is not insured: everybody else's nominee is the proposer. */
-  protected async saveWithoutNominee(): Promise<boolean> {
+  /** Who is not insured needs no nominee, and is everybody else's. */
+  private async saveWithoutNominee(): Promise<boolean> {
     forgetNominee(this.definition.product, this.memberDetails)
     return !!(await this.sendStage1Data({ kind: 'nominee' }))
   }

@@ -5,6 +5,8 @@ import type { Check, Purpose } from './checks'
 
 export interface ProposerDefinition extends ProposalDefinition {
   next: string
+  /** Follows at once for somebody who buys for others only, where that can be. */
+  reviewPage?: string
   /** Whether a plan insures children and parents only while they depend on the proposer. */
   dependantsOnly?(card: PlanCard): boolean
   /** What is tested on a person's tab, made from the usual checks: as `contactChecks` does, or with further ones. */

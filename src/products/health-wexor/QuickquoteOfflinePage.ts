@@ -8,6 +8,11 @@ export class QuickquoteOfflinePage extends Page {
   readonly family = new FamilySums(this.app)
   years = 3
 
+  /** True while the menu button is hidden. */
+  get showButton() {
+    return this.app.session.get('pagename') !== 'Login'
+  }
+
   get premiums() {
     const { membersList } = this.family
     return membersList.length ? quickPremiums(membersList) : []

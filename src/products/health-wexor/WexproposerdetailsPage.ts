@@ -1,3 +1,4 @@
+import { now } from '../../core/clock'
 import { isInsured, type MemberCard } from '../../core/members'
 import { buyersAge, type Check, childsAge, firstRefusal } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
@@ -11,9 +12,10 @@ interface Saved {
   buyPageWexorMemberDetailsResult: MemberCard[]
 }
 
+const isChild = (title: string) => /^(Son|Daughter)/.test(title)
+
 /** Who can be insured, or buy for the others. */
-const agesOf = (title: string): Check[] =>
-  /^(Son|Daughter)/.test(title) ? [buyersAge[0], childsAge] : buyersAge
+const agesOf = (title: string): Check[] => (isChild(title) ? [buyersAge[0], childsAge] : buyersAge)
 
 export class WexproposerdetailsPage extends ProposerPage<Saved> {
   readonly definition: ProposerDefinition = {
@@ -24,6 +26,7 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
     genders: ['M', 'F'],
     writesGenders: true,
     next: 'WexornomineedeclarationPage',
+    reviewPage: 'ReviewPage',
   }
 
   /** Only the plain premium was saved. The cards of the first save do not begin with the proposer, nor name one. */
@@ -48,6 +51,12 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
     const [proposer, ...others] = this.memberDetails
     if (isInsured(proposer) && others.some(({ code }) => code === 'SPOUSE'))
       proposer.maritalStatus = 'Married'
+  }
+
+  protected override get dateLimits() {
+    if (!isChild(this.member.title)) return super.dateLimits
+    const earliest = new Date(now().getFullYear() - 25, 0, 1)
+    return { ...super.dateLimits, earliest, start: earliest }
   }
 
   override onDateChange() {
@@ -85,11 +94,5 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
       answer => this.refuse(answer),
     )
     return !!data && this.agreeTo(renewed(card as WexorCard, data.PurchaseResponse))
-  }
-
-  /** Who is not insured needs no nominee, and is everybody else's. */
-  protected override async openNext(name: string, params: object) {
-    if (isInsured(this.memberDetails[0])) return super.openNext(name, params)
-    if (await this.saveWithoutNominee()) return super.openNext('ReviewPage', params)
   }
 }

@@ -1,5 +1,6 @@
 import type { PlanCard } from '../../core/records'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
+import type { Contact } from '../../kits/plans/contact'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { forgetNominee } from '../../kits/proposal/nominee'
 import { type WexorCard, wexorCards } from './card'
@@ -99,7 +100,7 @@ export class WexquickquotePage extends BuyingPage {
   }
 
   /** Until the first save, the first card may be anybody's. */
-  protected override nameProposer(contact: typeof this.contact) {
+  protected override nameProposer(contact: Contact) {
     if (this.membersInsured[0].title === 'Proposer') super.nameProposer(contact)
   }
 

@@ -1,4 +1,4 @@
-import { isInsured, type MemberCard } from '../../core/members'
+import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { buyersAge } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
@@ -19,6 +19,7 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
     pan: 'optional',
     writesGenders: true,
     next: 'TNomineeDetailsPage',
+    reviewPage: 'TReviewPage',
   }
 
   protected override resume(saved: Saved) {
@@ -37,11 +38,5 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
   protected override async beforeSave() {
     // Of an old proposal the plan may be unknown.
     return !this.app.session.get('selectedPlanType') || this.priceAgain(topUpPlans)
-  }
-
-  /** Who is not insured needs no nominee, and is everybody else's. */
-  protected override async openNext(name: string, params: object) {
-    if (isInsured(this.memberDetails[0])) return super.openNext(name, params)
-    if (await this.saveWithoutNominee()) return super.openNext('TReviewPage', params)
   }
 }
