@@ -85,7 +85,7 @@ export async function readyToPay(
     Duration: ['1'],
     Installments: [installment],
     QuotationID: '',
-    Client: {},
+    Client: { Address1: { Pincode: '560001' } },
     Risk: {
       PolicyType: plans.policyTypes.individual,
       BeneficiaryDetails: [{ ...self, CoverType }],

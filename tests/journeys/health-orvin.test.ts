@@ -5,7 +5,11 @@ import { HorBuyPageResultPage } from '../../src/products/health-orvin/HorBuyPage
 import { HorBuyProposerDetailsPage } from '../../src/products/health-orvin/HorBuyProposerDetailsPage'
 import { HorGetQuickQuotePincodePage } from '../../src/products/health-orvin/HorGetQuickQuotePincodePage'
 import { HorNomineeDetailsPage } from '../../src/products/health-orvin/HorNomineeDetailsPage'
+import { HorNonDirEnachPaymentSuccessPage } from '../../src/products/health-orvin/HorNonDirEnachPaymentSuccessPage'
+import { NewhorDisclaimerPage } from '../../src/products/health-orvin/NewhorDisclaimerPage'
+import { orvinPlans } from '../../src/products/health-orvin/plans'
 import { enterPincode } from '../pincode'
+import { atPayment } from '../ready-to-pay'
 import { describeFamily, family, goOn, sellUntil } from '../selling'
 import { front, until } from '../start-app'
 
@@ -56,6 +60,18 @@ test('back among the premiums, all are those of the new place', async () => {
   expect(premium(premiums.cardsOnShow[1])).toBeLessThan(premium(page.selectedCardArray))
   const next = await goOn(started, sale, HorBuyProposerDetailsPage)
   expect(next.memberDetails[0]).toMatchObject({ pincode: '560001', city: 'Bengaluru', state: 'Karnataka' })
+})
+
+test('a purchase that was given up leaves nothing behind but the place', async () => {
+  const started = await sellUntil(sale, HorBuyPageResultPage)
+  const { page } = started
+  page.membersInsured[0].address = '9 Old Road'
+  await until(() => page.cardsOnShow.length === 3, 'the premiums')
+  page.selectSumInsured(page.cardsOnShow[0])
+  page.buyPopUpOpen()
+  page.closeModalPop()
+  const { memberDetails } = await goOn(started, sale, HorBuyProposerDetailsPage)
+  expect(memberDetails[0]).toMatchObject({ address: '', pincode: '400001', city: 'Mumbai' })
 })
 
 test('where the back end cannot tell the zone, the pincode is asked for again', async () => {
@@ -124,3 +140,13 @@ test.each([
     expect(enquiry?.record.Risk.BeneficiaryDetails).toMatchObject([{ MedicalLoading: loading }])
   },
 )
+
+test('with another bank the first premium is paid before the mandate', async () => {
+  const monthly = { plans: orvinPlans, CoverType: 'GOLD', installment: 'MONTHLY' } as const
+  const { app, page, phone, backend } = await atPayment(NewhorDisclaimerPage, monthly)
+  Object.assign(page, { modeType: 'mandate', bankType: 'Non' })
+  await page.goToPaymentPage()
+  await phone.browser.press('Pay')
+  expect((await front(app, HorNonDirEnachPaymentSuccessPage)).amount).toBe(page.amount)
+  expect(backend.state.payments).toMatchObject([{ amount: Number(page.amount) }])
+})

@@ -28,6 +28,11 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
     steps: { HorGetQuickQuotePincodePage: enterPincode },
   },
   { title: 'Health Merrow', entry: 'BuyMerrowPage' },
+  {
+    title: 'Health Orvin',
+    entry: 'GetQuickQuotePinCodePage',
+    steps: { GetQuickQuotePinCodePage: enterPincode },
+  },
   { title: 'Health Rellow', entry: 'HrwBuyPage' },
   {
     title: 'Quenby Bima',
