@@ -3,7 +3,10 @@ import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
-import { describeFamily, elders, goOn, sellUntil } from '../selling'
+import { HorOfflineBuyPageResultPage } from '../../src/products/health-orvin/HorOfflineBuyPageResultPage'
+import { QbGetQuickQuotePage } from '../../src/products/quenby-bima/QbGetQuickQuotePage'
+import { describeFamily, elders, family, goOn, sellUntil } from '../selling'
+import { front, startApp, until } from '../start-app'
 
 const alone = [{ ...elders[0], answers: { marriedStatus: 'Single' } }]
 const sale = { entry: 'QbBuyPage', members: alone }
@@ -42,4 +45,21 @@ test('a spouse leaves with the marriage, and the policy is for one', async () =>
   expect(entry.membersInsured).toHaveLength(1)
   expect(entry.membersShow[1]).toMatchObject({ detailsSaved: false, age: '' })
   expect(entry.PolicyTypeSelected).toBe('QBI')
+})
+
+test('a whole family is still quoted by dates of birth, once its zone is known', async () => {
+  const { app } = await startApp({ now: '2026-12-22' })
+  await until(() => app.store.get('hor_premium_zone_1'), 'the zones')
+  app.service.HOR_Add.zone = '1'
+  await app.nav.push('QbGetQuickQuotePage')
+  const page = await front(app, QbGetQuickQuotePage)
+  page.selectFamilyInsuredSum('si002')
+  for (const { title, born, answers } of family) {
+    page.fillData(page.membersShow.find(card => card.title === title) ?? page.membersShow[0])
+    Object.assign(page.form, { memberAge: born, enteredHeight: "5' 7", personWt: '70', ...answers })
+    page.saveMemberDetails()
+  }
+  await page.getBuyResultClicked()
+  const result = await front(app, HorOfflineBuyPageResultPage)
+  expect(result.cards.map(({ option }) => option?.suminsured)).toEqual([500000, 1000000, 300000])
 })

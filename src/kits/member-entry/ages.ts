@@ -50,6 +50,11 @@ export const above =
   ({ years }) =>
     years > limit ? tooOld(limit) : undefined
 
+export const from =
+  (limit: number): AgeRule =>
+  ({ years }) =>
+    years >= limit ? tooOld(limit) : undefined
+
 export const adultPast =
   (limit: number): AgeRule =>
   ({ code, birth, now }) =>

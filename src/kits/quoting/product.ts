@@ -26,6 +26,9 @@ export interface QuotedProduct {
   controls?: Control[]
 }
 
+/** For `needsExamination` of products that never sell their third plan in the app. */
+export const isThirdPlan = ({ plancode }: SumInsuredOption) => plancode === 'P003'
+
 interface Control {
   label: string
   /** Absent: for everybody. */

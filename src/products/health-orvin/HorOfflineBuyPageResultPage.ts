@@ -32,6 +32,11 @@ export class HorOfflineBuyPageResultPage extends QuickQuoteResult {
     buyPage: 'HorGetQuickQuotePincodePage',
   }
 
+  /** Families come here under the policy types of other products too. */
+  override get floater() {
+    return !!this.memberArray[0]?.PolicyType.endsWith('F')
+  }
+
   override get controls() {
     return [
       planChoice(this.options, this.memberArray, members => {

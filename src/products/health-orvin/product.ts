@@ -1,18 +1,12 @@
 import { statusesOf } from '../../core/people'
-import { getSumInsuredArray } from '../../core/sums'
-import type { QuotedProduct } from '../../kits/quoting/product'
-
-/** What adults, and families together, are insured for at least. */
-export const LOWEST_SUM = 2e5
+import { sumsOf } from '../../kits/member-entry/shared-plan'
+import { isThirdPlan, type QuotedProduct } from '../../kits/quoting/product'
 
 export const orvin: QuotedProduct = {
   title: 'Health Orvin',
   policyTypes: { individual: 'KOI', floater: 'KOF' },
-  options: ({ data }, individual) =>
-    getSumInsuredArray(data?.PlanType_HOR ?? []).filter(
-      ({ suminsured }) => individual || suminsured >= LOWEST_SUM,
-    ),
+  options: ({ data }, individual) => sumsOf(data?.PlanType_HOR, individual),
   instalments: ({ data }) => data?.Masters.Installments,
-  needsExamination: ({ plancode }) => plancode === 'P003',
+  needsExamination: isThirdPlan,
   statuses: statusesOf(undefined, 'M'),
 }

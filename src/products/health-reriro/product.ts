@@ -1,9 +1,9 @@
-import type { QuotedProduct } from '../../kits/quoting/product'
+import { isThirdPlan, type QuotedProduct } from '../../kits/quoting/product'
 
 export const reriro: QuotedProduct = {
   title: 'Health Reriro',
   policyTypes: { individual: 'HKI', floater: 'HKF' },
   plans: ({ data }) => data?.Masters.PlanType,
   instalments: ({ data }) => data?.Masters.Installments,
-  needsExamination: ({ plancode }) => plancode === 'P003',
+  needsExamination: isThirdPlan,
 }

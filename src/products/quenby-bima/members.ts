@@ -1,7 +1,9 @@
-import type { AgeRule } from '../../kits/member-entry/ages'
+import { statusesOf } from '../../core/people'
+import { type AgeRule, from, maxLacs } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
+import { sharedPlan } from '../../kits/member-entry/shared-plan'
 import { quenby } from './product'
 
 const youngest: Record<string, number> = { SELF: 60, SPOU: 18 }
@@ -46,4 +48,19 @@ export const quenbyQuickQuote: MemberEntryDefinition = {
   save: check.bandChecks,
   proceed: [check.nobody, check.spouse(), check.chooseSum],
   next: 'QbOfflineBuyPageResultPage',
+}
+
+/** An earlier quick quote for whole families. Its plans and premiums are those of another product. */
+export const familyQuote: MemberEntryDefinition = {
+  title: quenby.title,
+  policyTypes: quenby.policyTypes,
+  instalments: quenby.instalments,
+  statuses: statusesOf(undefined, 'M'),
+  ...sharedPlan(({ data }) => data?.PlanType_HOR),
+  ages: [maxLacs(5), from(70)],
+  bmi: { lowest: 0, loadings: [] },
+  tap: [check.selfFirst, check.spouseFirst(), check.noSpouse],
+  save: check.birthChecks,
+  proceed: [check.eachSum, check.ageList, check.two, check.nobody, check.spouse(), check.chooseSum],
+  next: 'HorOfflineBuyPageResultPage',
 }

@@ -1,0 +1,45 @@
+import type { App } from '../../app/app'
+import type { AgeBand, PlanRow } from '../../core/master-data'
+import { isLiveIn, type MemberCard } from '../../core/members'
+import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import { isThirdPlan } from '../quoting/product'
+import type { MemberEntryDefinition } from './definition'
+import { isChild } from './members'
+
+/** What adults, and families together, are insured for at least. */
+const LOWEST_SUM = 2e5
+export const parents = ['FATH', 'MOTH']
+
+export const sumsOf = (plans: PlanRow[] = [], individual: boolean): SumInsuredOption[] =>
+  getSumInsuredArray(plans).filter(({ suminsured }) => individual || suminsured >= LOWEST_SUM)
+
+/** Each sum once, in the first plan that has it. */
+const distinct = (options: SumInsuredOption[]) =>
+  options.filter(({ suminsured }, i) => i === options.findIndex(option => option.suminsured === suminsured))
+
+/** The others have no more than the proposer. Only children can have less than adults must. */
+function upToSelf(options: SumInsuredOption[], self: MemberCard | undefined, code: string) {
+  const highest = self ? options.findIndex(({ sicode }) => sicode === self.insuredCode) : options.length - 1
+  return options.filter(
+    ({ title, suminsured }, i) =>
+      i <= highest &&
+      (!self || title === options[highest].title) &&
+      (isChild(code) || suminsured >= LOWEST_SUM),
+  )
+}
+
+/** For products that insure everybody by one plan, which is chosen beside the premiums. */
+export const sharedPlan = (plans: (app: App) => PlanRow[] | undefined) =>
+  ({
+    options: (app, individual) => distinct(sumsOf(plans(app), individual)),
+    /** A family floater does not insure the parents. */
+    relations: ({ data }, individual) =>
+      data?.Masters.Members.filter(({ code }) => !isLiveIn(code) && (individual || !parents.includes(code))),
+    choices: upToSelf,
+    partnerLeaves: true,
+    needsExamination: isThirdPlan,
+  }) satisfies Partial<MemberEntryDefinition>
+
+/** Age bands as the rates of these products name them. */
+export const namedBands = ({ data }: App): AgeBand[] =>
+  (data?.Masters.Age ?? []).map(band => (band.title === '0-17' ? { ...band, title: '90 Days-17' } : band))
