@@ -295,6 +295,23 @@ test('the proposal begins only once the customer has the quote', async () => {
   ])
 })
 
+test('the customer is sent the proposal by e-mail, priced for the own address', async () => {
+  const sale = { ...wexorSale, members: [self] }
+  const started = await sellUntil(sale, WexproposerdetailsPage)
+  const { page, requests } = started
+  const sent = async (work: () => Promise<unknown>) => {
+    requests.length = 0
+    await work()
+    return requests.map(({ path }) => path.split('/')[1])
+  }
+  await describeFamily(page, [self])
+  expect(await sent(() => page.onSaveAndEmail())).toEqual(['ENQ_Policy', 'Proceed_Policy', 'Wexor_Eproposal'])
+  expect(page.thankyouPopup).toBe(false)
+  const nominee = await goOn(started, sale, NomineePage)
+  Object.assign(nominee, { nomineeRelation: 'Uncle', nomineeName: 'Ravi Rao', nomineeDate: '02-02-1985' })
+  expect(await sent(() => nominee.onSaveAndEmail())).toEqual(['Proceed_Policy', 'Eproposal'])
+})
+
 test('the agent hears at once who cannot be insured', async () => {
   const started = await sellUntil({ ...wexorSale, members: [self, son] }, WexproposerdetailsPage)
   const { page, toasts } = started

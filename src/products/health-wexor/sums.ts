@@ -21,10 +21,10 @@ export const relations = {
   DAUGHTER: 'Daughter',
   FATHER: 'Father',
   MOTHER: 'Mother',
-  SON2: 'Second son',
-  DAUGHTER2: 'Second daughter',
-  SON3: 'Third son',
-  DAUGHTER3: 'Third daughter',
+  SON2: 'Son 2',
+  DAUGHTER2: 'Daughter 2',
+  SON3: 'Son 3',
+  DAUGHTER3: 'Daughter 3',
 }
 export type Relation = keyof typeof relations
 
