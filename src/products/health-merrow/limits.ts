@@ -1,4 +1,4 @@
-import type { MemberCard } from '../../core/members'
+import { isLiveIn, type MemberCard, merrowMembers } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { UNDERWRITING } from '../../kits/member-entry/CoverPage'
 import { when } from '../../kits/member-entry/check'
@@ -22,24 +22,11 @@ export const sizeRefusal = (members: MemberCard[], individual: boolean) =>
 /** No family gets the highest plan in the app. */
 export const familyPlanRefusal = ({ plancode }: SumInsuredOption) => when(plancode === 'P003', UNDERWRITING)
 
-/** Whom the plan "merrow" insures as a family. */
-export const merrowMembers = [
-  ...[
-    'SELF',
-    'SPOU',
-    'Live-in Relationship',
-    'SON',
-    'SON1',
-    'SON2',
-    'SON3',
-    'DAUG',
-    'DAUG1',
-    'DAUG2',
-    'DAUG3',
-  ],
-  ...['FATH', 'MOTH', 'CHLD', 'GRPA', 'MOTHER-IN-LAW', 'FATHER-IN-LAW'],
+/** Whom the plan "merrow" insures as a family. It has another name for the partner, who is not insured with it. */
+export const merrowFamily = [
+  ...merrowMembers.filter(code => !isLiveIn(code)),
+  ...['Live-in Relationship', 'GRPA', 'MOTHER-IN-LAW', 'FATHER-IN-LAW', 'GRAND FATHER', 'GRAND MOTHER'],
   ...['BROT', 'BROT1', 'BROT2', 'BROT3', 'BROT4', 'SIST', 'SIST1', 'SIST2', 'SIST3', 'SIST4'],
-  ...['GRAND FATHER', 'GRAND MOTHER', 'GRAND SON', 'GRAND DAUGHTER'],
   ...['DAUGHTER IN LAW', 'DAUGHTER IN LAW1', 'DAUGHTER IN LAW2', 'DAUGHTER IN LAW3'],
-  ...['SON IN LAW', 'SON IN LAW1', 'SON IN LAW2', 'SON IN LAW3'],
+  ...['SON IN LAW', 'SON IN LAW1', 'SON IN LAW2', 'SON IN LAW3', 'GRAND SON', 'GRAND DAUGHTER'],
 ]

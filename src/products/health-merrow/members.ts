@@ -18,7 +18,7 @@ import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { genderFlags } from '../../kits/member-entry/form'
 import { isChild } from '../../kits/member-entry/members'
-import { familyPlanRefusal, merrowMembers, sizeRefusal } from './limits'
+import { familyPlanRefusal, merrowFamily, sizeRefusal } from './limits'
 import { merrow } from './product'
 
 /** A married proposer up to this age may be insured without the partner. */
@@ -73,7 +73,7 @@ export const merrowEntry: MemberEntryDefinition = {
     check.partner(ALONE),
     check.chooseSum,
     notTooMany,
-    check.tierOf(merrowMembers),
+    check.tierOf(merrowFamily),
   ],
   next: 'BuyMerrowPremiumResultPage',
 }
