@@ -1,5 +1,6 @@
 // One line joins a product.
 export { accidentOrvin } from './accident-orvin'
+export { combined } from './combined'
 export { healthLunor } from './health-lunor'
 export { healthMerrow } from './health-merrow'
 export { healthOrvin } from './health-orvin'

@@ -9,6 +9,8 @@ export interface Product {
   /** By these its enquiries are known where they name no product and others share the service. */
   policyTypes: string[]
   policyPrefix: string
+  /** Digits in the last group of its policy numbers; three where absent. */
+  lastDigits?: number
   services: {
     /** The files whose services price it and save its proposals. */
     selling: string[]

@@ -14,7 +14,7 @@ export function issuePolicy({ QuotationID, username, offer, ...purchase }: Purch
   const number = String(nextNumber(state, 'policy')).padStart(7, '0')
   const today = dayjs(now).startOf('day')
   const policy: Policy = {
-    PolicyNo: `${purchase.policyPrefix}-${today.format('YY-MM')}-${number}-00-000`,
+    PolicyNo: `${purchase.policyPrefix}-${today.format('YY-MM')}-${number}-00-${purchase.policyEnd}`,
     QuotationID,
     username,
     start: today.format('YYYY-MM-DD'),

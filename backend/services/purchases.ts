@@ -17,6 +17,8 @@ export interface Purchase {
   /** The code for a payment that is still being confirmed. */
   pendingCode: string
   policyPrefix: string
+  /** The last group of the policy number. */
+  policyEnd: string
   /** What its policy says, but for what issuing adds. */
   policy(): Pick<Policy, 'title' | 'productType' | 'holder' | 'covers'> & Partial<Policy>
 }
@@ -39,6 +41,7 @@ function renewed(enqID: string, { renewals, policies }: State): Purchase | undef
     offer: { UID: enqID, Installment: 'FULL', Duration: '1', premium: amount },
     pendingCode: '806',
     policyPrefix: PolicyNo.split('-')[0],
+    policyEnd: PolicyNo.split('-').at(-1) ?? '',
     policy: () => ({
       title,
       productType,
@@ -72,6 +75,7 @@ function proposed(QuotationID: string, state: State): Purchase | undefined {
     // The pages for instalments know no other code for a payment under way.
     pendingCode: offer.Installment === 'FULL' ? (product.pendingCode ?? '806') : '500',
     policyPrefix: product.policyPrefix,
+    policyEnd: '0'.repeat(product.lastDigits ?? 3),
     policy() {
       const record = JSON.parse(proposal.text)
       const { FirstName, DOB, Gender, MaritalStatus, Address1 } = record.Client
