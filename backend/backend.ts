@@ -45,7 +45,7 @@ export function backend({ file, now = () => new Date(), withBusiness, path: root
       const baseUrl = new URL(root, c.req.url).href
       const result = answer(rule, body, c.req.header('CMHToken'), { state, now: now(), baseUrl })
       if (rule.form) return c.json(result)
-      return c.json({ [`${path.split('/').pop()}Result`]: result })
+      return c.json({ [`${path.split('/').pop()}Result`]: result, ...rule.beside })
     })
   }
   return { app, state }

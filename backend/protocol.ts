@@ -35,6 +35,8 @@ export interface ServiceRule {
   /** The code that tells the app of an ended session; "807" where absent. */
   sessionOverCode?: string
   plainRequest?: true
+  /** What stands in the answer beside the result. */
+  beside?: object
   cipherAnswer?: true
   /** The result member is the reply's `Data` itself, outside the usual wrapper. */
   bare?: true

@@ -109,6 +109,8 @@ export const shared: Services = {
   'RODazave.svc/ABHAProcess': {
     signedOut: true,
     plainRequest: true,
+    // For the one page that makes the address itself.
+    beside: { Table: [{ Message: 'Valid', Token: 'health-account' }] },
     answer: (_, { baseUrl }) => ({
       ReturnCode: '200',
       Data: { RedirectURL: `${baseUrl}ABHAProcess/web/#/app-home-page` },

@@ -4,7 +4,14 @@ import { healthProducts, type ProductCard } from './products'
 /** The health products. Opening one forgets the last customer. */
 export class ProductlistingPage extends CataloguePage {
   static override view = () => import('./ProductlistingView.vue')
-  readonly products = healthProducts
+
+  get products() {
+    return healthProducts.filter(product => this.entryOf(product))
+  }
+
+  private entryOf({ online, offline }: ProductCard) {
+    return this.isOnline ? online : offline
+  }
 
   get showButton() {
     return !this.isSignedIn || this.policyStatus === 'offline'
@@ -14,10 +21,12 @@ export class ProductlistingPage extends CataloguePage {
     this.app.service.setDetailstoBlank()
   }
 
-  open({ online, offline, reset }: ProductCard) {
+  open(product: ProductCard) {
     const { app, isOnline } = this
+    const entry = this.entryOf(product)
+    if (!entry) return
     app.service.startJourney()
-    reset?.(app, isOnline)
-    app.nav.push(isOnline ? online : offline)
+    product.reset?.(app, isOnline)
+    app.nav.push(entry)
   }
 }

@@ -4,6 +4,7 @@ import {
   roundElderly,
   roundFamilyRestroom,
   roundFavorite,
+  roundJoinFull,
   roundLayers,
   roundMedicalServices,
   roundPlace,
@@ -17,7 +18,8 @@ export interface ProductCard {
   text: string
   icon: string
   online: string
-  offline: string
+  /** Absent: it has no quick quote. */
+  offline?: string
   /** What else its sale starts with. */
   reset?(app: App, isOnline: boolean): void
 }
@@ -96,5 +98,11 @@ export const healthProducts: ProductCard[] = [
     online: 'TplandingPage',
     offline: 'TplandingofflinePage',
     reset: ({ session }) => session.set('withoutSelf', 'false'),
+  },
+  {
+    title: 'Combo',
+    text: 'Health, accident and top-up in one policy',
+    icon: roundJoinFull,
+    online: 'CbPincodePage',
   },
 ]

@@ -7,7 +7,7 @@ import { signIn } from '../sign-in'
 import { front, startApp } from '../start-app'
 
 /** By product: the page for who buys, and the page for a quick quote. */
-const products: Record<string, [online: string, offline: string]> = {
+const products: Record<string, [online: string, offline?: string]> = {
   'Health Reriro': ['BuyPage', 'QuickQuotePage'],
   'Health Lunor': ['BuyLunorPage', 'QuickQuoteLunorPage'],
   'Zudav Health': ['BuyYrvPage', 'QuickQuoteYrvPage'],
@@ -18,6 +18,7 @@ const products: Record<string, [online: string, offline: string]> = {
   'Quenby Bima': ['QbBuyPage', 'QbOfflineBuyPage'],
   'Health Wexor': ['WexquickquotePage', 'QuickquoteOfflinePage'],
   'Zelmar Top-up': ['TplandingPage', 'TplandingofflinePage'],
+  Combo: ['CbPincodePage'],
 }
 /** Where the journeys keep what they know of a customer. */
 const journeyKeys = [
@@ -62,7 +63,11 @@ test.each([
   category.goToProductListing()
   const list = await front(app, ProductlistingPage)
   const push = opened(app)
-  expect(list.products.map(({ title }) => title).sort()).toEqual(Object.keys(products).sort())
+  expect(list.products.map(({ title }) => title).sort()).toEqual(
+    Object.keys(products)
+      .filter(title => buys || products[title][1])
+      .sort(),
+  )
   for (const product of list.products) {
     const [online, offline] = products[product.title]
     for (const key of journeyKeys) app.session.set(key, 'old')

@@ -91,7 +91,7 @@ export const coversFrom = (rows: PricedCover[], relation: string): Cover[] =>
   })
 
 /** The two cover lists of an insured person's row. Every cover stands in them, whether it is taken or not. */
-export function coverLists(sumOf: (code: CoverCode) => string) {
+export function coverLists(sumOf: (code: CoverCode) => string | number) {
   const list = (part: CoverCode[]) => ({
     Cover: part.map(CoverCode => ({ CoverCode, SumInsured: sumOf(CoverCode) })),
   })

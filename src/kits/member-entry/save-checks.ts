@@ -3,8 +3,7 @@ import { invalidDob } from '../../core/dates'
 import { buildOf, UNFIT } from './bmi'
 import { type Check, when, wrong } from './check'
 import { heightOf } from './height'
-import { isChild } from './members'
-import { earns } from './occupation'
+import { asksOccupation, earns } from './occupation'
 
 const noAge: Check = ({ form }) => wrong(!form.memberAge, "Please select member's age.", 'memberAge')
 
@@ -47,10 +46,9 @@ export const knownBuild: Check = (page, card) =>
 const noGender: Check = ({ form, definition: { asks } }) =>
   when(asks?.includes('gender') && !form.gender, 'Please select gender')
 
-/** Children have none. */
 const noOccupation: Check = ({ form, definition: { asks } }, { code }) => {
   const { occupationCode, annualIncome } = form
-  if (!asks?.includes('occupation') || isChild(code)) return undefined
+  if (!asks?.includes('occupation') || !asksOccupation(code)) return undefined
   return (
     wrong(!occupationCode, 'Please select occupation.', 'occupationCode') ??
     wrong(code === 'SELF' && !earns(occupationCode), 'Invalid occupation for Self.', 'occupationCode') ??

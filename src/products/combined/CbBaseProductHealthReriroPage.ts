@@ -1,0 +1,186 @@
+import { ServicePage } from '../../app/service-page'
+import { now } from '../../core/clock'
+import type { MemberCard } from '../../core/members'
+import { type Cover, type CoverCode, coversFrom, mainCovers, step, take } from '../../kits/covers/covers'
+import { topUpDeductibles } from '../../kits/covers/top-up'
+import { yearsOf } from '../../kits/member-entry/ages'
+import { accidentRefusal, type BundleData, priced, total } from './answer'
+import {
+  type Bundle,
+  baseSums,
+  enquiry,
+  firstTopUp,
+  isChanged,
+  onOffer,
+  type ProductType,
+  plansOf,
+  products,
+  topUpRefusal,
+} from './bundle'
+
+/** The covers against accidents that can be added, in the order of the page. */
+const onSale: CoverCode[] = [...mainCovers, 'ME', 'HC', 'RBC', 'CS', 'BB', 'LP', 'AM']
+
+const copy = <T>(record: T): T => JSON.parse(JSON.stringify(record))
+
+/** Puts a health product and its add-ons together. Only the back end prices them, and only what is on show. */
+export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers: MemberCard[] }> {
+  static override view = () => import('./ChooserView.vue')
+
+  bundle!: Bundle
+  /** The last bundle that was priced, with what each product costs. */
+  private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>> }
+  private QuotationID = ''
+
+  private get ages() {
+    return this.params.displayMembers.map(({ age }) => yearsOf(age, now()))
+  }
+  private get oldest() {
+    return Math.max(...this.ages)
+  }
+  /** The accident cover insures children from three on. */
+  get hasInfant() {
+    return Math.min(...this.ages) < 3
+  }
+  get plans() {
+    return plansOf(this.app).map(({ title }) => title)
+  }
+  get sums() {
+    return baseSums(this.app, this.bundle.base, this.oldest)
+  }
+  get deductibles() {
+    return topUpDeductibles(this.app)
+  }
+  get topUpSums() {
+    const { topUp } = this.bundle
+    return this.deductibles.find(({ deductible }) => deductible === topUp?.deductible)?.sums ?? []
+  }
+  private get changes() {
+    return isChanged(this.bundle, this.last?.bundle)
+  }
+  /** Whether the premiums are those of the choice on show. */
+  get isPriced() {
+    return this.changes === '0000'
+  }
+  private get chosen() {
+    return products(this.bundle, this.params.displayMembers.length).map(({ ProductType }) => ProductType)
+  }
+  /** For a year, with tax. */
+  get totalPremium() {
+    return total(this.chosen.map(type => this.premiumOf(type)))
+  }
+
+  override load() {
+    this.bundle = { base: { ProductType: 'hkl', sum: 0, plan: this.plans[0] ?? '' } }
+    this.change({})
+  }
+
+  /** What a product costs as it is chosen now; 0 until that is known. */
+  premiumOf(type: ProductType): number {
+    const place = ['hkl', 'healthorvin', 'pa', 'topup'].indexOf(type)
+    return this.changes[place] === '0' ? Number(this.last?.amounts[type] ?? 0) : 0
+  }
+
+  /** Another product, plan, deductible or sum is priced at once. */
+  change(choice: Partial<Bundle>) {
+    this.bundle = onOffer(this.app, { ...this.bundle, ...choice }, this.oldest)
+    return this.getPremium()
+  }
+
+  changeBase(choice: Partial<Bundle['base']>) {
+    return this.change({ base: { ...this.bundle.base, ...choice } })
+  }
+
+  changeTopUp(choice: Partial<NonNullable<Bundle['topUp']>>) {
+    const { topUp } = this.bundle
+    return this.change({ topUp: topUp && { ...topUp, ...choice } })
+  }
+
+  addTopUp(isAdded: boolean) {
+    const { base } = this.bundle
+    return this.change({ topUp: isAdded ? firstTopUp(this.app, base.sum, this.oldest) : undefined })
+  }
+
+  /** The back end names the amounts of its covers. */
+  addAccident(isAdded: boolean) {
+    return this.change({ accident: isAdded ? [] : undefined })
+  }
+
+  // What is covered waits for "Recalculate".
+
+  takeCover(cover: Cover, taken: boolean) {
+    take(cover, taken)
+  }
+
+  stepCover(cover: Cover, by: 1 | -1) {
+    const refusal = step(cover, by)
+    if (refusal) this.app.service.showToast(refusal)
+  }
+
+  typeCover(cover: Cover, amount: number) {
+    cover.amount = amount
+  }
+
+  async getPremium() {
+    const { app, params, bundle, QuotationID, changes, last } = this
+    const refusal = topUpRefusal(bundle, this.oldest)
+    if (refusal) return app.service.showToast(refusal)
+    if (!this.ready('token', 'network')) return
+    const amounts = last?.amounts
+    const asked = { Installments: ['FULL'], QuotationID, changes, amounts }
+    const answer = await app.service.ask<BundleData>(
+      'Combo.svc/ENQ_Policy',
+      enquiry(app, params.displayMembers, bundle, asked),
+      { needs: 'QuotationID' },
+    )
+    if (answer?.ReturnCode !== '0') return this.refuse(answer)
+    this.QuotationID = answer.Data.QuotationID
+    this.setData(answer.Data)
+  }
+
+  private setData(data: BundleData) {
+    const { bundle } = this
+    const refusal = bundle.accident && accidentRefusal(data)
+    if (refusal) return this.refuseCovers(refusal)
+    if (bundle.accident) {
+      const accident = priced(data, 'pa')
+      bundle.accident = accident && this.offered(accident.covers)
+    }
+    const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
+    this.last = { bundle: copy(bundle), amounts }
+  }
+
+  /** Everybody gets the proposer's covers, as far as they can have them. */
+  private offered(rows: Parameters<typeof coversFrom>[0]): Cover[] {
+    const named = rows.filter(({ CoverCode, SumInsured }) => CoverCode !== 'AM' || String(SumInsured ?? ''))
+    const covers = coversFrom(named, 'SELF')
+    return onSale.flatMap(code => covers.find(cover => cover.code === code) ?? [])
+  }
+
+  /** Nothing was priced: the main covers fall back to the amounts that are surely insured. */
+  private refuseCovers(refusal: string) {
+    for (const cover of this.bundle.accident ?? []) {
+      if (cover.taken && mainCovers.includes(cover.code)) cover.amount = cover.most
+    }
+    if (this.last) this.last.bundle.accident = undefined
+    this.app.service.showToast(refusal)
+  }
+
+  /** Why the bundle cannot be bought. */
+  private get refusal(): string | undefined {
+    const { base, accident, topUp } = this.bundle
+    if (!accident && !topUp) return 'Kindly select 1 product from combo to proceed'
+    const free = this.chosen.filter(type => !this.premiumOf(type))
+    if (!free.length) return undefined
+    const product = free.includes(base.ProductType) ? 'base' : 'combo'
+    return `Kindly select different sum insured for ${product} product as premium is zero`
+  }
+
+  /** Goes on with a bundle that is priced as a whole. */
+  navBuild() {
+    const { app, bundle, params } = this
+    const refusal = topUpRefusal(bundle, this.oldest) ?? this.refusal
+    if (refusal) return app.service.showToast(refusal)
+    return app.nav.push('CbSummaryPage', { displayMembers: params.displayMembers, bundle: copy(bundle) })
+  }
+}

@@ -1,0 +1,31 @@
+import { rupees } from '../../core/amounts'
+import { years } from '../../core/words'
+import type { Facts } from '../../kits/review/facts'
+import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
+import { type BundleCard, totalSum } from './answer'
+import { productNames } from './bundle'
+import { combinedProposal } from './proposal'
+
+export class CbBuyPolicyReviewPage extends ProposalReview {
+  readonly definition: ReviewDefinition = {
+    product: combinedProposal,
+    withoutCorrections: true,
+    savesLater: true,
+    next: 'CbBuyHealthDeclarationPage',
+  }
+
+  override get policyFacts(): Facts {
+    const card = this.selectedCardArray as BundleCard
+    const { ReferenceNo, ptTitle = '', installmentTitle, CalculatedServiceResp, product } = card
+    return {
+      'Quote number': ReferenceNo,
+      'Policy type': 'Combo',
+      Products: product.map(({ row }) => productNames[row.ProductType]).join(', '),
+      'Total sum insured': rupees(totalSum(card)),
+      Term: years(ptTitle),
+      Payment: installmentTitle,
+      Premium: rupees(CalculatedServiceResp.PremWithServTax),
+      Insured: this.memberDetails.map(({ title }) => title).join(', '),
+    }
+  }
+}

@@ -1,0 +1,83 @@
+import type { AppData } from '../../core/master-data'
+import type { MemberCard } from '../../core/members'
+import { openOutside } from '../../core/outside'
+import { isChild, isPartner } from '../../kits/member-entry/members'
+import { type Check, inWords } from '../../kits/proposer/checks'
+import type { ProposerDefinition } from '../../kits/proposer/definition'
+import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { combinedProposal } from './proposal'
+import { resumeBundle, type SavedBundle } from './resume'
+
+const childAtHome: Check = [
+  'occupationCode',
+  ({ code, occupationCode = '' }) => isChild(code) && !/UNEM|STDN/.test(occupationCode),
+  'Invalid Child occupation',
+]
+
+export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
+  readonly definition: ProposerDefinition = {
+    product: combinedProposal,
+    withoutEmail: true,
+    pan: 'optional',
+    healthAccount: 'optional',
+    checks: (usual, { title }) => [
+      ...inWords(usual, {
+        [`Enter ${title} Name`]: `Please enter ${title} name to proceed`,
+        [`Select ${title} occupation`]: 'Please select occupation to proceed',
+      }),
+      childAtHome,
+    ],
+    next: 'CbNomineeDetailsPage',
+  }
+
+  protected override resume(saved: SavedBundle) {
+    return resumeBundle(this.app, saved)
+  }
+
+  /** The health product may be priced by the place. */
+  override get homeIsFixed() {
+    return true
+  }
+
+  /** Whose occupation the accident cover was priced for keeps it. */
+  override occupationsOf(member: MemberCard) {
+    const { Occupation, PA_Occupation } = (this.app.data as AppData).Masters
+    if (isChild(member.code)) return Occupation.filter(({ OccCode }) => ['STDN', 'UNEM'].includes(OccCode))
+    const all = PA_Occupation.map(({ OccupationCode, occupationName }) => ({
+      OccCode: OccupationCode,
+      OccTitle: occupationName,
+    }))
+    const priced = all.filter(({ OccCode }) => OccCode === this.pricedOccupation(member))
+    return priced.length ? priced : all
+  }
+
+  private pricedOccupation({ code }: MemberCard) {
+    const { BeneficiaryDetails } = this.selectedCardArray.Request
+    const row = [BeneficiaryDetails.Member].flat().find(({ Relation }) => Relation === code)
+    return row?.PrimaryCover && row.InsuredOccpn
+  }
+
+  protected override async beforeSave() {
+    const [proposer, ...others] = this.memberDetails
+    for (const partner of others.filter(({ code }) => isPartner(code))) {
+      partner.Gender = proposer.Gender === 'M' ? 'F' : 'M'
+    }
+    return true
+  }
+
+  /** This product has a page of its own for new health accounts. */
+  override async CreateAbha() {
+    const { service, settings } = this.app
+    try {
+      const { Table } = (await service.whileLoading(service.createAbhaToken())) as {
+        Table?: { Message: string; Token: string }[]
+      }
+      if (Table?.[0]?.Message !== 'Valid') return
+      const query = new URLSearchParams({ Token: Table[0].Token, SystemName: 'ONDARA' })
+      const web = settings.healthAccountWeb || service.baseUrl
+      openOutside(this.app, `${web}ABHAProcess/web/#/app-home-page?${query}`)
+    } catch {
+      service.showToast('Site Not Reachable Create Abha number through ABHA Website')
+    }
+  }
+}

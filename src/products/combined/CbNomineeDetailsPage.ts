@@ -1,0 +1,24 @@
+import { now } from '../../core/clock'
+import { ageYears } from '../../core/dates'
+import { type NomineeDefinition, NomineePage } from '../../kits/nominee/NomineePage'
+import { combinedProposal } from './proposal'
+
+export class CbNomineeDetailsPage extends NomineePage {
+  readonly definition: NomineeDefinition = {
+    product: combinedProposal,
+    withoutEmail: true,
+    next: 'CbBuyPolicyReviewPage',
+  }
+
+  /** A picked date is answered like a typed one. */
+  protected override dateEntered(how: 'typed' | 'picked' | 'chosen') {
+    super.dateEntered(how === 'picked' ? 'typed' : how)
+  }
+
+  protected override writeForm() {
+    super.writeForm()
+    for (const member of this.memberDetails) {
+      member.NomineeAge = `${ageYears(member.nomineeAge, now()) ?? ''}`
+    }
+  }
+}

@@ -1,0 +1,3 @@
+import { PendingPage } from '../../kits/result/PendingPage'
+
+export class CbPaymentFailurePage extends PendingPage {}

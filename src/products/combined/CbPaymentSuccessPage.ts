@@ -1,0 +1,12 @@
+import { type ResultDefinition, ResultPage } from '../../kits/result/ResultPage'
+
+export class CbPaymentSuccessPage extends ResultPage {
+  readonly definition: ResultDefinition = {
+    texts: {
+      paid: 'You have successfully generated combo insurance policy.',
+      link: 'You have successfully generated your combo insurance policy payment link.',
+    },
+    unknownIsPending: true,
+    newSalePage: 'CbPincodePage',
+  }
+}

@@ -1,0 +1,29 @@
+import { Page } from '../../app/page'
+import type { BundleCard } from './answer'
+import { productNames } from './bundle'
+
+/** How a premium adds up, product by product. */
+export class CbPremiumBreakupPage extends Page<{ premData: BundleCard }> {
+  static override view = () => import('./BreakupView.vue')
+
+  prdtSegm = ''
+
+  get tabs() {
+    return this.params.premData.product.map(({ row: { ProductType } }) => ({
+      code: ProductType,
+      title: productNames[ProductType],
+    }))
+  }
+  get selected() {
+    return this.params.premData.product.find(({ row }) => row.ProductType === this.prdtSegm)
+  }
+  get smokingloadSelf() {
+    const [self] = [this.params.premData.Request.BeneficiaryDetails.Member].flat()
+    return Number(self.MedicalLoading)
+  }
+
+  /** On the health product, which always comes last. */
+  override load() {
+    this.prdtSegm = this.tabs.at(-1)?.code ?? ''
+  }
+}

@@ -1,0 +1,91 @@
+import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
+import { BuyingPage, type BuyingParameters } from '../../kits/plans/BuyingPage'
+import type { Contact } from '../../kits/plans/contact'
+import type { BuyingDefinition } from '../../kits/plans/definition'
+import { type BundleCard, type BundleData, bundleCards } from './answer'
+import { type Bundle, enquiry } from './bundle'
+import { combinedProposal } from './proposal'
+
+interface SummaryParams extends BuyingParameters {
+  displayMembers: MemberCard[]
+  bundle: Bundle
+}
+
+/** What the whole bundle costs for each term. */
+export class CbSummaryPage extends BuyingPage<SummaryParams> {
+  static override view = () => import('./SummaryView.vue')
+  readonly definition: BuyingDefinition = {
+    product: combinedProposal,
+    withoutEmail: true,
+    kyc: 'plain',
+    sellsInstalments: true,
+    next: 'CbBuyProposerDetailsPage',
+  }
+
+  cards: BundleCard[] = []
+  declare insuranceDetailsToSend?: BundleCard
+
+  /** The one way to pay that is on sale. */
+  get way() {
+    return this.app.data?.Masters.Installments[0]
+  }
+
+  override load() {
+    super.load()
+    const { pincode, city, state } = this.app.service.HOR_Add
+    Object.assign(this.membersInsured[0], { pincode, city, state })
+    this.loadDisplayMemberData()
+  }
+
+  /** A quotation of its own: the KYC check needs its number. */
+  async loadDisplayMemberData() {
+    const { app, params, membersInsured, way } = this
+    this.dropChoice()
+    this.cards = []
+    if (!way || !this.ready('token', 'network')) return
+    const answer = await app.service.ask<BundleData>(
+      'Combo.svc/ENQ_Policy',
+      enquiry(app, membersInsured, params.bundle, { Installments: [way.CMCode] }),
+      { needs: 'QuotationID' },
+    )
+    if (answer?.ReturnCode !== '0') return this.refuse(answer)
+    this.cards = bundleCards(answer.Data, params.bundle, membersInsured, way)
+  }
+
+  /** After a return the chosen card comes from the session, and takes its place among the others. */
+  override selectSumInsured(card: PlanCard) {
+    const chosen = card as BundleCard
+    const place = this.cards.findIndex(
+      ({ QuotationID, UID }) => QuotationID === card.QuotationID && UID === card.UID,
+    )
+    if (place >= 0) this.cards[place] = chosen
+    super.selectSumInsured(chosen)
+  }
+
+  showBreakup() {
+    return this.app.nav.push('CbPremiumBreakupPage', { premData: this.insuranceDetailsToSend })
+  }
+
+  /** The customer hears of every product. */
+  protected override async share(
+    { name: pname, email: emailto, mobile }: Contact,
+    card: PlanCard,
+    manner: { quiet?: true },
+  ) {
+    const { service } = this.app
+    const { product, QuotationID: qid } = card as BundleCard
+    const uidOf = (type: string) => product.find(({ row }) => row.ProductType === type)?.row.uid ?? ''
+    const quote = {
+      pname,
+      qid,
+      HOR_uid: uidOf('healthorvin'),
+      HKL_uid: uidOf('hkl'),
+      PA_uid: uidOf('pa'),
+      TOPUP_uid: uidOf('topup'),
+    }
+    const answer = await service.ask('RODazave.svc/SendQuotationByEmail_Combo', { emailto, ...quote }, manner)
+    if (answer?.ReturnCode !== '0') return answer
+    return service.ask('RODazave.svc/SendQuotationBySMS_Combo', { mobile, ...quote }, manner)
+  }
+}

@@ -1,0 +1,162 @@
+import type { InstalmentRow } from '../../core/master-data'
+import type { MemberCard } from '../../core/members'
+import type { BeneficiaryRow, PlanCard } from '../../core/records'
+import type { PricedCover } from '../../kits/covers/covers'
+import { type Bundle, type ProductRow, type ProductType, products, rowsOf } from './bundle'
+
+/** `Data` of an enquiry: a list for each product of the bundle, with an entry a term. */
+export interface BundleData extends Partial<Record<ListName, Entry[] | null>> {
+  QuotationID: string
+  RefrenceNo: string
+}
+
+type ListName = 'HKL' | 'HOR' | 'PA' | 'TOPUP'
+
+/** Its result lies under a name of the product's own. */
+interface Entry {
+  Duration: string | number
+  uid: string
+  eid: string
+  [result: string]: unknown
+}
+
+const places: Record<ProductType, { list: ListName; results: string[] }> = {
+  hkl: { list: 'HKL', results: ['Result', 'Result_sig'] },
+  healthorvin: { list: 'HOR', results: ['Result_healthorvin', 'Result_sig'] },
+  pa: { list: 'PA', results: ['Result_pa'] },
+  topup: { list: 'TOPUP', results: ['Result_topup'] },
+}
+
+interface Result {
+  Root?: {
+    Policy?: {
+      OutputRes?: Figures
+      NewDataSet?: { Premium?: Figures; PremiumDeatils?: PricedCover[] }
+    } | null
+    ValidationError?: string
+  }
+}
+
+/** How a premium adds up, by the back end's names. */
+export type Figures = Record<string, string | number>
+
+/** What one product costs, with tax. */
+export interface Priced {
+  premium: string
+  uid: string
+  eid: string
+  figures: Figures
+  /** Against accidents. */
+  covers: PricedCover[]
+}
+
+const rootOf = (data: BundleData, type: ProductType, term: string) => {
+  const { list, results } = places[type]
+  const entry = data[list]?.find(({ Duration }) => String(Duration) === term)
+  return { entry, Root: (results.map(name => entry?.[name]).find(Boolean) as Result | undefined)?.Root }
+}
+
+/** A product's premium for a term; undefined where it has none. */
+export function priced(data: BundleData, type: ProductType, term = '1'): Priced | undefined {
+  const { entry, Root } = rootOf(data, type, term)
+  const { OutputRes, NewDataSet } = Root?.Policy ?? {}
+  const figures: Figures | undefined = OutputRes ?? NewDataSet?.Premium
+  const premium = figures?.PremiumWithServiceTax ?? figures?.PremWithServTax
+  if (!entry || !figures || premium === undefined) return undefined
+  const { uid, eid } = entry
+  return { premium: String(premium), uid, eid, figures, covers: [NewDataSet?.PremiumDeatils ?? []].flat() }
+}
+
+/** Why the accident cover was not priced, in the back end's words. */
+export const accidentRefusal = (data: BundleData): string | undefined => {
+  const { Root } = rootOf(data, 'pa', '1')
+  return Root && !Root.Policy ? String(Root.ValidationError || 'The accident cover was refused.') : undefined
+}
+
+/** Amounts added up to the paisa. */
+export const total = (amounts: number[]) =>
+  amounts.reduce((sum, amount) => sum + Math.round(amount * 100), 0) / 100
+
+/** What is paid first: of a monthly premium two months at once, but for the accident cover. */
+export const amountDue = (rows: Pick<ProductRow, 'ProductType' | 'Amount'>[], way: string): number =>
+  total(
+    rows.map(({ ProductType, Amount }) =>
+      way.toUpperCase() === 'MONTHLY' && ProductType !== 'pa' ? 2 * Number(Amount) : Number(Amount),
+    ),
+  )
+
+/** A premium for the whole bundle. */
+export interface BundleCard extends PlanCard {
+  /** `row` goes to the back end, `figures` are its break-up. */
+  product: { row: ProductRow; figures: Figures }[]
+  /** The consent that a saved proposal brings along, until its customer is asked again. */
+  wFlag?: string
+}
+
+export interface BundleParts extends Pick<BundleCard, 'QuotationID' | 'ReferenceNo' | 'product'> {
+  term: string
+  way: InstalmentRow
+  members: BeneficiaryRow[]
+  /** Of a saved proposal. */
+  premium?: string | number
+}
+
+/** A premium as the kits know it. */
+export function bundleCard({ product, term, way, members, premium, ...ids }: BundleParts): BundleCard {
+  const rows = product.map(({ row }) => row)
+  const base = rows[rows.length - 1]
+  const CalculatedServiceResp = { PremWithServTax: String(premium ?? amountDue(rows, way.CMCode)) }
+  return {
+    UID: base.uid ?? '',
+    ...ids,
+    Installment: way.CMCode,
+    ptTitle: term,
+    discountAmount: String(total(rows.map(({ Amount }) => Number(Amount)))),
+    saveAmount: '0',
+    selected: true,
+    clickColorChange: false,
+    product,
+    CalculatedServiceResp,
+    Request: {
+      PolicyType: base.PolicyType,
+      Duration: term,
+      Installments: way.CMCode,
+      BeneficiaryDetails: { Member: members },
+      // Proposals have always been saved with these here too.
+      ...{ installmentTitle: way.frequencyTitle, ReferenceNo: ids.ReferenceNo, CalculatedServiceResp },
+    },
+  }
+}
+
+/** A card for each term in which every product has its price. */
+export const bundleCards = (
+  data: BundleData,
+  bundle: Bundle,
+  members: MemberCard[],
+  way: InstalmentRow,
+): BundleCard[] =>
+  ['1', '2', '3'].flatMap(term => {
+    const product = products(bundle, members.length).flatMap(row => {
+      const price = priced(data, row.ProductType, term)
+      if (!price || !Number(price.premium)) return []
+      const { premium: Amount, uid, eid, figures } = price
+      return { row: { ...row, Amount, uid, eid }, figures }
+    })
+    const isWhole = product.length === products(bundle, members.length).length
+    const { QuotationID, RefrenceNo: ReferenceNo } = data
+    return isWhole
+      ? bundleCard({ QuotationID, ReferenceNo, product, term, way, members: rowsOf(members, bundle) })
+      : []
+  })
+
+const sumOf = ({ SumInsured }: { SumInsured?: unknown }) => Number(SumInsured) || 0
+
+/** Every product's sum insured, and all that each person is covered for against accidents. */
+export function totalSum({ product, Request }: BundleCard): number {
+  const covers = [Request.BeneficiaryDetails.Member]
+    .flat()
+    .flatMap(({ PrimaryCover, SecondaryCover }) =>
+      [PrimaryCover, SecondaryCover].flatMap(list => (list as { Cover?: object[] })?.Cover ?? []),
+    )
+  return Math.round([...product.map(({ row }) => row), ...covers].reduce((sum, part) => sum + sumOf(part), 0))
+}

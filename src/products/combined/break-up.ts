@@ -1,0 +1,25 @@
+import { rupees } from '../../core/amounts'
+import type { BundleCard } from './answer'
+
+/** Rates belong to one product each: they are never added up. */
+const lines: [title: string, amount: string, rate?: string, isOff?: true][] = [
+  ['Premium', 'BasePremium'],
+  ['Family discount', 'FamilyDiscount', 'FmlyDiscRate', true],
+  ['Long-term discount', 'LngTrmDisc', 'LngTrmDiscRate', true],
+  ['Employee discount', 'EmpDisc', 'EmpDiscRate', true],
+  ['Online discount', 'OnlineDisc', 'OnlineDiscRate', true],
+  ['Loading for instalments', 'InstallLoad', 'InstallLoadRate'],
+  ['Tax', 'ServiceTax', 'ServiceTaxRate'],
+  ['Kerala cess', 'KeralaCess'],
+]
+
+/** What a product's premium is made of; what does not count for it is left out. */
+export function breakUp({ row, figures }: BundleCard['product'][number]) {
+  const facts = lines.flatMap(([title, name, rate = '', isOff]) => {
+    const amount = Number(figures[name])
+    if (!amount) return []
+    const percent = Number(figures[rate]) ? ` (${Number(figures[rate])} %)` : ''
+    return [[title + percent, `${isOff ? '−' : ''}${rupees(amount)}`]]
+  })
+  return { ...Object.fromEntries(facts), 'To pay': rupees(row.Amount) }
+}

@@ -1,0 +1,225 @@
+import type { App } from '../../app/app'
+import { callServiceForFirstTimeDetails } from '../../core/enquiry'
+import { isYes, type MemberCard } from '../../core/members'
+import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
+import { getSumInsuredArray } from '../../core/sums'
+import { type Cover, type CoverCode, coverLists } from '../../kits/covers/covers'
+import { allowsTopUp, topUpDeductibles } from '../../kits/covers/top-up'
+
+export type BaseType = 'hkl' | 'healthorvin'
+export type ProductType = BaseType | 'pa' | 'topup'
+
+/** What the customer wants: a health product and at least one add-on. */
+export interface Bundle {
+  base: { ProductType: BaseType; sum: number; plan: string }
+  /** The covers of each person; none while the back end has not named their amounts. */
+  accident?: Cover[]
+  topUp?: { variant: string; deductible: number; sum: number }
+}
+
+/** One product of the bundle, as the back end knows it. */
+export interface ProductRow {
+  PolicyType: string
+  ProductType: ProductType
+  Plantype: string
+  CoverType: string
+  SumInsured: string
+  Amount: string
+  uid?: string
+  eid?: string
+}
+
+export const productNames: Record<ProductType, string> = {
+  pa: 'Accident Orvin',
+  topup: 'Zelmar Top Up',
+  hkl: 'Health Reriro',
+  healthorvin: 'Health Orvin',
+}
+
+/** The plan of Health Reriro that has this sum insured. */
+function tierOf(sum: number): string {
+  if (sum < 1500000) return 'MERROW'
+  if (sum <= 2500000) return 'SUPERIOR'
+  return sum <= 10000000 ? 'PREMIER' : ''
+}
+
+/** The products with what each cost last: accident cover, top-up, health product. */
+export function products(
+  { base, accident, topUp }: Bundle,
+  persons: number,
+  amounts: Partial<Record<ProductType, string>> = {},
+): ProductRow[] {
+  const typed = (code: string) => `${code}${persons === 1 ? 'I' : 'F'}`
+  const isReriro = base.ProductType === 'hkl'
+  return [
+    ...(accident
+      ? [
+          {
+            PolicyType: 'PATI',
+            ProductType: 'pa' as const,
+            Plantype: '',
+            CoverType: 'MERROW',
+            SumInsured: '',
+            Amount: amounts.pa ?? '',
+          },
+        ]
+      : []),
+    ...(topUp
+      ? [
+          {
+            PolicyType: typed('HK'),
+            ProductType: 'topup' as const,
+            Plantype: topUp.variant,
+            CoverType: 'MERROW',
+            SumInsured: String(topUp.sum),
+            Amount: amounts.topup ?? '0',
+          },
+        ]
+      : []),
+    {
+      PolicyType: typed(isReriro ? 'HK' : 'KO'),
+      ProductType: base.ProductType,
+      Plantype: '',
+      CoverType: isReriro ? tierOf(base.sum) : base.plan,
+      SumInsured: String(base.sum),
+      Amount: amounts[base.ProductType] ?? '0',
+    },
+  ]
+}
+
+/** What a person's cover lists ask for. Sons and daughters have no support for children of their own. */
+const sumFor =
+  (accident: Cover[] | undefined, relation: string) =>
+  (code: CoverCode): string | number => {
+    if (accident && !accident.length) return ''
+    if (code === 'CS' && /^(SON|DAUG)/.test(relation)) return 0
+    const cover = accident?.find(cover => cover.code === code && cover.taken)
+    return cover ? String(cover.amount) : 0
+  }
+
+const SMOKER = 10
+
+/** The insured persons, with their covers against accidents and the deductible of the top-up. */
+export const rowsOf = (members: MemberCard[], { accident, topUp }: Bundle): BeneficiaryRow[] =>
+  members.map(({ age, code, occupationCode, AnnualIncome, Height, Weight, smoking }, i) =>
+    beneficiaryRow({
+      MemberId: i + 1,
+      InsuredDob: age,
+      InsuredOccpn: occupationCode ?? '',
+      Relation: code,
+      AnualIncome: AnnualIncome ?? '',
+      Height: Math.floor(Number(Height)),
+      Weight,
+      AptRelWithominee: undefined,
+      AptRelWithNominee: '',
+      MedicalLoading: isYes(smoking) ? SMOKER : 0,
+      PreExstDisease: 'N',
+      Deductible: topUp && String(topUp.deductible),
+      ...coverLists(sumFor(accident, code)),
+    }),
+  )
+
+/** In the order of the back end's flags. */
+const flagged: ProductType[] = ['hkl', 'healthorvin', 'pa', 'topup']
+
+/** Four flags: which products are not as they were priced. */
+export function isChanged(bundle: Bundle, priced?: Bundle): string {
+  const part = ({ base, accident, topUp }: Bundle, type: ProductType) => {
+    if (type === 'pa') return accident && coverLists(sumFor(accident, ''))
+    return type === 'topup' ? topUp : base.ProductType === type && base
+  }
+  const text = (asked: Bundle | undefined, type: ProductType) =>
+    JSON.stringify((asked && part(asked, type)) || '')
+  return flagged.map(type => (text(bundle, type) === text(priced, type) ? '0' : '1')).join('')
+}
+
+interface Asked {
+  Installments: string[]
+  /** The quotation to price again. */
+  QuotationID?: string
+  changes?: string
+  amounts?: Partial<Record<ProductType, string>>
+}
+
+/** Asks what these persons pay for the bundle, for every term. */
+export function enquiry(
+  { session, service }: App,
+  members: MemberCard[],
+  bundle: Bundle,
+  { Installments, QuotationID = '', changes = '0000', amounts }: Asked,
+): object {
+  const { Duration, RefrenceNo, Client, Risk } = callServiceForFirstTimeDetails(
+    session,
+    '',
+    rowsOf(members, bundle),
+    members,
+  )
+  const { pincode: Pincode, city: City, state: State } = service.HOR_Add
+  const Product = products(bundle, members.length, amounts)
+  const flag = (type: ProductType) => (Product.some(({ ProductType }) => ProductType === type) ? '1' : '0')
+  return {
+    Duration,
+    Installments,
+    RefrenceNo,
+    Client: { ...Client, Address1: { ...Client.Address1, Pincode, City, State } },
+    QuotationID,
+    isOpt_HKL: flag('hkl'),
+    isChanged: changes,
+    isOpt_PA: flag('pa'),
+    isOpt_HOR: flag('healthorvin'),
+    isOpt_TOPUP: flag('topup'),
+    Product,
+    Risk: {
+      Duration: Risk.Duration,
+      IscmEmployee: Risk.IsCmEmployee,
+      IsPos: Risk.IsPos,
+      BeneficiaryDetails: Risk.BeneficiaryDetails,
+    },
+  }
+}
+
+/** The plans of Health Orvin. */
+export const plansOf = ({ data }: App) => data?.PlanType_HOR ?? []
+
+/** The sums insured of a health product; older people can have low ones only. */
+export function baseSums(app: App, { ProductType, plan }: Bundle['base'], oldest: number): number[] {
+  const sums =
+    ProductType === 'hkl'
+      ? getSumInsuredArray(app.data?.Masters.PlanType ?? []).map(({ suminsured }) => suminsured)
+      : (plansOf(app).find(({ title }) => title === plan)?.suminsured ?? [])
+          .map(({ suminsured }) => suminsured)
+          .filter(sum => sum >= 200000)
+  return sums.filter(sum => oldest <= 50 || sum <= 500000)
+}
+
+/** The same choice once its lists have changed: a sum that is not on offer any more gives way to the first that is. */
+export function onOffer(app: App, { base, topUp, ...bundle }: Bundle, oldest: number): Bundle {
+  const sums = baseSums(app, base, oldest)
+  const { variant = '', deductible = 0, sum = 0 } = topUp ?? {}
+  const topUpSums = topUpDeductibles(app).find(row => row.deductible === deductible)?.sums ?? []
+  const allowed = topUpSums.filter(sum => allowsTopUp(oldest, sum, deductible))
+  return {
+    ...bundle,
+    base: { ...base, sum: sums.includes(base.sum) ? base.sum : sums[0] },
+    topUp: topUp && {
+      variant,
+      deductible,
+      sum: topUpSums.includes(sum) ? sum : (allowed[0] ?? topUpSums[0]),
+    },
+  }
+}
+
+/** The top-up that is proposed: it begins where the health product ends, if there is such a one. */
+export function firstTopUp(app: App, baseSum: number, oldest: number): Bundle['topUp'] {
+  const pairs = topUpDeductibles(app).flatMap(({ deductible, sums }) =>
+    sums.map(sum => ({ deductible, sum })),
+  )
+  const allowed = pairs.filter(({ deductible, sum }) => allowsTopUp(oldest, sum, deductible))
+  const first = allowed.find(({ deductible }) => deductible === baseSum) ?? allowed[0]
+  return first && { variant: 'Zovorez', ...first }
+}
+
+export const topUpRefusal = ({ topUp }: Bundle, oldest: number): string | undefined =>
+  topUp && !allowsTopUp(oldest, topUp.sum, topUp.deductible)
+    ? 'The chosen combination of Deductible and Sum Insured cannot be offered (on app) for the age above 55. Kindly contact our nearest branch.'
+    : undefined

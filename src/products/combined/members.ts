@@ -1,0 +1,41 @@
+import { statusesOf } from '../../core/people'
+import { type AgeRule, above, child90, childFrom, under18 } from '../../kits/member-entry/ages'
+import * as check from '../../kits/member-entry/checks'
+import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
+import { isChild } from '../../kits/member-entry/members'
+
+const notInsured = ['FATH', 'MOTH', 'Live-In Partner']
+
+/** Brothers, sisters and grandchildren can be of any age. */
+const adultCouple: AgeRule = applicant =>
+  ['SELF', 'SPOU'].includes(applicant.code) ? under18(applicant) : undefined
+
+const twoChildren: check.Check = ({ membersInsured }, { code, detailsSaved }) =>
+  isChild(code) && !detailsSaved && membersInsured.filter(member => isChild(member.code)).length >= 2
+    ? "You can't insure more than 2 child members"
+    : undefined
+
+/** The proposer's status may have changed since the children were entered. */
+const noChildrenLeft: check.Check = page => {
+  const child = page.membersInsured.find(({ code }) => isChild(code))
+  return child && check.noChildren(page, child)
+}
+
+export const combinedMembers: MemberEntryDefinition = {
+  title: 'Combo',
+  policyTypes: { individual: 'COMBO', floater: 'COMBO' },
+  typeOf: () => 'COMBO',
+  // The products are chosen afterwards, with their sums insured.
+  sums: 'none',
+  instalments: ({ data }) => data?.Masters.Installments,
+  statuses: statusesOf(),
+  relations: ({ data }) => data?.Masters.Members.filter(({ code }) => !notInsured.includes(code)),
+  asks: ['occupation'],
+  entered: ({ AnnualIncome = '' }) => ({ annualIncome: AnnualIncome === '0' ? '' : AnnualIncome }),
+  ages: [above(60), childFrom(26), child90, adultCouple],
+  bmi: { ages: [16, 50], lowest: 18.5, loadings: [[32, 0]] },
+  tap: [check.selfFirst, check.partnerFirst(), check.noSpouse, check.noChildren, twoChildren],
+  save: check.birthChecks,
+  proceed: [check.ageList, check.network, check.nobody, check.partner(), noChildrenLeft],
+  next: 'CbBaseProductHealthReriroPage',
+}

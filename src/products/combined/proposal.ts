@@ -1,0 +1,77 @@
+import { dashed } from '../../core/dates'
+import { statusesOf } from '../../core/people'
+import { type BeneficiaryRow, inserted } from '../../core/records'
+import type { ProposalProduct } from '../../kits/proposal/definition'
+import type { BundleCard } from './answer'
+
+const orEmpty = (record: object) =>
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, value ?? '']))
+
+/** Every save holds the whole bundle. */
+export const combinedProposal: ProposalProduct = {
+  title: 'Combo',
+  statuses: statusesOf(),
+  savePath: () => 'Combo.svc/Proceed_Policy',
+  stages: { confirmation: '5' },
+  thirdGender: 'Others',
+  tests: ['token', 'network'],
+  salutation: { MX: [], MS: [] },
+  relationTo: () => 'Self',
+
+  client({ Address2: _, ...usual }) {
+    const Gender = usual.Gender || 'M'
+    return {
+      ...(orEmpty(usual) as typeof usual),
+      Salutation: { M: 'MR', F: 'MS' }[Gender] ?? 'MX',
+      DOB: dashed(usual.DOB),
+      Gender,
+      Address1: orEmpty(usual.Address1) as typeof usual.Address1,
+    }
+  },
+
+  row(usual, _, { priced }) {
+    const { MemberId, AnualIncome, PrimaryCover, SecondaryCover, Deductible } = priced
+    const row: BeneficiaryRow = {
+      ...usual,
+      MemberId,
+      InsuredDob: dashed(usual.InsuredDob),
+      AnualIncome,
+      AptRelWithominee: undefined,
+      RelationName: undefined,
+      Deductible,
+      PrimaryCover,
+      SecondaryCover,
+    }
+    return inserted(row, { AppointeeName: { AptRelWithNominee: usual.AptRelWithominee } })
+  },
+
+  request(
+    { QuotationID, UID, stage, Client, wFlag, SentToOutSourcePrint = 1, Risk },
+    { app, card, members },
+  ) {
+    const { product, wFlag: savedFlag = 'N', ...chosen } = card as BundleCard
+    const { Duration, Installments, IsCmEmployee: IscmEmployee, IsPos, BeneficiaryDetails } = Risk
+    const Member = BeneficiaryDetails ?? []
+    return {
+      QuotationID,
+      UID,
+      stage,
+      Client,
+      wFlag: wFlag ?? savedFlag,
+      SentToOutSourcePrint,
+      Product: product.map(({ row }) => row),
+      PF: 'A',
+      version: app.service.appVersion,
+      Risk: {
+        TotalPremiumAmount: card.CalculatedServiceResp.PremWithServTax,
+        Duration,
+        IscmEmployee,
+        IsPos,
+        Installments,
+        BeneficiaryDetails,
+        MemberDetails: members,
+        CardDetails: { ...chosen, product, Request: { ...card.Request, BeneficiaryDetails: { Member } } },
+      },
+    }
+  },
+}

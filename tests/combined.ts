@@ -1,0 +1,54 @@
+import type { PincodePage } from '../src/kits/pincode/PincodePage'
+import type { CbBaseProductHealthReriroPage } from '../src/products/combined/CbBaseProductHealthReriroPage'
+import type { CbSummaryPage } from '../src/products/combined/CbSummaryPage'
+import { family, registered, type Sale } from './selling'
+import { until } from './start-app'
+
+type Chooser = CbBaseProductHealthReriroPage
+
+/** Lives in Mumbai. */
+export async function enterPincode(page: PincodePage) {
+  page.home.pincode = '400001'
+  await page.validatePinCode()
+  await page.proceedButtonClick()
+}
+
+async function buy(page: CbSummaryPage, _: unknown, { app, phone }: any) {
+  await until(() => page.cards.length, 'the premiums')
+  page.selectSumInsured(page.cards[0])
+  page.buyPopUpOpen()
+  page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
+  const visits = phone.browsers.length
+  page.proceedMemberDetailsPage()
+  await until(() => phone.browsers.length > visits || app.nav.top !== page, 'the KYC check')
+  if (phone.browsers.length > visits) await phone.browser.press('Verify', registered)
+}
+
+/** What an agent puts together on the product page. */
+export const chooseTopUp = async (page: Chooser) => {
+  await until(() => page.isPriced, 'the health premium')
+  await page.addTopUp(true)
+}
+
+/** A sale of a bundle, from the pincode on. */
+export const combinedSale = (
+  choose: (page: Chooser) => unknown,
+  members = family,
+): Sale & { title: string } => ({
+  title: 'Combo',
+  entry: 'CbPincodePage',
+  members: members.map(person => ({ ...person, answers: { ...person.answers, ...work[person.title] } })),
+  steps: {
+    CbPincodePage: enterPincode,
+    CbBaseProductHealthReriroPage: async (page: Chooser) => {
+      await choose(page)
+      await page.navBuild()
+    },
+    CbSummaryPage: buy,
+  },
+})
+
+const work: Record<string, object> = {
+  Self: { occupationCode: 'SVCM', annualIncome: '900000' },
+  Spouse: { occupationCode: 'HSWF' },
+}
