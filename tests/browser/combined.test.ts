@@ -7,7 +7,7 @@ type Step = NonNullable<HandSale['steps']>[string]
 const works = { 'Annual income (₹)': '900000' }
 
 const steps: Record<string, Step> = {
-  'Where does the proposer live?': async ({ page, tap, type, shot }) => {
+  "Proposer's residence": async ({ page, tap, type, shot }) => {
     await type({ 'Enter Proposer residence pin code': '400001' })
     await page.getByText('Zone').waitFor()
     await shot('pincode')
@@ -16,7 +16,12 @@ const steps: Record<string, Step> = {
   'Who is to be insured?': async (opened, sale) => {
     const { tap, type, choose, shot } = opened
     await tap('Self')
-    await type({ 'Date of birth': '12-05-1990', 'Height (ft, in)': '57', 'Weight (kg)': '70', Occupation: 'serv' })
+    await type({
+      'Date of birth': '12-05-1990',
+      'Height (ft, in)': '57',
+      'Weight (kg)': '70',
+      Occupation: 'serv',
+    })
     await choose('Marital status', 'Single')
     await shot('occupations')
     await tap('Service')
@@ -55,7 +60,7 @@ test('somebody buys a health product with a top-up by hand', async () => {
   await reach('Health products')
   await shot('catalogue')
   await tap(/^Combo/)
-  await reach('Where does the proposer live?')
+  await reach("Proposer's residence")
   await sell(opened, {
     members: [{ title: 'Self', name: 'Asha Rao', born: '12-05-1990', occupation: 'SVCM' }],
     premium: /1 Year/,

@@ -1,5 +1,5 @@
 import { PincodePage } from '../../kits/pincode/PincodePage'
 
 export class CbPincodePage extends PincodePage {
-  readonly definition = { product: 'Combo', title: 'Where does the proposer live?', next: 'CbBuyPage' }
+  readonly definition = { product: 'Combo', title: "Proposer's residence", next: 'CbBuyPage' }
 }

@@ -113,6 +113,7 @@ export function bundleCard({ product, term, way, members, premium, ...ids }: Bun
     ptTitle: term,
     discountAmount: String(total(rows.map(({ Amount }) => Number(Amount)))),
     saveAmount: '0',
+    installmentTitle: way.frequencyTitle,
     selected: true,
     clickColorChange: false,
     product,

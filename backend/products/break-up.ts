@@ -1,0 +1,50 @@
+import type { PricedOffer } from './product'
+
+/** What changes a premium beside the rates, before tax. */
+interface Changes {
+  longTerm?: number
+  longTermRate?: number
+  family?: number
+  familyRate?: number
+  employee?: number
+  employeeRate?: number
+  /** Per cent on top for paying in instalments. */
+  loadingRate?: number
+  cess?: number
+}
+
+const payments: Record<string, number> = { MONTHLY: 12, QUARTERLY: 4, HALFYEARLY: 2 }
+
+/** How one payment adds up, line by line: the app shows these figures as they are. */
+export function breakUp({ premium, Installment, Duration }: PricedOffer, changes: Changes) {
+  const { longTerm = 0, family = 0, employee = 0, loadingRate = 0, cess = 0 } = changes
+  const net = (premium - cess) / 1.18
+  const loading = (net * loadingRate) / (100 + loadingRate)
+  const base = net - loading + longTerm + family + employee
+  const number = payments[Installment] ? payments[Installment] * Number(Duration) : 1
+  const amounts = {
+    BasePremium: base,
+    TermPremium: base,
+    FamilyDiscount: family,
+    LngTrmDisc: longTerm,
+    EmpDisc: employee,
+    OnlineDisc: 0,
+    InstallLoad: loading,
+    PremiumAmt: net - loading,
+    PremWithLoad: net,
+    PremWithoutServTax: net,
+    ServiceTax: premium - cess - net,
+    KeralaCess: cess,
+    PremWithServTax: premium,
+  }
+  return {
+    ...Object.fromEntries(Object.entries(amounts).map(([name, amount]) => [name, amount.toFixed(2)])),
+    FmlyDiscRate: String(changes.familyRate ?? 0),
+    LngTrmDiscRate: String(changes.longTermRate ?? 0),
+    EmpDiscRate: String(changes.employeeRate ?? 0),
+    OnlineDiscRate: '0',
+    InstallLoadRate: String(loadingRate),
+    ServiceTaxRate: '18',
+    TtlInstallment: String(number),
+  }
+}

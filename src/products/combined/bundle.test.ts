@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import { type Cover, type CoverCode, coverLists } from '../../kits/covers/covers'
+import { amountDue, type BundleCard, totalSum } from './answer'
+import { type Bundle, isChanged, type ProductType, products, rowsOf, topUpRefusal } from './bundle'
+
+const reriro = (sum: number): Bundle => ({ base: { ProductType: 'hkl', sum, plan: 'GOLD' } })
+const orvin: Bundle = { base: { ProductType: 'healthorvin', sum: 500000, plan: 'GOLD' } }
+const topUp = { variant: 'Vezav', deductible: 500000, sum: 1000000 }
+const cover = (code: CoverCode, amount: number): Cover => ({
+  code,
+  amount,
+  taken: true,
+  most: 3e6,
+  premium: 1,
+})
+const accident = [cover('AD', 1000000), cover('CS', 10000)]
+
+test.each([
+  [1499999, 'MERROW'],
+  [1500000, 'SUPERIOR'],
+  [2500000, 'SUPERIOR'],
+  [2500001, 'PREMIER'],
+  [10000000, 'PREMIER'],
+  [20000000, ''],
+])('a sum of %i belongs to the plan "%s"', (sum, CoverType) => {
+  expect(products(reriro(sum), 1)).toMatchObject([{ CoverType, SumInsured: `${sum}` }])
+})
+
+test.each([
+  [1, { ...reriro(500000), accident, topUp }, ['pa PATI', 'topup HKI', 'hkl HKI']],
+  [3, { ...orvin, accident, topUp }, ['pa PATI', 'topup HKF', 'healthorvin KOF']],
+  [1, { ...orvin, topUp }, ['topup HKI', 'healthorvin KOI']],
+])('for %i insured the products are named by their policy types', (persons, bundle, named) => {
+  const rows = products(bundle, persons)
+  expect(rows.map(({ ProductType, PolicyType }) => `${ProductType} ${PolicyType}`)).toEqual(named)
+})
+
+test.each([
+  [56, 1000000, 300000, false],
+  [56, 3000000, 1000000, false],
+  [56, 300000, 2000000, false],
+  [56, 2500000, 2000000, true],
+  [56, 3000000, 1500000, true],
+  [55, 300000, 300000, true],
+])('at %i, a top-up of %i above %i is on offer: %s', (oldest, sum, deductible, isOffered) => {
+  expect(!topUpRefusal({ ...orvin, topUp: { ...topUp, sum, deductible } }, oldest)).toBe(isOffered)
+})
+
+test.each<[string, Bundle, Bundle | undefined, string]>([
+  ['a first request', { ...orvin, accident: [] }, undefined, '0110'],
+  ['nothing new', { ...orvin, accident, topUp }, { ...orvin, accident, topUp }, '0000'],
+  ['another health product', reriro(500000), orvin, '1100'],
+  ['another amount', { ...orvin, accident: [cover('AD', 5)] }, { ...orvin, accident }, '0010'],
+  ['a top-up less', orvin, { ...orvin, topUp }, '0001'],
+])('%s is told to the back end', (_, bundle, priced, flags) => {
+  expect(isChanged(bundle, priced)).toBe(flags)
+})
+
+const amounts = (all: Partial<Record<ProductType, string>>) =>
+  Object.entries(all).map(([type, Amount]) => ({ ProductType: type as ProductType, Amount }))
+
+test.each([
+  ['FULL', { hkl: '9440.10', topup: '1180', pa: '354.20' }, 10974.3],
+  ['QUARTERLY', { hkl: '9440.10', topup: '1180', pa: '354.20' }, 10974.3],
+  ['MONTHLY', { hkl: '9440.10', topup: '1180', pa: '354.20' }, 21594.4],
+  ['MONTHLY', { healthorvin: '1000', pa: '300' }, 2300],
+])('%s, the customer pays first what %o come to', (way, parts, due) => {
+  expect(amountDue(amounts(parts), way)).toBe(due)
+})
+
+const persons = ['SELF', 'SON'].map(code => ({ code, age: '01-01-2000', Height: '170', Weight: '70' }) as any)
+
+test('every sum that is insured counts, and a son has no support for children', () => {
+  const bundle = { ...reriro(500000), accident, topUp }
+  const Member = rowsOf(persons, bundle)
+  const product = products(bundle, 2).map(row => ({ row, figures: {} }))
+  expect(totalSum({ product, Request: { BeneficiaryDetails: { Member } } } as BundleCard)).toBe(3510000)
+})
+
+test('while the back end has named no amounts, every cover is left to it', () => {
+  const lists = rowsOf(persons, { ...orvin, accident: [] }).map(({ PrimaryCover, SecondaryCover }) => ({
+    PrimaryCover,
+    SecondaryCover,
+  }))
+  expect(lists).toEqual([coverLists(() => ''), coverLists(() => '')])
+})
