@@ -25,9 +25,13 @@ async function buy(page: CbSummaryPage, _: unknown, { app, phone }: any) {
 }
 
 /** What an agent puts together on the product page. */
-export const chooseTopUp = async (page: Chooser) => {
-  await until(() => page.isPriced, 'the health premium')
-  await page.addTopUp(true)
+export const chooseTopUp = (page: Chooser) => page.addTopUp(true)
+export const chooseAccident = (page: Chooser) => page.addAccident(true)
+
+export async function chooseAll(page: Chooser) {
+  await page.changeBase({ ProductType: 'healthorvin' })
+  await chooseTopUp(page)
+  await chooseAccident(page)
 }
 
 /** A sale of a bundle, from the pincode on. */
@@ -41,6 +45,7 @@ export const combinedSale = (
   steps: {
     CbPincodePage: enterPincode,
     CbBaseProductHealthReriroPage: async (page: Chooser) => {
+      await until(() => page.isPriced, 'the health premium')
       await choose(page)
       await page.navBuild()
     },

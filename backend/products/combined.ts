@@ -1,5 +1,7 @@
 import { Refusal } from '../protocol'
 import type { Cover } from '../records'
+import { accidentOrvin } from './accident-orvin'
+import { priceAccident } from './accident-price'
 import { breakUp } from './break-up'
 import { healthOrvin } from './health-orvin'
 import { healthReriro } from './health-reriro'
@@ -40,11 +42,59 @@ const ofHealth = (product: Product, list: string): Part => ({
   },
 })
 
+type CoverList = { Cover: { CoverCode: string; SumInsured: string | number }[] }
+
+/** The proposer's amounts are asked for everybody: who cannot have so much gets what is possible. */
+function withinLimits({ Risk, ...record }: any): any {
+  const limits = priceAccident({ ...record, Risk }).covers
+  const BeneficiaryDetails = Risk.BeneficiaryDetails.map((row: any, i: number) => {
+    const mostOf = (code: string) =>
+      limits.find(({ Relationship, CoverCode }) => Relationship === row.Relation && CoverCode === code)
+        ?.MaxSumInsured
+    const limited = ({ Cover }: CoverList): CoverList => ({
+      Cover: Cover.map(({ CoverCode, SumInsured }) => {
+        const most = Number(mostOf(CoverCode) ?? 0)
+        return { CoverCode, SumInsured: SumInsured === '' ? '' : String(Math.min(Number(SumInsured), most)) }
+      }),
+    })
+    const { PrimaryCover, SecondaryCover } = row
+    return i ? { ...row, PrimaryCover: limited(PrimaryCover), SecondaryCover: limited(SecondaryCover) } : row
+  })
+  return { ...record, Risk: { ...Risk, BeneficiaryDetails } }
+}
+
+/** Its one answer stands for all terms; here each has its own. */
+const ofAccident: Part = {
+  product: {
+    ...accidentOrvin,
+    price: (record, now) => accidentOrvin.price(withinLimits(record), now),
+    covers: record => accidentOrvin.covers(withinLimits(record)),
+  },
+  list: 'PA',
+  result(offer, [{ answer }]) {
+    const { Root } = (answer as any).Result_pa
+    if (!Root.Policy) return { Result_pa: { Root } }
+    const { EMIDetails, PremiumDeatils } = Root.Policy.NewDataSet
+    const term = EMIDetails.find(({ Duration }: PricedOffer) => Duration === offer.Duration)
+    const isFull = offer.Installment === 'FULL'
+    const Premium = {
+      ...breakUp(offer, {
+        longTerm: isFull ? Number(term.LongTermDiscountAmount) : 0,
+        longTermRate: isFull ? term.LongTermDiscountPercent : 0,
+        cess: isFull ? Number(term.KeralaCess) : 0,
+      }),
+      PremiumWithServiceTax: offer.premium.toFixed(2),
+    }
+    return { Result_pa: { Root: { ...Root, Policy: { NewDataSet: { Premium, PremiumDeatils } } } } }
+  },
+}
+
 /** What can be sold in one proposal, by `ProductType`. */
 const parts: Record<string, Part> = {
   hkl: ofHealth(healthReriro, 'HKL'),
   healthorvin: ofHealth(healthOrvin, 'HOR'),
   topup: ofHealth(zelmarTopUp, 'TOPUP'),
+  pa: ofAccident,
 }
 const isBase = ({ ProductType }: Row) => ['hkl', 'healthorvin'].includes(ProductType)
 
@@ -151,11 +201,19 @@ export const combined: Product = {
     )
   },
 
-  covers: record => [...record.Product.map(productCover), ...healthReriro.covers(record)],
+  covers(record) {
+    const { product } = record.Product.some(({ ProductType }: Row) => ProductType === 'pa')
+      ? parts.pa
+      : parts.hkl
+    return [...record.Product.map(productCover), ...product.covers(record)]
+  },
 }
 
 function productCover(row: Row): Cover {
   const { SumInsured, Plantype, CoverType } = row
-  const sum = SumInsured && `Sum insured Rs. ${Number(SumInsured).toLocaleString('en-IN')}`
-  return { title: partOf(row).product.title, facts: [Plantype || CoverType, sum].filter(Boolean) }
+  // Against accidents everybody has sums of their own.
+  const facts = SumInsured
+    ? [Plantype || CoverType, `Sum insured Rs. ${Number(SumInsured).toLocaleString('en-IN')}`]
+    : []
+  return { title: partOf(row).product.title, facts }
 }

@@ -1,10 +1,35 @@
 import { expect, onTestFinished, test } from 'vitest'
+import { appData } from '../../backend/data/app-data'
 import { openApp } from './open-app'
-import { choosePremium, type HandSale, insure, sell } from './selling'
+import { choosePremium, type HandSale, sell } from './selling'
 
 type Step = NonNullable<HandSale['steps']>[string]
 
-const works = { 'Annual income (₹)': '900000' }
+const family = [
+  { title: 'Self', name: 'Asha Rao', born: '12-05-1990', occupation: 'SVCM' },
+  { title: 'Spouse', name: 'Arun Rao', born: '03-08-1992', occupation: 'HSWF' },
+  { title: 'Son', name: 'Kiran Rao', born: '01-02-2018', occupation: 'STDN' },
+]
+
+const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
+  for (const { title, born } of members) {
+    await tap(title)
+    await type({ 'Date of birth': born, 'Height (ft, in)': '57', 'Weight (kg)': '70' })
+    if (title === 'Self') {
+      await choose('Marital status', members.length > 1 ? 'Married' : 'Single')
+      await type({ Occupation: 'serv' })
+      await tap('Service')
+      await type({ 'Annual income (₹)': '900000' })
+    }
+    if (title === 'Spouse') {
+      await type({ Occupation: 'house' })
+      await tap(/^Housewife/)
+    }
+    await shot(title)
+    await tap('Save')
+  }
+  await tap('Get quote')
+}
 
 const steps: Record<string, Step> = {
   "Proposer's residence": async ({ page, tap, type, shot }) => {
@@ -13,58 +38,103 @@ const steps: Record<string, Step> = {
     await shot('pincode')
     await tap('Proceed')
   },
-  'Who is to be insured?': async (opened, sale) => {
-    const { tap, type, choose, shot } = opened
-    await tap('Self')
-    await type({
-      'Date of birth': '12-05-1990',
-      'Height (ft, in)': '57',
-      'Weight (kg)': '70',
-      Occupation: 'serv',
-    })
-    await choose('Marital status', 'Single')
-    await shot('occupations')
-    await tap('Service')
-    await type(works)
-    await shot('self')
-    await tap('Save')
-    await tap('Get quote')
-  },
-  'Put the cover together': async ({ page, tap, shot }) => {
-    await page.getByRole('button', { name: /^Get quote/ }).waitFor()
-    await shot('health')
-    await page.getByRole('switch', { name: 'Zelmar Top-up' }).tap()
-    await page.getByText('Deductible').waitFor()
-    await shot('top-up')
-    await tap(/^Get quote/)
-  },
+  'Who is to be insured?': insure,
   'Choose a premium': async (opened, sale) => {
-    await opened.page.getByText('1 Year').waitFor()
+    await opened.page.getByText('1 Year').tap()
+    await opened.tap('How it adds up')
+    await opened.reach('How it adds up')
+    await opened.shot('break-up')
+    await opened.tap('Back')
     await choosePremium(opened, sale)
   },
-  'Proposer details': async ({ page, tap, type, shot }) => {
+  'Proposer details': async ({ page, tap, type, choose, shot }, { members: [, ...others] }) => {
     await type({ 'House and street': '4 Lake Road' })
     await shot('proposer')
+    for (const { title, name, occupation } of others) {
+      await tap(`Next: ${title}`)
+      await type({ 'Full name': name })
+      await choose('Occupation', occupation)
+      await shot(`proposer-${title}`)
+    }
     await tap('Proceed')
+    await page.getByRole('heading', { name: 'Nominee details' }).waitFor()
   },
 }
 
-test('somebody buys a health product with a top-up by hand', async () => {
-  const opened = await openApp({ pictures: 'combined' })
+async function open(pictures: string) {
+  const opened = await openApp({ pictures })
   onTestFinished(opened.close)
-  const { tap, reach, shot } = opened
   await opened.signIn()
-  await tap(/Buy new policy/)
-  await reach('Choose Product Category')
-  await tap(/^Health/)
-  await reach('Health products')
-  await shot('catalogue')
-  await tap(/^Combo/)
-  await reach("Proposer's residence")
+  await opened.tap(/Buy new policy/)
+  await opened.tap(/^Health/)
+  await opened.tap(/^Combo/)
+  await opened.reach("Proposer's residence")
+  return opened
+}
+
+test('a family buys health and accident cover by hand', async () => {
+  const opened = await open('combined')
   await sell(opened, {
-    members: [{ title: 'Self', name: 'Asha Rao', born: '12-05-1990', occupation: 'SVCM' }],
+    members: family,
     premium: /1 Year/,
-    steps,
+    steps: {
+      ...steps,
+      'Put the cover together': async ({ page, tap, shot }) => {
+        await page.getByRole('button', { name: /^Get quote/ }).waitFor()
+        await page.getByRole('switch', { name: 'Accident Orvin' }).tap()
+        await page.getByText('Accidental death').waitFor()
+        await shot('accident')
+        await tap('Optional covers')
+        await page.getByRole('switch', { name: 'Broken bones' }).tap()
+        await shot('optional')
+        await tap('Done')
+        await shot('recalculate')
+        await tap('Recalculate')
+        await tap(/^Get quote/)
+      },
+    },
   })
   expect(opened.backend.state.policies).toMatchObject([{ title: 'Combo' }])
+})
+
+/** The one way to pay that is on sale. */
+function sellOnly(way: string) {
+  const { Masters } = appData
+  const all = Masters.Installments
+  Masters.Installments = all.filter(({ CMCode }) => CMCode === way)
+  onTestFinished(() => {
+    Masters.Installments = all
+  })
+}
+
+test('a top-up is bought monthly, and its proposal continued from the dashboard', async () => {
+  sellOnly('MONTHLY')
+  const opened = await open('combined-monthly')
+  const { backend, page, tap, reach, shot } = opened
+  const sale: HandSale = {
+    members: family.slice(0, 1),
+    premium: /1 Year/,
+    steps: {
+      ...steps,
+      'Put the cover together': async () => {
+        await page.getByRole('button', { name: /^Get quote/ }).waitFor()
+        await tap('Health Orvin')
+        await page.getByRole('switch', { name: 'Zelmar Top-up' }).tap()
+        await page.getByText('Deductible').waitFor()
+        await shot('top-up')
+        await tap(/^Get quote/)
+      },
+      'Nominee details': async () => {
+        throw new Error('Left here.')
+      },
+    },
+  }
+  await expect(sell(opened, sale)).rejects.toThrow('Left here.')
+  await page.reload()
+  await opened.signIn()
+  await tap(/Dashboard/)
+  console.log(await page.locator('h1').innerText())
+  await shot('dashboard')
+  expect(backend.state.policies).toMatchObject([])
+  await reach('x')
 })

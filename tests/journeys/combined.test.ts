@@ -1,14 +1,183 @@
-import { expect, test } from 'vitest'
-import { PaymentPage } from '../../src/kits/payment/PaymentPage'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
+import { appData } from '../../backend/data/app-data'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
-import { chooseTopUp, combinedSale } from '../combined'
-import { goOn, sellUntil } from '../selling'
+import { CbBaseProductHealthReriroPage } from '../../src/products/combined/CbBaseProductHealthReriroPage'
+import { CbBuyPage } from '../../src/products/combined/CbBuyPage'
+import { CbNewDisclaimerPage } from '../../src/products/combined/CbNewDisclaimerPage'
+import { CbNonDirEnachPaymentPage } from '../../src/products/combined/CbNonDirEnachPaymentPage'
+import { CbPincodePage } from '../../src/products/combined/CbPincodePage'
+import { CbSummaryPage } from '../../src/products/combined/CbSummaryPage'
+import { chooseAccident, chooseAll, chooseTopUp, combinedSale } from '../combined'
+import { goOn, type Sale, sellUntil } from '../selling'
+import { front, until } from '../start-app'
 
-test('a family buys a health product with a top-up', async () => {
+const enquiryPath = 'Combo.svc/ENQ_Policy'
+
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+/** On the page where the products are chosen, with the health product priced. */
+async function atChooser(sale: Sale = combinedSale(chooseTopUp)) {
+  const started = await sellUntil(sale, CbBaseProductHealthReriroPage)
+  await until(() => started.page.isPriced, 'the health premium')
+  const asked = () => started.requests.filter(({ path }) => path === enquiryPath).map(({ record }) => record)
+  return { ...started, asked }
+}
+
+test('only what is on show has a price: a refused enquiry leaves the choice to be priced', async () => {
+  const { page, faults, app, toasts } = await atChooser()
+  await page.navBuild()
+  expect(toasts.at(-1)).toBe('Kindly select 1 product from combo to proceed')
+  const before = page.premiumOf('hkl')
+  faults.set(enquiryPath, { ReturnCode: '400', ReturnMsg: 'Not now' })
+  await page.changeBase({ sum: 1000000 })
+  expect([page.serviceMessage, page.isPriced, page.premiumOf('hkl')]).toEqual(['Not now', false, 0])
+  await page.addTopUp(true)
+  await page.navBuild()
+  expect(toasts.at(-1)).toBe('Kindly select different sum insured for base product as premium is zero')
+  faults.clear()
+  await page.getPremium()
+  expect(page.premiumOf('hkl')).toBeGreaterThan(before)
+  await page.navBuild()
+  expect(app.nav.top).toBeInstanceOf(CbSummaryPage)
+})
+
+test('changed covers wait for "Recalculate", and one that is left out stays off', async () => {
+  const { page, asked } = await atChooser()
+  await page.addAccident(true)
+  const covers = () => page.bundle.accident ?? []
+  const [death, , , temporary] = covers()
+  expect(death).toMatchObject({ code: 'AD', taken: true, amount: 3000000, most: 3000000 })
+  const premium = page.premiumOf('pa')
+  page.takeCover(temporary, false)
+  page.typeCover(death, 1000000)
+  expect([page.isPriced, page.premiumOf('pa'), asked().length]).toEqual([false, 0, 2])
+  await page.getPremium()
+  expect(asked().at(-1)).toMatchObject({ isChanged: '0010', isOpt_PA: '1', QuotationID: 'Q0000001' })
+  expect(covers().find(({ code }) => code === 'TT')?.taken).toBe(false)
+  expect(page.premiumOf('pa')).toBeLessThan(premium)
+})
+
+test('a refused accident cover prices nothing, whatever its amounts fall back to', async () => {
+  const { page, toasts } = await atChooser()
+  await page.addAccident(true)
+  const [death] = page.bundle.accident ?? []
+  page.typeCover(death, 10000)
+  await page.getPremium()
+  expect(toasts.at(-1)).toMatch(/Accidental death .* from Rs 50000 on/)
+  expect(death.amount).toBe(death.most)
+  expect(page.isPriced).toBe(false)
+  await page.getPremium()
+  expect(page.isPriced).toBe(true)
+})
+
+test.each([
+  ['an answer without the accident cover switches it off', 'PA', 'accident'],
+  ['an answer without the top-up leaves it without a price', 'TOPUP', 'topUp'],
+])('%s', async (_, list, part) => {
+  const { page, faults, app } = await atChooser()
+  const result = { Root: { Policy: { OutputRes: { PremWithServTax: 9440 } } } }
+  const Data = { QuotationID: 'Q1', HKL: [{ Duration: 1, Result: result }], [list]: null }
+  faults.set(enquiryPath, { ReturnCode: '0', Data })
+  await (part === 'accident' ? page.addAccident(true) : page.addTopUp(true))
+  expect([!!page.bundle[part as 'topUp'], page.totalPremium]).toEqual([part === 'topUp', 9440])
+  await page.navBuild()
+  expect(app.nav.top).toBe(page)
+})
+
+test('older people have low sums and their own top-ups; infants have no accident cover', async () => {
   const sale = combinedSale(chooseTopUp)
-  const started = await sellUntil(sale, PaymentPage)
-  const result = await goOn(started, sale, ResultPage)
-  expect(result.ending).toBe('paid')
-  console.log(JSON.stringify(started.backend.state.policies, null, 1))
-  console.log(JSON.stringify(JSON.parse(Object.values(started.backend.state.proposals)[0].text), null, 1))
+  sale.members = sale.members?.map((person, i) => ({
+    ...person,
+    born: ['12-05-1970', '03-08-1972', '01-02-2025'][i],
+  }))
+  const { page, toasts, asked } = await atChooser(sale)
+  expect(page.sums).toEqual([300000, 500000])
+  expect(page.hasInfant).toBe(true)
+  await page.addTopUp(true)
+  expect(page.bundle.topUp).toMatchObject({ deductible: 400000, sum: 500000 })
+  const count = asked().length
+  await page.changeTopUp({ deductible: 300000 })
+  expect(toasts.at(-1)).toMatch(/cannot be offered \(on app\) for the age above 55/)
+  expect([page.isPriced, asked().length]).toEqual([false, count])
+})
+
+test('a smoker pays more for the health products', async () => {
+  const costs = []
+  for (const memberSmokes of [false, true]) {
+    const sale = combinedSale(chooseTopUp)
+    const [self, ...others] = sale.members ?? []
+    sale.members = [{ ...self, answers: { ...self.answers, memberSmokes } }, ...others]
+    const { page } = await atChooser(sale)
+    await page.addTopUp(true)
+    costs.push([page.premiumOf('hkl'), page.premiumOf('topup')])
+  }
+  expect(costs[1][0]).toBeGreaterThan(costs[0][0])
+  expect(costs[1][1]).toBeGreaterThan(costs[0][1])
+})
+
+test('somebody is taken out again: what is known of the others stays', async () => {
+  const sale = combinedSale(chooseTopUp)
+  const { app, page: chooser, ...started } = await atChooser(sale)
+  chooser.onBackClick()
+  const members = await front(app, CbBuyPage)
+  members.clearMemberDetails(members.membersInsured[2])
+  await members.getBuyResultClicked()
+  await front(app, CbBaseProductHealthReriroPage)
+  const page = await goOn({ app, ...started }, sale, ProposerPage)
+  expect(page.memberDetails).toMatchObject([
+    { title: 'Self', pincode: '400001', city: 'Mumbai', occupationCode: 'SVCM' },
+    { title: 'Spouse', occupationCode: 'HSWF' },
+  ])
+})
+
+/** All premiums are paid this way, for as long as the test runs. */
+function sellOnly(way: string) {
+  const { Masters } = appData
+  const all = Masters.Installments
+  Masters.Installments = all.filter(({ CMCode }) => CMCode === way)
+  onTestFinished(() => {
+    Masters.Installments = all
+  })
+}
+
+test('monthly, two months are due at first, on every page and at every bank', async () => {
+  sellOnly('MONTHLY')
+  const sale = combinedSale(chooseAll)
+  const started = await sellUntil(sale, CbNewDisclaimerPage)
+  const { page, phone, app, backend } = started
+  const { product } = page.params.planCardDetails as any
+  const [accident, topUp, health] = product.map(({ row }: any) => Number(row.Amount))
+  const due = accident + 2 * (topUp + health)
+  expect(Number(page.amount)).toBe(due)
+  Object.assign(page, { modeType: 'mandate', bankType: 'Non' })
+  expect(Number(page.amount)).toBe(due)
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] })
+  await page.goToPaymentPage()
+  await until(() => phone.browser.html)
+  expect(phone.browser.html).toContain(`Pay ₹${due.toLocaleString('en-IN')}`)
+  await phone.browser.press('Pay')
+  const followUp = await front(app, CbNonDirEnachPaymentPage)
+  expect(Number(followUp.amount)).toBe(due)
+  vi.advanceTimersByTime(15_000)
+  await phone.browser.press('Set up')
+  expect((await front(app, ResultPage)).ending).toBe('paid')
+  expect(backend.state.payments).toMatchObject([{ amount: due, mandate: true }])
+  expect(backend.state.policies).toMatchObject([{ premium: due, Installment: 'MONTHLY' }])
+})
+
+test('the next sale begins without the last customer', async () => {
+  const sale = combinedSale(chooseAccident)
+  const started = await sellUntil(sale, ResultPage)
+  started.page.generateNew()
+  const page = await front(started.app, CbPincodePage)
+  expect(page.home.pincode).toBe('')
+  const { HOR_Add } = started.app.service
+  expect([HOR_Add.pincode, started.app.session.get('email'), started.app.session.get('mobile')]).toEqual([
+    '',
+    '',
+    '',
+  ])
 })

@@ -9,6 +9,7 @@ import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { AccidentNominees } from '../../src/products/accident-orvin/nominees'
 import { accidentSale, templateSale } from '../accident'
+import { chooseAll, combinedSale } from '../combined'
 import { buildCover, chooseCovers } from '../covers'
 import { enterPincode } from '../pincode'
 import { elders, family, goOn, type Sale, sellUntil } from '../selling'
@@ -38,6 +39,7 @@ const products: (Sale & { title: string; nominees?: PageClass })[] = [
   carSale(),
   { ...accidentSale(), nominees: AccidentNominees },
   { ...templateSale, nominees: AccidentNominees },
+  combinedSale(chooseAll),
 ]
 
 /** Where the agent stopped: each page but the first follows a save. */

@@ -35,6 +35,8 @@ export interface RowSources {
 export interface ProposalProduct {
   /** The product as the agent knows it. */
   title: string
+  /** One payment, where the first one is higher; absent: the premium to pay. */
+  onePayment?(card: PlanCard): string | undefined
   /** Where a page saves; `emailed`: before it sends an e-proposal. */
   savePath(kind: PageKind, emailed?: boolean): string
   /** What sends the customer the saved proposal, where it is not the common service. */

@@ -19,7 +19,8 @@ export function cardSummary(card: PlanCard) {
 }
 
 /** What is being sold, in sight on every page until it is paid: product, cover and premium. */
-export function saleLine({ title }: Pick<ProposalProduct, 'title'>, card: PlanCard): string {
+export function saleLine(product: Pick<ProposalProduct, 'title' | 'onePayment'>, card: PlanCard): string {
   const { totalSI, premium } = cardSummary(card)
-  return [title, totalSI ? spokenSum(totalSI) : '', rupees(premium)].filter(Boolean).join(' · ')
+  const price = rupees(product.onePayment?.(card) ?? premium)
+  return [product.title, totalSI ? spokenSum(totalSI) : '', price].filter(Boolean).join(' · ')
 }

@@ -16,7 +16,8 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
 
   override get policyFacts(): Facts {
     const card = this.selectedCardArray as BundleCard
-    const { ReferenceNo, ptTitle = '', installmentTitle, CalculatedServiceResp, product } = card
+    const { ReferenceNo, ptTitle = '', installmentTitle, discountAmount, product } = card
+    const { PremWithServTax } = card.CalculatedServiceResp
     return {
       'Quote number': ReferenceNo,
       'Policy type': 'Combo',
@@ -24,7 +25,8 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
       'Total sum insured': rupees(totalSum(card)),
       Term: years(ptTitle),
       Payment: installmentTitle,
-      Premium: rupees(CalculatedServiceResp.PremWithServTax),
+      Premium: rupees(discountAmount),
+      'First payment': PremWithServTax === discountAmount ? '' : rupees(PremWithServTax),
       Insured: this.memberDetails.map(({ title }) => title).join(', '),
     }
   }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { membersArrayFunction } from '../../core/members'
 import { type Cover, type CoverCode, coverLists } from '../../kits/covers/covers'
 import { amountDue, type BundleCard, totalSum } from './answer'
 import { type Bundle, isChanged, type ProductType, products, rowsOf, topUpRefusal } from './bundle'
@@ -68,7 +69,7 @@ test.each([
   expect(amountDue(amounts(parts), way)).toBe(due)
 })
 
-const persons = ['SELF', 'SON'].map(code => ({ code, age: '01-01-2000', Height: '170', Weight: '70' }) as any)
+const persons = membersArrayFunction(['SELF', 'SON'].map(code => ({ code, title: code })))
 
 test('every sum that is insured counts, and a son has no support for children', () => {
   const bundle = { ...reriro(500000), accident, topUp }
