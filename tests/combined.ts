@@ -1,17 +1,10 @@
-import type { PincodePage } from '../src/kits/pincode/PincodePage'
 import type { CbBaseProductHealthReriroPage } from '../src/products/combined/CbBaseProductHealthReriroPage'
 import type { CbSummaryPage } from '../src/products/combined/CbSummaryPage'
+import { enterPincode } from './pincode'
 import { family, registered, type Sale } from './selling'
 import { until } from './start-app'
 
 type Chooser = CbBaseProductHealthReriroPage
-
-/** Lives in Mumbai. */
-export async function enterPincode(page: PincodePage) {
-  page.home.pincode = '400001'
-  await page.validatePinCode()
-  await page.proceedButtonClick()
-}
 
 async function buy(page: CbSummaryPage, _: unknown, { app, phone }: any) {
   await until(() => page.cards.length, 'the premiums')

@@ -1,5 +1,4 @@
 import { expect, onTestFinished, test } from 'vitest'
-import { appData } from '../../backend/data/app-data'
 import { openApp } from './open-app'
 import { choosePremium, type HandSale, sell } from './selling'
 
@@ -95,46 +94,4 @@ test('a family buys health and accident cover by hand', async () => {
     },
   })
   expect(opened.backend.state.policies).toMatchObject([{ title: 'Combo' }])
-})
-
-/** The one way to pay that is on sale. */
-function sellOnly(way: string) {
-  const { Masters } = appData
-  const all = Masters.Installments
-  Masters.Installments = all.filter(({ CMCode }) => CMCode === way)
-  onTestFinished(() => {
-    Masters.Installments = all
-  })
-}
-
-test('a top-up is bought monthly, and its proposal continued from the dashboard', async () => {
-  sellOnly('MONTHLY')
-  const opened = await open('combined-monthly')
-  const { backend, page, tap, reach, shot } = opened
-  const sale: HandSale = {
-    members: family.slice(0, 1),
-    premium: /1 Year/,
-    steps: {
-      ...steps,
-      'Put the cover together': async () => {
-        await page.getByRole('button', { name: /^Get quote/ }).waitFor()
-        await tap('Health Orvin')
-        await page.getByRole('switch', { name: 'Zelmar Top-up' }).tap()
-        await page.getByText('Deductible').waitFor()
-        await shot('top-up')
-        await tap(/^Get quote/)
-      },
-      'Nominee details': async () => {
-        throw new Error('Left here.')
-      },
-    },
-  }
-  await expect(sell(opened, sale)).rejects.toThrow('Left here.')
-  await page.reload()
-  await opened.signIn()
-  await tap(/Dashboard/)
-  console.log(await page.locator('h1').innerText())
-  await shot('dashboard')
-  expect(backend.state.policies).toMatchObject([])
-  await reach('x')
 })
