@@ -11,7 +11,7 @@ import { PlanSelectionPage } from '../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../src/kits/review/ProposalReview'
 import { signIn } from './sign-in'
-import { type Started, startApp, until } from './start-app'
+import { type PageClass, type Started, startApp, until } from './start-app'
 
 /** What an agent enters to sell a product from its first page to the policy. */
 export interface Sale {
@@ -140,8 +140,6 @@ async function pay(page: PaymentPage, _: unknown, { phone }: Started) {
   await until(() => phone.browsers.length > visits, 'the gateway')
   await phone.browser.press('Pay')
 }
-
-type PageClass<T extends Page = Page> = abstract new (...values: any[]) => T
 
 /** How an agent fills in each kind of page. */
 const usualSteps: [PageClass, Step][] = [

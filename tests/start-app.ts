@@ -107,7 +107,7 @@ export async function startApp({ now, online = true, faults: atStart = {}, earli
 
 export type Started = Awaited<ReturnType<typeof startApp>>
 
-type PageClass<T extends Page> = abstract new (...values: any[]) => T
+export type PageClass<T extends Page = Page> = abstract new (...values: any[]) => T
 
 /** The page in front, once it is of this class. */
 export async function front<T extends Page>(app: App, pageClass: PageClass<T>): Promise<T> {

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { openApp } from './open-app'
-import { choosePremium, type HandSale, type Person, sell } from './selling'
+import { choosePremium, type HandSale, type Person, review, sell } from './selling'
 
 type Step = NonNullable<HandSale['steps']>[string]
 
@@ -85,11 +85,16 @@ test('a mother and her son in Kerala pay by the month', async () => {
         await shot('proposer-Child1')
         await tap('Proceed')
         await page.getByText('The premium has changed').waitFor()
-        await shot('cess')
         await tap('Yes, go on')
         await page.getByRole('heading', { name: 'Child1 details' }).waitFor({ state: 'detached' })
       },
       'Nominee details': nominate,
+      Review: async (opened, sale) => {
+        await opened.page.getByText('Premium before').waitFor()
+        await opened.shot('cess')
+        await opened.tap('OK')
+        await review(opened, sale)
+      },
     },
   })
   expect(opened.backend.state.policies).toMatchObject([
@@ -99,4 +104,61 @@ test('a mother and her son in Kerala pay by the month', async () => {
       covers: [{ title: 'Asha Rao' }, { title: 'Kiran Rao' }],
     },
   ])
+})
+
+test('ready-made covers are offered to whoever may sell them', async () => {
+  const opened = await openApp({ pictures: 'accident-template' })
+  onTestFinished(opened.close)
+  const { signIn, tap, type, choose, reach, errors } = opened
+  await signIn({ user: '20011003' })
+  await tap(/Buy new policy/)
+  await tap(/Personal Accident/)
+  await reach('Who is to be insured?')
+  await tap('Self')
+  await type({ 'Date of birth': asha.born, Occupation: 'Teacher' })
+  await choose('Marital status', 'Married')
+  await tap('Save')
+  await tap('Choose covers')
+  await reach('Choose a cover')
+  await choosePremium(opened, { members: [asha], premium: /^Income/ })
+  await reach('Proposer details')
+  expect(errors).toEqual([])
+})
+
+test('a family is quoted by whoever is not signed in', async () => {
+  const opened = await openApp({ pictures: 'accident-quick' })
+  onTestFinished(opened.close)
+  const { page, address, tap, type, choose, reach, shot, errors } = opened
+  await page.goto(address)
+  await page.locator('#splash').tap()
+  await tap('Quick quote without signing in')
+  await tap(/^Personal Accident/)
+  await reach('Who is to be insured?')
+  await tap('Self')
+  await choose('Age', 'ag005')
+  await choose('Marital status', 'Married')
+  await type({ Occupation: 'Sports Person', 'Annual income': '300000' })
+  await shot('self')
+  await tap('Save')
+  await tap('Child2')
+  await choose('Age', 'ag001')
+  await tap('Save')
+  await tap('Choose covers')
+  await page.getByText('You have selected Family Policy').waitFor()
+  await shot('notice')
+  await tap('OK')
+  await reach('What is covered?')
+  await shot('covers')
+  await tap('Next: Child2')
+  await tap('Further covers')
+  await page.getByRole('switch', { name: 'Adventure' }).tap()
+  await shot('further-covers')
+  await tap('Done')
+  await page.locator('.q-dialog').waitFor({ state: 'detached' })
+  await page.getByText('Adventure').scrollIntoViewIfNeeded()
+  await shot('covers-child')
+  await tap('See premiums')
+  await reach('Quick quote')
+  await shot('premiums')
+  expect(errors).toEqual([])
 })

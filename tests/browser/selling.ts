@@ -92,7 +92,7 @@ const nominate: Step = async ({ tap, type, choose, shot }) => {
   await tap('Proceed')
 }
 
-const review: Step = async ({ page, tap, tapTwice, shot }) => {
+export const review: Step = async ({ page, tap, tapTwice, shot }) => {
   await shot('policy')
   await tapTwice('Next')
   await page.getByRole('tab', { name: 'Contact', selected: true }).waitFor()

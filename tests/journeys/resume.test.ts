@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
-import type { Page } from '../../src/app/page'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
@@ -14,12 +13,10 @@ import { buildCover, chooseCovers } from '../covers'
 import { enterPincode } from '../pincode'
 import { elders, family, goOn, type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
-import { front, startApp, until } from '../start-app'
+import { front, type PageClass, startApp, until } from '../start-app'
 import { pickDeductible } from '../top-up'
 import { bikeSale, carSale } from '../vehicles'
 import { wexorSale } from '../wexor'
-
-type PageClass = abstract new (...values: any[]) => Page
 
 /** A line for each product whose proposals can be continued. */
 const products: (Sale & { title: string; nominees?: PageClass })[] = [

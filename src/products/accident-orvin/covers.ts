@@ -39,8 +39,10 @@ export abstract class CoverChoice<Params extends object> extends ServicePage<Par
 
   /** Whether a cover cannot be left out. */
   abstract always(cover: Cover): boolean
-  /** After each change of a cover. */
+  /** After each change of a cover, at each typed digit too. */
   protected abstract changed(cover: Cover): void
+  /** Once an amount stands as it is meant. */
+  settle() {}
   /** From the last tab on. */
   abstract proceedtoNextPage(): unknown
 
@@ -58,8 +60,9 @@ export abstract class CoverChoice<Params extends object> extends ServicePage<Par
 
   step(cover: Cover, by: 1 | -1) {
     const refusal = step(cover, by)
-    if (refusal) this.app.service.showToast(refusal)
-    else this.changed(cover)
+    if (refusal) return this.app.service.showToast(refusal)
+    this.changed(cover)
+    this.settle()
   }
 
   /** A typed amount. The field tells the one that it begins with, too. */
@@ -72,6 +75,7 @@ export abstract class CoverChoice<Params extends object> extends ServicePage<Par
   take(cover: Cover, taken: boolean) {
     take(cover, taken)
     this.changed(cover)
+    this.settle()
     // The others' loans are protected only beside Self's.
     if (taken || cover.code !== 'LP' || this.place) return
     for (const { covers } of this.people) {

@@ -41,11 +41,10 @@ export abstract class AccidentMembers extends ServicePage {
   protected readonly leastIncome: number = 30000
 
   membersShow: MemberCard[] = []
-  /** The person under entry. */
+  /** The person under entry, while the form is open or since it was. */
   member?: MemberCard
+  memberPopup = false
   form!: AccidentForm
-  /** Somebody was taken out again, whose further details the next pages must not fill in. */
-  clearMember = false
 
   override load() {
     this.membersShow = this.people.map(row => this.emptyCard(row))
@@ -82,10 +81,11 @@ export abstract class AccidentMembers extends ServicePage {
     const gender = (isNewSpouse ? opposite(this.self.Gender) : Gender) ?? 'M'
     this.form = { age, gender, occupationCode, maritalStatus, annualIncome }
     this.member = card
+    this.memberPopup = true
   }
 
   hidePopup() {
-    this.member = undefined
+    this.memberPopup = false
   }
 
   get occupation() {
@@ -172,8 +172,8 @@ export abstract class AccidentMembers extends ServicePage {
 
   saveMemberDetails() {
     const { member: card, form, occupation } = this
+    if (!card || !this.memberPopup) return
     const refusal = this.refusal()
-    if (!card) return
     if (refusal) return this.app.service.showToast(refusal)
     const { age, gender, maritalStatus, annualIncome } = form
     const band = this.bands?.(card).find(({ code }) => code === age)
@@ -191,7 +191,7 @@ export abstract class AccidentMembers extends ServicePage {
       occupationCode: occupation?.code ?? '',
       occupationName: occupation?.title ?? '',
       occupationCategory: occupation?.riskClass ?? '',
-      annualIncome: this.asksIncome || isChild(card) ? annualIncome : '0',
+      annualIncome: this.asksIncome ? annualIncome : card.title === 'Spouse' ? '0' : '',
       ...(isChild(card) && { imgUrl: `assets/imgs/${gender === 'F' ? 'daughterIcon' : 'son'}.png` }),
     } satisfies Partial<MemberCard>)
     const spouse = this.membersShow.find(({ title }) => title === 'Spouse')
@@ -211,8 +211,9 @@ export abstract class AccidentMembers extends ServicePage {
   clearMemberDetails(card: MemberCard) {
     const refusal = this.removalRefusal(card)
     if (refusal) return this.app.service.showToast(refusal)
-    this.clearMember = true
     this.empty(card)
+    // Somebody else may take the place: the others are named anew.
+    for (const other of this.membersShow.slice(1)) other.proposerName = ''
   }
 
   /** The button at the end. */

@@ -37,36 +37,31 @@ function rowOf(
 ): BeneficiaryRow {
   const isFirst = kind === 'quote'
   const isEarly = isFirst || kind === 'proposer'
-  const { RelationName, AptRelWithominee = '', ...row } = usual
-  const { PrimaryCover, SecondaryCover } = priced
   const hasNominee = !isEarly || (kind === 'proposer' && resumed)
-  const common: BeneficiaryRow = {
-    ...row,
-    MemberId: priced.MemberId,
-    InsuredDob: dashed(row.InsuredDob),
-    DeductibleDiscount: isFirst
-      ? ''
-      : kind === 'proposer' || kind === 'nominee'
-        ? row.DeductibleDiscount
-        : '0',
-    AnualIncome: card.annualIncome ?? '',
-    AbhaNo: isTemplate ? undefined : row.AbhaNo,
-    ...(isFirst && { NomineeName: 'A', NomineeRelation: 'SON' }),
-    ...(hasNominee && { NomineeAge: String(nomineeYears(card.nomineeAge, now) ?? '') }),
-  }
-  const appointee = {
-    AppointeeName: common.AppointeeName,
-    ...(isFirst || (isEarly && !isTemplate) ? { AptRelWithominee } : {}),
-    ...(!isFirst && { AppointeeRelationshipwithNominee: hasNominee ? (card.appointeeRelation ?? '') : '' }),
-  }
   const isCorrected = kind === 'review' || kind === 'declaration'
-  const named = inserted(common, { NomineeName: isCorrected ? { RelationName } : {} })
-  const ordered =
-    isFirst || isTemplate
-      ? inserted(named, { NomineeAge: appointee })
-      : inserted(named, { NomineeRelation: { NomineeAge: common.NomineeAge, ...appointee } })
-  return inserted(ordered, {
-    AbhaNo: isFirst && !isTemplate ? { abhaAgree: 'Y' } : {},
+  const { PrimaryCover, SecondaryCover } = priced
+  const { AppointeeName, AptRelWithominee = '' } = usual
+  const NomineeAge = hasNominee ? String(nomineeYears(card.nomineeAge, now) ?? '') : ''
+  const RelationName = isCorrected ? card.title : undefined
+  const appointee = {
+    AppointeeName,
+    AptRelWithominee: isFirst || (isEarly && !isTemplate) ? AptRelWithominee : undefined,
+    AppointeeRelationshipwithNominee: isFirst ? undefined : hasNominee ? (card.appointeeRelation ?? '') : '',
+  }
+  const row: BeneficiaryRow = {
+    ...usual,
+    MemberId: priced.MemberId,
+    InsuredDob: dashed(usual.InsuredDob),
+    DeductibleDiscount: isFirst ? '' : isEarly || kind === 'nominee' ? usual.DeductibleDiscount : '0',
+    AnualIncome: card.annualIncome ?? '',
+    AbhaNo: isTemplate ? undefined : usual.AbhaNo,
+    ...(isFirst && { NomineeName: 'A', NomineeRelation: 'SON' }),
+  }
+  return inserted(row, {
+    ...(isFirst || isTemplate
+      ? { NomineeName: { RelationName }, Weight: { NomineeAge, ...appointee } }
+      : { NomineeRelation: { RelationName, NomineeAge, ...appointee } }),
+    AbhaNo: { abhaAgree: isFirst && !isTemplate ? 'Y' : undefined },
     DiseaseMedicalHistoryList: { PrimaryCover, SecondaryCover },
   })
 }

@@ -28,16 +28,14 @@ function enquiry({ session }: App, { members, rows, QuotationID }: Asked): objec
         DOB: '',
         Gender,
       }
-  const { IsCmEmployee, IsPos, ...Risk } = usual.Risk
-  return inserted<EnquiryRequest>(
-    {
-      ...usual,
-      Client,
-      QuotationID,
-      Risk: inserted({ ...Risk, IsPos }, { Duration: { IscmEmployee: IsCmEmployee } }),
-    },
-    { RefrenceNo: { ProductType: 'pa' } },
-  )
+  const { IsCmEmployee, ...Risk } = usual.Risk
+  const record: EnquiryRequest = {
+    ...usual,
+    Client,
+    QuotationID,
+    Risk: inserted(Risk, { Duration: { IscmEmployee: IsCmEmployee } }),
+  }
+  return inserted(record, { RefrenceNo: { ProductType: 'pa' } })
 }
 
 /** Asks what the covers of these persons cost. Undefined once the user was told why there is no premium. */

@@ -7,7 +7,6 @@ import { askBreakUp, askPremiums } from '../quote'
 
 interface Priced {
   displayMembers: MemberCard[]
-  clearMember: boolean
   policyType: string
   ENQ_PolicyResponse: AccidentData
 }
@@ -77,10 +76,9 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     const PremiumBreakup = ENQ_PolicyResponse && (await askBreakUp(app, ENQ_PolicyResponse, this.told))
     if (!PremiumBreakup) return
     app.session.set('isViewPopped', '')
-    const { displayMembers, clearMember, policyType: PolicyType } = params
+    const { displayMembers, policyType: PolicyType } = params
     await app.nav.push('BuyPremiumlistviewPage', {
       displayMembers,
-      clearMember,
       PolicyType,
       ENQ_PolicyResponse,
       PremiumBreakup,

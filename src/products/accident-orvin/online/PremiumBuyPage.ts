@@ -47,7 +47,6 @@ export class PremiumBuyPage extends AccidentMembers {
     if (!ENQ_PolicyResponse) return
     await this.app.nav.push('BuypremiumcalciPage', {
       displayMembers,
-      clearMember: this.clearMember,
       policyType: policyType(displayMembers),
       ENQ_PolicyResponse,
     })

@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../../core/members'
 import { type Cover, hasAmount, mainCovers, tooSmall } from '../../../kits/covers/covers'
-import { CoverChoice, type Insured } from '../covers'
+import { CoverChoice } from '../covers'
 import { coverPremium, coversFor, mostOf, personOf } from './premiums'
 
 interface QuickQuote {
@@ -29,37 +29,42 @@ export class PremiumcalciPage extends CoverChoice<QuickQuote> {
     return mainCovers.includes(code)
   }
 
-  /** Self's disability covers are no higher than the one for accidental death. */
   protected changed() {
-    const [self] = this.people
-    const death = self.covers.find(({ code }) => code === 'AD')?.amount ?? 0
-    for (const cover of self.covers) {
+    const self = personOf(this.people[0].member)
+    for (const { member, covers } of this.people) {
+      for (const cover of covers) {
+        cover.premium = hasAmount(cover) ? coverPremium(cover.code, cover.amount, personOf(member), self) : 0
+      }
+    }
+  }
+
+  /** Self's permanent disability is insured no higher than accidental death. */
+  override settle() {
+    const [{ covers }] = this.people
+    const death = covers.find(({ code }) => code === 'AD')?.amount ?? 0
+    for (const cover of covers) {
       if (['PP', 'PT'].includes(cover.code)) cover.amount = Math.min(cover.amount, death)
     }
-    for (const person of this.people) this.price(person)
+    this.changed()
   }
 
-  private price({ member, covers }: Insured) {
-    const self = personOf(this.people[0].member)
-    for (const cover of covers) {
-      cover.premium = hasAmount(cover) ? coverPremium(cover.code, cover.amount, personOf(member), self) : 0
-    }
-  }
-
-  private get refusal() {
-    return this.people[0].covers
-      .filter(({ code }) => mainCovers.includes(code))
+  /** Whether Self's main covers are high enough. */
+  private passes() {
+    this.settle()
+    const refusal = this.people[0].covers
+      .filter(cover => this.always(cover))
       .map(tooSmall)
       .find(Boolean)
+    if (refusal) this.app.service.showToast(refusal)
+    return !refusal
   }
 
-  override nextPageClick() {
-    if (this.place || !this.refusal) return super.nextPageClick()
-    this.app.service.showToast(this.refusal)
+  override clickTab(place: number) {
+    if (this.place || this.passes()) super.clickTab(place)
   }
 
   proceedtoNextPage() {
-    if (this.refusal) return this.app.service.showToast(this.refusal)
+    if (!this.passes()) return
     const { yearly: totalPremium, params } = this
     return this.app.nav.push('PremiumlistviewPage', { totalPremium, PolicyType: params.policyType })
   }

@@ -1,0 +1,292 @@
+import { expect, test } from 'vitest'
+import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
+import { PaymentPage } from '../../src/kits/payment/PaymentPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { ResultPage } from '../../src/kits/result/ResultPage'
+import { ProposalReview } from '../../src/kits/review/ProposalReview'
+import { CoverChoice } from '../../src/products/accident-orvin/covers'
+import { AccidentMembers } from '../../src/products/accident-orvin/members'
+import { AccidentNominees } from '../../src/products/accident-orvin/nominees'
+import { BuyPremiumlistviewPage } from '../../src/products/accident-orvin/online/BuyPremiumlistviewPage'
+import { PremiumcalciPage } from '../../src/products/accident-orvin/quick-quote/PremiumcalciPage'
+import { PremiumlistviewPage } from '../../src/products/accident-orvin/quick-quote/PremiumlistviewPage'
+import { QuickqoutePage } from '../../src/products/accident-orvin/quick-quote/QuickqoutePage'
+import { PaPremiumResultViewPage } from '../../src/products/accident-orvin/templates/PaPremiumResultViewPage'
+import { accidentSale, enter, passTabs, templateSale } from '../accident'
+import { goOn, type Sale, sellUntil } from '../selling'
+import { signIn } from '../sign-in'
+import { front, type PageClass, type Started, startApp, until } from '../start-app'
+
+const now = '2026-12-22'
+
+/** Somebody who asks for a quick quote, with the covers of these persons in front. */
+async function quickQuote(titles: string[]) {
+  const started = await startApp({ now })
+  await started.app.nav.push('QuickqoutePage')
+  const page = await front(started.app, QuickqoutePage)
+  await enter(page, titles)
+  if (page.familyNotice) page.openCovers()
+  return { ...started, page: await front(started.app, PremiumcalciPage) }
+}
+
+test.each([
+  [['Self'], { FULL: [3009, 5717, 8124] }],
+  [['Self', 'Spouse', 'Child1'], { FULL: [7806, 14831, 21075], Monthly: [683, 683] }],
+])('%j cost the same on the phone and at the back end', async (titles, some) => {
+  const { app, page } = await quickQuote(titles)
+  await passTabs(page)
+  const list = await front(app, PremiumlistviewPage)
+  const onThePhone = Object.fromEntries(
+    (['OT', 'M', 'Q', 'HY'] as const).map(way => {
+      list.pet = way
+      return [way, list.premiums.map(({ pay }) => pay)]
+    }),
+  )
+  const { page: premiums } = await sellUntil(accidentSale({ titles }), BuyPremiumlistviewPage)
+  const priced = Object.fromEntries(
+    (['FULL', 'Monthly', 'Quarterly', 'HalfYearly'] as const).map(way => {
+      premiums.showTab(way)
+      return [
+        way,
+        premiums.cards.map(({ CalculatedServiceResp }) => Number(CalculatedServiceResp.PremWithServTax)),
+      ]
+    }),
+  )
+  expect(Object.values(onThePhone)).toEqual(Object.values(priced))
+  expect(priced).toMatchObject(some)
+})
+
+test('nobody is quoted for less than the least, nor Self for more disability than death', async () => {
+  const { page, toasts, app } = await quickQuote(['Self', 'Child2'])
+  toasts.length = 0
+  const [death, partial] = page.covers
+  for (const typed of [4, 40, 400, 4000, 40000]) page.getCurrVal(death, typed)
+  expect(partial.amount).toBe(3000000)
+  page.settle()
+  expect([death.premium, partial.amount, partial.premium]).toEqual([16, 40000, 10])
+  page.nextPageClick()
+  expect([toasts, page.place]).toEqual([['You can not select Accidental death below Rs 50000'], 0])
+  for (const cover of page.covers) page.getCurrVal(cover, 500000)
+  page.nextPageClick()
+  const sports = page.optional.find(({ code }) => code === 'AS')
+  if (sports) page.take(sports, true)
+  await page.nextPageClick()
+  expect((await front(app, PremiumlistviewPage)).params.totalPremium).toBe(200 + 125 + 50 + 250 + 2250)
+})
+
+test('the proposer comes first, and decides who else can be insured', async () => {
+  const { app, toasts } = await startApp({ now })
+  await signIn(app)
+  await app.nav.push('PremiumBuyPage')
+  const page = await front(app, AccidentMembers)
+  const told = async (action: () => unknown) => {
+    toasts.length = 0
+    await action()
+    return toasts[0]
+  }
+  const card = (title: string) => page.membersShow.find(card => card.title === title) as never
+  const save = (form: object) => {
+    Object.assign(page.form, form)
+    return page.saveMemberDetails()
+  }
+  expect(await told(() => page.proceed())).toBe("Please insure atleast 'self' to proceed.")
+  expect(await told(() => page.fillData(card('Spouse')))).toBe('Please fill in self details to move ahead')
+  page.fillData(card('Self'))
+  page.form.age = '23-12-2008'
+  expect(await told(() => page.onOtherDateChange())).toMatch(/^Parent's age must not be less than 18/)
+  const occupation = (code: string) => told(() => page.onOccupationSelection(code))
+  expect(await occupation('MINE')).toMatch(/^We apologize/)
+  expect(await occupation('STDN')).toBe('Invalid occupation for Self.')
+  const forms = [
+    {},
+    { age: '12-05-1990' },
+    { occupationCode: 'SVCM' },
+    { maritalStatus: 'Single' },
+    { annualIncome: '29999' },
+  ]
+  const refusals = []
+  for (const form of forms) refusals.push(await told(() => save(form)))
+  expect(refusals).toEqual([
+    "Please select member's age.",
+    'Please select occupation.',
+    'Please select marital status.',
+    'Please enter annual income.',
+    'You can not enter amount below 30000',
+  ])
+  save({ annualIncome: '30000' })
+  expect(await told(() => page.fillData(card('Spouse')))).toMatch(/^As your marital status is Single, you/)
+  expect(await told(() => page.fillData(card('Child2')))).toBe('Please fill in Child1 details to move ahead')
+  page.fillData(card('Self'))
+  save({ maritalStatus: 'Married' })
+  for (const title of ['Spouse', 'Child1', 'Child2']) {
+    page.fillData(card(title))
+    save({ age: title === 'Spouse' ? '03-08-1992' : '01-02-2015', occupationCode: 'RETR' })
+  }
+  expect(await told(() => page.clearMemberDetails(card('Child1')))).toBe(
+    'Please delete Child2 details to move ahead',
+  )
+  page.fillData(card('Self'))
+  save({ maritalStatus: 'Divorced' })
+  expect(page.membersShow.map(({ detailsSaved }) => detailsSaved)).toEqual([true, false, true, true])
+})
+
+test('covers are priced anew after a change, as far as the back end insures them', async () => {
+  const { app, toasts, page, requests } = await sellUntil(accidentSale({ titles: ['Self'] }), CoverChoice)
+  const [death, partial] = page.covers
+  page.take(partial, false)
+  page.getCurrVal(death, 40000)
+  expect(page.action).toBe('Recalculate')
+  await page.nextPageClick()
+  expect([toasts.at(-1), page.action]).toEqual([
+    'Accidental death of SELF can be insured from Rs 50000 on.',
+    'Recalculate',
+  ])
+  page.getCurrVal(death, 1000000)
+  await page.nextPageClick()
+  expect([page.action, page.yearly]).toEqual(['See premiums', 400 + 300 + 300])
+  requests.length = 0
+  await page.nextPageClick()
+  const premiums = await front(app, BuyPremiumlistviewPage)
+  expect(requests.map(({ path }) => path)).toEqual([
+    'QuotePurchase.svc/ENQ_Policy',
+    'QuotePurchase.svc/GetPremiumBreakup_PA',
+  ])
+  expect(premiums.breakUp.map(({ CoverCode }) => CoverCode)).toEqual(['AD', 'PT', 'TT'])
+})
+
+const inKerala = async (page: ProposerPage, _: unknown, { answers }: Started) => {
+  Object.assign(page.memberDetails[0], { address: '4 Lake Road', pincode: '682001', abhaAgree: 'N' })
+  await page.changePinCode()
+  page.memberDetails.forEach((member, i) => {
+    Object.assign(member, { proposerName: ['Asha Rao', 'Arun Rao', 'Kiran Rao'][i], abhaAgree: 'N' })
+    if (i > 1) member.occupationCode = 'STDN'
+  })
+  page.activeMemberIndex = page.memberDetails.length - 1
+  answers.push(true)
+  await page.proceedNomineeDetailsPage()
+}
+
+/** Three persons who pay by the month. */
+const keralaSale = (): Sale => {
+  const sale = accidentSale({ titles: ['Self', 'Spouse', 'Child1'], tab: 'Monthly', place: 0 })
+  return { ...sale, steps: { ...sale.steps, PaBuyProposerDetailsPage: inKerala } }
+}
+
+test.each<[string, PageClass | undefined]>([
+  ['in one sitting', undefined],
+  ['taken up after the first save', ProposerPage],
+  ['taken up before the payment', PaymentPage],
+])('a family in Kerala, %s, pays its first instalment with the cess', async (_, left) => {
+  const sale = keralaSale()
+  let started: Started = await sellUntil(sale, left ?? ProposalReview)
+  if (left) {
+    started = await startApp({ now: '2026-12-23', earlier: started })
+    await signIn(started.app)
+    started.app.nav.push('DashboardListingPage', { Type: 2 })
+    const list = await front(started.app, DashboardListingPage)
+    await until(() => list.list?.ended, 'the list')
+    await list.callHalfFilledDetails(list.list?.found[0] as never)
+    await front(started.app, ProposerPage)
+  }
+  const review = await goOn(started, sale, ProposalReview)
+  expect(review.KeralaCESSPopUP).toBe(false)
+  expect(review.cess).toEqual({ previousAmount: 683, keralaCESSAmount: 6, revisedAmount: 689 })
+  await goOn(started, sale, ResultPage)
+  expect(started.backend.state.policies).toMatchObject([{ premium: 689, Installment: 'MONTHLY' }])
+})
+
+test('a customer who moves away from Kerala pays no cess', async () => {
+  const { app, page, answers } = await sellUntil(keralaSale(), AccidentNominees)
+  page.onBackClick()
+  const proposer = await front(app, ProposerPage)
+  Object.assign(proposer.memberDetails[0], { pincode: '400001' })
+  await proposer.changePinCode()
+  answers.push(true)
+  await proposer.proceedNomineeDetailsPage()
+  const { selectedCardArray } = await front(app, AccidentNominees)
+  expect([selectedCardArray.CalculatedServiceResp.PremWithServTax, app.session.get('KeralaCESS')]).toEqual([
+    '683',
+    'false',
+  ])
+})
+
+test('everybody has a nominee of their own, who stays after a way back', async () => {
+  const { app, page, toasts } = await sellUntil(
+    accidentSale({ titles: ['Self', 'Child1'] }),
+    AccidentNominees,
+  )
+  expect(page.forms.map(({ nomineeName, nomineeRelation }) => [nomineeName, nomineeRelation])).toEqual([
+    ['', ''],
+    ['Asha Rao', ''],
+  ])
+  expect(page.relationsOf(page.member).map(({ title }) => title)).toEqual([
+    'Mother',
+    'Father',
+    'Spouse',
+    'Child1',
+  ])
+  page.form.nomineeRelation = 'Child1'
+  await page.setNomineeRelation()
+  expect([page.form.nomineeName, page.hideApt, toasts.at(-1)]).toEqual([
+    'Kiran Rao',
+    false,
+    'Selected nominee is a minor. Please select a nominee above 18 years of age',
+  ])
+  await page.clickTab(1)
+  expect([page.place, toasts.at(-1)]).toEqual([0, 'Please enter appointee name against Self'])
+  Object.assign(page.form, { appointeeName: 'Leela Rao', appointeeRelation: 'Mother' })
+  page.clickTab(1)
+  page.form.nomineeRelation = 'Father'
+  page.setNomineeRelation()
+  Object.assign(page.form, { nomineeName: 'Arun Rao', nomineeDate: '03-08-2015' })
+  await page.onDateChange()
+  expect([page.form.nomineeDate, toasts.at(-1)]).toEqual([
+    '',
+    'Please select a nominee above 18 years of age',
+  ])
+  page.form.nomineeDate = '03-08-1992'
+  page.onBackClick()
+  await (await front(app, ProposerPage)).proceedNomineeDetailsPage()
+  const again = await front(app, AccidentNominees)
+  expect(again.forms).toMatchObject([
+    { nomineeRelation: 'Child1', nomineeName: 'Kiran Rao', appointeeName: 'Leela Rao' },
+    { nomineeRelation: 'Father', nomineeName: 'Arun Rao', nomineeDate: '03-08-1992' },
+  ])
+})
+
+test('the covers of one template never replace those of another', async () => {
+  const { page, faults } = await sellUntil(templateSale, PaPremiumResultViewPage)
+  const [essential, income] = page.templates
+  const late = page.showCardDetailsPop(essential)
+  await page.showCardDetailsPop(income)
+  await late
+  expect([page.chosen, page.insuranceDetailsToSend?.UID]).toEqual([income.UID, income.UID])
+  faults.set('QuoteEnquiry.svc/ENQ_PATemplates', 'unreachable')
+  await page.showCardDetailsPop(page.templates[2])
+  expect([page.insuranceDetailsToSend, page.serviceResponsePopup]).toEqual([undefined, false])
+})
+
+test('a saved quote is sent with the premium that was chosen, and the popup says so', async () => {
+  const { app, backend, page } = await sellUntil(accidentSale(), BuyPremiumlistviewPage)
+  page.showTab('Quarterly')
+  page.selectSumInsured(page.cards[1])
+  page.buyPopUpOpen()
+  page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
+  await page.onSaveAndEmail()
+  expect([page.buyPopup, page.successLabel]).toEqual([true, false])
+  expect(backend.state.outbox.at(-1)?.text).toContain('2,651')
+  page.closeModalPop()
+  expect(app.nav.top).toBeInstanceOf(CoverChoice)
+})
+
+test('a payment that is still being confirmed is told as such, and one from the float by its own page', async () => {
+  const { app, phone, page } = await sellUntil(accidentSale({ titles: ['Self'] }), PaymentPage)
+  await page.openBrowser()
+  await phone.browser.press('Pay, but pending')
+  expect((await front(app, ResultPage)).ending).toBe('pending')
+
+  const other = await sellUntil(templateSale, PaymentPage)
+  await other.page.AgentFloat()
+  const result = await front(other.app, ResultPage)
+  expect([other.app.nav.topName, result.ending]).toEqual(['PaPaymentSuccessPage', 'paid'])
+})
