@@ -34,7 +34,10 @@ export const combinedSale = (
 ): Sale & { title: string } => ({
   title: 'Combo',
   entry: 'CbPincodePage',
-  members: members.map(person => ({ ...person, answers: { ...person.answers, ...work[person.title] } })),
+  members: members.map(person => ({
+    ...person,
+    answers: { ...person.answers, ...work[person.title], ...alone(members) },
+  })),
   steps: {
     CbPincodePage: enterPincode,
     CbBaseProductHealthReriroPage: async (page: Chooser) => {
@@ -50,3 +53,31 @@ const work: Record<string, object> = {
   Self: { occupationCode: 'SVCM', annualIncome: '900000' },
   Spouse: { occupationCode: 'HSWF' },
 }
+
+/** Who is married insures the spouse too. */
+const alone = ({ length }: unknown[]) => length === 1 && { marriedStatus: 'Single' }
+
+const topUp = {
+  title: 'Zelmar Top-up',
+  facts: ['Zovorez', 'Sum insured Rs. 5,00,000', 'Above a deductible of Rs. 3,00,000'],
+}
+const sum = 'Sum insured Rs. 3,00,000'
+const everybody = ['Accidental death', 'Permanent partial disability', 'Permanent total disability'].map(
+  cover => `${cover} Rs. 30,00,000`,
+)
+const adults = [...everybody, 'Temporary total disability Rs. 18,00,000']
+
+/** What the policy lists of all products together. */
+export const combinedCovers = [
+  { title: 'Accident Orvin', facts: [] },
+  topUp,
+  { title: 'Health Orvin', facts: ['GOLD', sum] },
+  { title: 'Asha Rao', facts: ['Self, born 12-05-1990, nominee Arun Rao', ...adults] },
+  { title: 'Arun Rao', facts: ['Spouse, born 03-08-1992, nominee Asha Rao', ...adults] },
+  { title: 'Kiran Rao', facts: ['Son, born 01-02-2018, nominee Asha Rao', ...everybody] },
+]
+export const topUpCovers = [
+  topUp,
+  { title: 'Health Reriro', facts: ['MERROW', sum] },
+  { title: 'Asha Rao', facts: ['Self, born 12-05-1990, nominee Ravi Rao'] },
+]

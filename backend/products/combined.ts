@@ -205,15 +205,23 @@ export const combined: Product = {
     const { product } = record.Product.some(({ ProductType }: Row) => ProductType === 'pa')
       ? parts.pa
       : parts.hkl
-    return [...record.Product.map(productCover), ...product.covers(record)]
+    const [{ Deductible }] = record.Risk.BeneficiaryDetails
+    const rows: Row[] = record.Product
+    return [...rows.map(row => productCover(row, Deductible)), ...product.covers(record)]
   },
 }
 
-function productCover(row: Row): Cover {
+const rupees = (amount: string) => `Rs. ${Number(amount).toLocaleString('en-IN')}`
+
+function productCover(row: Row, deductible: string): Cover {
   const { SumInsured, Plantype, CoverType } = row
   // Against accidents everybody has sums of their own.
   const facts = SumInsured
-    ? [Plantype || CoverType, `Sum insured Rs. ${Number(SumInsured).toLocaleString('en-IN')}`]
+    ? [
+        Plantype || CoverType,
+        `Sum insured ${rupees(SumInsured)}`,
+        row.ProductType === 'topup' ? `Above a deductible of ${rupees(deductible)}` : '',
+      ]
     : []
-  return { title: partOf(row).product.title, facts }
+  return { title: partOf(row).product.title, facts: facts.filter(Boolean) }
 }

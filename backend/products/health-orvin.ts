@@ -54,6 +54,7 @@ export const healthOrvin = health({
   services: { selling: ['QuoteEnquiry.svc', 'QuotePurchase.svc'], payment: 'Payment.svc' },
   result: 'Result_healthorvin',
   policyPrefix: 'KHR',
+  lastDigits: 4,
   yearly,
   payment(yearly, years, way, floater) {
     const usual = payment(yearly, years, way, floater)

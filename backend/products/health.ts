@@ -6,7 +6,8 @@ import { firstUnmet, type Priced, type Product } from './product'
 import { asked, type Payable, payment } from './terms'
 
 /** What makes one health product different from the others. */
-interface HealthRates extends Pick<Product, 'title' | 'productType' | 'policyPrefix' | 'services'> {
+interface HealthRates
+  extends Pick<Product, 'title' | 'productType' | 'policyPrefix' | 'lastDigits' | 'services'> {
   individual: string
   floater?: string
   /** How many persons a floater insures at least; two where absent. */
@@ -56,6 +57,7 @@ export function health(rates: HealthRates): Product {
     title,
     productType,
     policyPrefix,
+    lastDigits: rates.lastDigits,
     services,
     policyTypes: floater ? [individual, floater] : [individual],
     price: (record, now) => priced(rates, record, now),

@@ -1,4 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest'
+import { DEMO_PASSWORD } from '../../backend/data/agents'
+import { appData } from '../../backend/data/app-data'
 import { openApp } from './open-app'
 import { choosePremium, type HandSale, sell } from './selling'
 
@@ -94,4 +96,67 @@ test('a family buys health and accident cover by hand', async () => {
     },
   })
   expect(opened.backend.state.policies).toMatchObject([{ title: 'Combo' }])
+})
+
+/** The one way to pay that is on sale. */
+function sellOnly(way: string) {
+  const { Masters } = appData
+  const all = Masters.Installments
+  Masters.Installments = all.filter(({ CMCode }) => CMCode === way)
+  onTestFinished(() => {
+    Masters.Installments = all
+  })
+}
+
+test('a proposal with a top-up is left open, continued from the dashboard and paid monthly', async () => {
+  sellOnly('MONTHLY')
+  const opened = await open('combined-monthly')
+  const { backend, page, tap, type, reach, shot } = opened
+  const sale = { members: family.slice(0, 1), premium: /1 Year/ }
+  const left = sell(opened, {
+    ...sale,
+    steps: {
+      ...steps,
+      'Put the cover together': async () => {
+        await page.getByRole('button', { name: /^Get quote/ }).waitFor()
+        await tap('Health Orvin')
+        await page.getByRole('switch', { name: 'Zelmar Top-up' }).tap()
+        await page.getByText('Deductible').waitFor()
+        await shot('top-up')
+        await tap(/^Get quote/)
+      },
+      'Nominee details': () => Promise.reject(new Error('Left here.')),
+    },
+  })
+  await expect(left).rejects.toThrow('Left here.')
+
+  await page.goto(opened.address)
+  await page.locator('#splash').tap()
+  await type({ 'User ID': '20011001', Password: DEMO_PASSWORD })
+  await tap('Sign in')
+  await tap(/^Dashboard/)
+  await tap(/^Incomplete/)
+  await tap('Continue')
+  await reach('Proposer details')
+  await sell(opened, {
+    ...sale,
+    steps: {
+      // Everything stands there already.
+      'Proposer details': async () => {
+        await shot('continued')
+        await tap('Proceed')
+        await reach('Nominee details')
+      },
+      'Confirm & Pay': async () => {
+        await tap('Bank mandate')
+        await shot('instalments')
+        await tap('Proceed to Payment')
+        await page.frameLocator('iframe').getByRole('button', { name: 'Pay', exact: true }).tap()
+        await tap('Close')
+        await page.getByText('You have successfully generated').waitFor()
+        await shot('result')
+      },
+    },
+  })
+  expect(backend.state.policies).toMatchObject([{ title: 'Combo', Installment: 'MONTHLY' }])
 })

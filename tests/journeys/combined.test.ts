@@ -1,16 +1,19 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { appData } from '../../backend/data/app-data'
+import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { CbBaseProductHealthReriroPage } from '../../src/products/combined/CbBaseProductHealthReriroPage'
 import { CbBuyPage } from '../../src/products/combined/CbBuyPage'
+import { CbBuyProposerDetailsPage } from '../../src/products/combined/CbBuyProposerDetailsPage'
 import { CbNewDisclaimerPage } from '../../src/products/combined/CbNewDisclaimerPage'
 import { CbNonDirEnachPaymentPage } from '../../src/products/combined/CbNonDirEnachPaymentPage'
 import { CbPincodePage } from '../../src/products/combined/CbPincodePage'
 import { CbSummaryPage } from '../../src/products/combined/CbSummaryPage'
 import { chooseAccident, chooseAll, chooseTopUp, combinedSale } from '../combined'
+import { enterPincode } from '../pincode'
 import { goOn, type Sale, sellUntil } from '../selling'
-import { front, until } from '../start-app'
+import { front, type Started, until } from '../start-app'
 
 const enquiryPath = 'Combo.svc/ENQ_Policy'
 
@@ -166,6 +169,67 @@ test('monthly, two months are due at first, on every page and at every bank', as
   expect((await front(app, ResultPage)).ending).toBe('paid')
   expect(backend.state.payments).toMatchObject([{ amount: due, mandate: true }])
   expect(backend.state.policies).toMatchObject([{ premium: due, Installment: 'MONTHLY' }])
+})
+
+/** A saved proposal as the dashboard hands it over. */
+async function resumed(started: Started, saved: object) {
+  const { app } = started
+  await app.nav.push('CbBuyProposerDetailsPage', {
+    saved,
+    referenceNo: 'R0000002',
+    fromDashboardListing: true,
+  })
+  const page = await front(app, CbBuyProposerDetailsPage)
+  await page.proceedNomineeDetailsPage()
+  expect(page.serviceMessage).toBe('')
+  return started.requests.findLast(({ path }) => path === 'Combo.svc/Proceed_Policy')?.record
+}
+
+test('a proposal in the older form, whose cards hold little, goes on with the same bundle', async () => {
+  const started = await sellUntil(combinedSale(chooseAll), PaymentPage)
+  const [{ text }] = Object.values(started.backend.state.proposals)
+  const saved = JSON.parse(text)
+  const { Installment, Request } = saved.Risk.CardDetails
+  const older = JSON.parse(text)
+  older.Risk.CardDetails = { Installment, Request: { installmentTitle: Request.installmentTitle } }
+  for (const member of older.Risk.MemberDetails) {
+    Object.assign(member, {
+      Occupation: member.occupationCode,
+      occupationCode: undefined,
+      address: undefined,
+    })
+  }
+  const next = await resumed(started, older)
+  expect(next).toMatchObject({ stage: '2', wFlag: 'Y', Client: saved.Client, Product: saved.Product })
+  expect(next.Risk).toMatchObject({
+    ...{ TotalPremiumAmount: saved.Risk.TotalPremiumAmount, Duration: '1', Installments: 'FULL' },
+    BeneficiaryDetails: saved.Risk.BeneficiaryDetails.map((row: object) => ({
+      ...row,
+      AbhaNo: expect.anything(),
+    })),
+  })
+})
+
+test('the customer hears of every product, and can open a health account', async () => {
+  const { page, phone, requests, app } = await sellUntil(combinedSale(chooseAccident), ProposerPage)
+  await until(() => requests.some(({ path }) => path.endsWith('SendQuotationBySMS_Combo')), 'the SMS')
+  expect(requests.find(({ path }) => path.endsWith('SendQuotationByEmail_Combo'))?.record).toEqual({
+    ...{ emailto: 'asha@example.in', pname: 'Asha Rao', qid: 'Q0000002', HOR_uid: '' },
+    ...{ HKL_uid: 'Q0000002F1', PA_uid: 'Q0000002F1PA', TOPUP_uid: '' },
+  })
+  await page.CreateAbha()
+  expect(phone.browser.address).toBe(
+    `${app.service.baseUrl}ABHAProcess/web/#/app-home-page?Token=health-account&SystemName=ONDARA`,
+  )
+})
+
+test('where a cess is due, the premium is right to the paisa', async () => {
+  const sale = combinedSale(chooseAccident)
+  const inKerala = (page: CbPincodePage) => enterPincode(page, '682001')
+  const started = await sellUntil({ ...sale, steps: { ...sale.steps, CbPincodePage: inKerala } }, ResultPage)
+  const { PremiumAmount = '' } = started.page.data
+  expect(Number(PremiumAmount) % 1).toBeGreaterThan(0)
+  expect(started.backend.state.policies).toMatchObject([{ premium: Number(PremiumAmount) }])
 })
 
 test('the next sale begins without the last customer', async () => {

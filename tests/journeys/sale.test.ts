@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { accidentSale, insuredCovers, templateCovers, templateSale } from '../accident'
+import { chooseAll, chooseTopUp, combinedCovers, combinedSale, topUpCovers } from '../combined'
 import { buildCover, chooseCovers } from '../covers'
 import { enterPincode } from '../pincode'
 import { elders, family, goOn, type Sale, sellUntil } from '../selling'
@@ -70,6 +71,8 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
   },
   { ...accidentSale(), covers: insuredCovers },
   { ...templateSale, covers: templateCovers },
+  { ...combinedSale(chooseAll), covers: combinedCovers },
+  { ...combinedSale(chooseTopUp, family.slice(0, 1)), covers: topUpCovers },
 ]
 
 test.each(sales)('$title is bought in one sitting, from $entry to the policy', async sale => {

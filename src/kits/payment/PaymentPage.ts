@@ -13,6 +13,8 @@ export interface PaymentDefinition extends PayingDefinition {
   financingName?: string
   /** A payment link may go to another contact than the proposal's. */
   editsContact?: true
+  /** What is said of a payment link without an e-mail address, in words of the product's own. */
+  noEmail?: string
   /** Cheques are checked more closely. */
   strictCheque?: true
   /** The gateway is not told that no bank mandate is wanted. */
@@ -100,7 +102,7 @@ export abstract class PaymentPage extends PayingPage {
 
   /** Why no link can go to this contact. */
   protected linkRefusal(): Refusal | undefined {
-    return contactRefusal(this.email, this.mobile)
+    return contactRefusal(this.email, this.mobile, this.definition.noEmail)
   }
 
   async sendPaymentLink() {

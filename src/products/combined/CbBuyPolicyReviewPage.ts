@@ -18,11 +18,13 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
     const card = this.selectedCardArray as BundleCard
     const { ReferenceNo, ptTitle = '', installmentTitle, discountAmount, product } = card
     const { PremWithServTax } = card.CalculatedServiceResp
+    const [row] = [card.Request.BeneficiaryDetails.Member].flat()
     return {
       'Quote number': ReferenceNo,
       'Policy type': 'Combo',
       Products: product.map(({ row }) => productNames[row.ProductType]).join(', '),
       'Total sum insured': rupees(totalSum(card)),
+      'Top-up above': rupees(row.Deductible),
       Term: years(ptTitle),
       Payment: installmentTitle,
       Premium: rupees(discountAmount),

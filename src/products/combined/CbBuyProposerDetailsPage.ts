@@ -20,6 +20,7 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
     withoutEmail: true,
     pan: 'optional',
     healthAccount: 'optional',
+    resendsNominees: true,
     checks: (usual, { title }) => [
       ...inWords(usual, {
         [`Enter ${title} Name`]: `Please enter ${title} name to proceed`,

@@ -5,12 +5,8 @@ export class CbPaymentMethodPage extends PaymentPage {
   readonly definition: PaymentDefinition = {
     ...combinedPayments,
     editsContact: true,
+    noEmail: 'Enter email id',
     withoutEnach: true,
     returnFolder: 'any',
-  }
-
-  protected override linkRefusal() {
-    const refusal = super.linkRefusal()
-    return this.email.trim() ? refusal : { toast: 'Enter email id', field: 'email' }
   }
 }

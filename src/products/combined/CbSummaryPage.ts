@@ -1,5 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import { titleCase } from '../../core/words'
 import { BuyingPage, type BuyingParameters } from '../../kits/plans/BuyingPage'
 import type { Contact } from '../../kits/plans/contact'
 import type { BuyingDefinition } from '../../kits/plans/definition'
@@ -20,6 +21,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     withoutEmail: true,
     kyc: 'plain',
     sellsInstalments: true,
+    typedName: titleCase,
     next: 'CbBuyProposerDetailsPage',
   }
 

@@ -6,12 +6,8 @@ export class FourWheelerPaymentsMethodPage extends PaymentPage {
     service: 'FourWPayment.svc',
     resultPage: 'FourwheelerPaymentSuccessPage',
     editsContact: true,
+    noEmail: 'Enter email id',
     withoutEnach: true,
     returnFolder: 'any',
-  }
-
-  protected override linkRefusal() {
-    const refusal = super.linkRefusal()
-    return refusal?.toast === 'Please enter email' ? { ...refusal, toast: 'Enter email id' } : refusal
   }
 }
