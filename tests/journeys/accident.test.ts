@@ -252,6 +252,10 @@ test('everybody has a nominee of their own, who stays after a way back', async (
     { nomineeRelation: 'Child1', nomineeName: 'Kiran Rao', appointeeName: 'Leela Rao' },
     { nomineeRelation: 'Father', nomineeName: 'Arun Rao', nomineeDate: '03-08-1992' },
   ])
+  await again.proceedNext()
+  const review = await front(app, ProposalReview)
+  review.onEditClick(review.memberDetails[1])
+  expect(review.relations).toContain('Self')
 })
 
 test('the covers of one template never replace those of another', async () => {

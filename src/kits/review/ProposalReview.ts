@@ -2,7 +2,7 @@ import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
-import { appointeeRelationCheck } from '../../core/relations'
+import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
 import type { Refusal } from '../../ui/ui'
 import type { BirthField } from '../nominee/NomineePage'
 import type { ProposalDefinition } from '../proposal/definition'
@@ -77,10 +77,17 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     return appointeeRelationCheck(this.app.data)
   }
 
+  /** Whom an insured person can name. */
+  protected relationsOf(_member: MemberCard): RelationOption[] {
+    return nomineeOptions(this.app.data, this.memberDetails)
+  }
+
   /** What the nominee of the person being corrected can be. */
   get relations(): string[] {
-    const titles = nomineeOptions(this.app.data, this.memberDetails).map(({ title }) => title)
-    return [...new Set([...titles, this.editing?.before.NomineeRelation ?? ''])].filter(Boolean)
+    if (!this.editing) return []
+    const { member, before } = this.editing
+    const titles = this.relationsOf(member).map(({ title }) => title)
+    return [...new Set([...titles, before.NomineeRelation ?? ''])].filter(Boolean)
   }
 
   override load() {

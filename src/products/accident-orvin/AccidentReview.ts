@@ -5,6 +5,7 @@ import { type CoverCode, coverNames } from '../../kits/covers/covers'
 import { type Facts, factsOfInsured } from '../../kits/review/facts'
 import { ProposalReview } from '../../kits/review/ProposalReview'
 import { sumsInsured } from './proposal'
+import { nomineeRelations } from './relations'
 
 const payments: Record<string, string> = {
   Monthly: 'Monthly',
@@ -49,6 +50,10 @@ export abstract class AccidentReview extends ProposalReview {
       keralaCESSAmount,
       revisedAmount,
     }
+  }
+
+  protected override relationsOf(member: MemberCard) {
+    return nomineeRelations(this.app.data, this.memberDetails, member)
   }
 
   protected override correctionRefusal(member: MemberCard) {

@@ -3,7 +3,7 @@ import { type DateClass, invalidDob } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
-import { appointeeRelationCheck, NomineeRelationCheck, type RelationOption } from '../../core/relations'
+import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
 import { titleCase } from '../../core/words'
 import { nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
@@ -12,20 +12,15 @@ import { ProposalPage } from '../../kits/proposal/ProposalPage'
 import type { Refusal } from '../../ui/ui'
 import { isChild } from './members'
 import { nomineeYears } from './proposal'
+import { asOptions, nomineeRelations } from './relations'
 
 interface NomineeParams {
   ProposerDetails: MemberCard[]
   planCardDetails: PlanCard
 }
 
-const asOptions = (titles: string[]): RelationOption[] => titles.map(title => ({ Code: title, title }))
-
 const adultOnly = ['Self', 'Spouse', 'Mother', 'Father', 'Uncle', 'Aunt']
 const childsAppointees = asOptions(['Mother', 'Father', 'Uncle', 'Aunt', 'Sister', 'Brother'])
-const relatives = [
-  ...['Self', 'Spouse', 'Mother', 'Father', 'Son', 'Daughter', 'Sibling'],
-  ...['Grand Son', 'Grand Daughter', 'Grand Mother', 'Grand Father'],
-]
 
 const classOf = (date: string, now: Date): DateClass => {
   if (invalidDob(date, now)) return '2'
@@ -84,15 +79,8 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
     })
   }
 
-  relationsOf(member: MemberCard): RelationOption[] {
-    const [self, ...others] = this.memberDetails
-    if (member !== self) return asOptions(relatives.filter(title => title !== member.title))
-    const children = others.filter(isChild).map(({ title }) => title)
-    if (children.length) return asOptions(['Mother', 'Father', 'Spouse', ...children])
-    const isMarried = self.maritalStatus === 'Married'
-    return NomineeRelationCheck(this.app.data, isMarried ? 'M' : 'S').filter(
-      ({ title }) => !['Sister', 'Brother'].includes(title),
-    )
+  relationsOf(member: MemberCard) {
+    return nomineeRelations(this.app.data, this.memberDetails, member)
   }
 
   /** Who can act for a minor: nobody of the nominee's own relation. */

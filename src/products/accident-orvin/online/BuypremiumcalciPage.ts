@@ -83,5 +83,7 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
       ENQ_PolicyResponse,
       PremiumBreakup,
     })
+    // Whoever comes back begins with the first person again.
+    this.place = 0
   }
 }

@@ -65,7 +65,10 @@ export class PremiumcalciPage extends CoverChoice<QuickQuote> {
 
   proceedtoNextPage() {
     if (!this.passes()) return
-    const { yearly: totalPremium, params } = this
-    return this.app.nav.push('PremiumlistviewPage', { totalPremium, PolicyType: params.policyType })
+    return this.app.nav.push('PremiumlistviewPage', {
+      totalPremium: this.yearly,
+      PolicyType: this.params.policyType,
+      insured: this.people.map(({ member }) => member.title),
+    })
   }
 }
