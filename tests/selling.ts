@@ -159,21 +159,28 @@ const usualSteps: [PageClass, Step][] = [
   [PaymentPage, pay],
 ]
 
+const usualSale: Omit<Required<Sale>, 'entry'> = {
+  members: family,
+  sum: ['si002', 500000],
+  steps: {},
+  user: '20011001',
+}
+
+/** Fills in the page in front, and taps what leads on. */
+export async function takeStep(started: Started, sale: Sale) {
+  const { top, topName = '' } = started.app.nav
+  const whole = { ...usualSale, ...sale }
+  const step = whole.steps[topName] ?? usualSteps.find(([kind]) => top instanceof kind)?.[1]
+  if (!step) throw new Error(`Nobody knows what to do on ${topName}.`)
+  await step(top, whole, started)
+}
+
 /** Goes on with a sale until a page of this kind is in front. */
 export async function goOn<T extends Page>(started: Started, sale: Sale, end: PageClass<T>): Promise<T> {
   const { app, toasts } = started
-  const whole: Required<Sale> = {
-    members: family,
-    sum: ['si002', 500000],
-    steps: {},
-    user: '20011001',
-    ...sale,
-  }
   while (!(app.nav.top instanceof end)) {
     const { top, topName = '' } = app.nav
-    const step = whole.steps[topName] ?? usualSteps.find(([kind]) => top instanceof kind)?.[1]
-    if (!step) throw new Error(`Nobody knows what to do on ${topName}.`)
-    await step(top, whole, started)
+    await takeStep(started, sale)
     await until(
       () => app.nav.top !== top,
       () => `what follows ${topName}; told: ${(top as any).serviceMessage || toasts.at(-1)}`,

@@ -115,9 +115,12 @@ export async function front<T extends Page>(app: App, pageClass: PageClass<T>): 
   return app.nav.top as T
 }
 
+/** How long a test waits for anything, in milliseconds. */
+export const patience = { limit: 8000 }
+
 /** Waits for a condition that answers or page loads will bring about. */
 export async function until(condition: () => unknown, what: string | (() => string) = 'the condition') {
-  const end = performance.now() + 8000
+  const end = performance.now() + patience.limit
   while (!condition()) {
     if (performance.now() > end) {
       throw new Error(`Waited in vain for ${typeof what === 'string' ? what : what()}.`)
