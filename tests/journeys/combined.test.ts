@@ -223,6 +223,19 @@ test('the customer hears of every product, and can open a health account', async
   )
 })
 
+test.each([
+  ['12-05-1979', '', 3],
+  ['12-05-1960', 'above 60 years', 0],
+])('a date of birth corrected to %s is priced anew, or refused', async (age, refusal, count) => {
+  const { page, app } = await sellUntil(combinedSale(chooseTopUp), ProposerPage)
+  page.member.age = age
+  page.onBackClick()
+  const summary = await front(app, CbSummaryPage)
+  await until(() => summary.cards.length || summary.refusal, 'the premiums')
+  expect(summary.refusal).toContain(refusal)
+  expect(summary.cards).toHaveLength(count)
+})
+
 test('where a cess is due, the premium is right to the paisa', async () => {
   const sale = combinedSale(chooseAccident)
   const inKerala = (page: CbPincodePage) => enterPincode(page, '682001')

@@ -1,22 +1,19 @@
 import { ServicePage } from '../../app/service-page'
-import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import { type Cover, type CoverCode, coversFrom, mainCovers, step, take } from '../../kits/covers/covers'
 import { topUpDeductibles } from '../../kits/covers/top-up'
-import { yearsOf } from '../../kits/member-entry/ages'
 import { accidentRefusal, type BundleData, priced, total } from './answer'
+import { type Bundle, changesOf, enquiry, type ProductType, products } from './bundle'
 import {
-  type Bundle,
   baseSums,
-  enquiry,
+  bundleRefusal,
   firstTopUp,
-  isChanged,
+  hasInfant,
+  oldestOf,
   onOffer,
-  type ProductType,
-  plansOf,
-  products,
-  topUpRefusal,
-} from './bundle'
+  orvinPlans,
+  topUpSums,
+} from './choices'
 
 /** The covers against accidents that can be added, in the order of the page. */
 const onSale: CoverCode[] = [...mainCovers, 'ME', 'HC', 'RBC', 'CS', 'BB', 'LP', 'AM']
@@ -32,35 +29,30 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
   private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>> }
   private QuotationID = ''
 
-  private get ages() {
-    return this.params.displayMembers.map(({ age }) => yearsOf(age, now()))
-  }
   private get oldest() {
-    return Math.max(...this.ages)
+    return oldestOf(this.params.displayMembers)
   }
-  /** The accident cover insures children from three on. */
   get hasInfant() {
-    return Math.min(...this.ages) < 3
+    return hasInfant(this.params.displayMembers)
   }
   get plans() {
-    return plansOf(this.app).map(({ title }) => title)
+    return orvinPlans(this.app, this.oldest)
   }
   get sums() {
     return baseSums(this.app, this.bundle.base, this.oldest)
   }
   get deductibles() {
-    return topUpDeductibles(this.app)
+    return topUpDeductibles(this.app).map(({ deductible }) => deductible)
   }
   get topUpSums() {
-    const { topUp } = this.bundle
-    return this.deductibles.find(({ deductible }) => deductible === topUp?.deductible)?.sums ?? []
+    return topUpSums(this.app, this.bundle.topUp?.deductible)
   }
   private get changes() {
-    return isChanged(this.bundle, this.last?.bundle)
+    return changesOf(this.bundle, this.last?.bundle)
   }
   /** Whether the premiums are those of the choice on show. */
   get isPriced() {
-    return this.changes === '0000'
+    return !this.changes.length
   }
   private get chosen() {
     return products(this.bundle, this.params.displayMembers.length).map(({ ProductType }) => ProductType)
@@ -77,8 +69,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
 
   /** What a product costs as it is chosen now; 0 until that is known. */
   premiumOf(type: ProductType): number {
-    const place = ['hkl', 'healthorvin', 'pa', 'topup'].indexOf(type)
-    return this.changes[place] === '0' ? Number(this.last?.amounts[type] ?? 0) : 0
+    return this.changes.includes(type) ? 0 : Number(this.last?.amounts[type] ?? 0)
   }
 
   /** Another product, plan, deductible or sum is priced at once. */
@@ -123,7 +114,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
 
   async getPremium() {
     const { app, params, bundle, QuotationID, changes, last } = this
-    const refusal = topUpRefusal(bundle, this.oldest)
+    const refusal = bundleRefusal(app, params.displayMembers, bundle)
     if (refusal) return app.service.showToast(refusal)
     if (!this.ready('token', 'network')) return
     const amounts = last?.amounts
@@ -145,6 +136,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
     if (bundle.accident) {
       const accident = priced(data, 'pa')
       bundle.accident = accident && this.offered(accident.covers)
+      if (!accident) this.app.service.showToast('Accident Orvin is not on offer for these persons.')
     }
     const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
     this.last = { bundle: copy(bundle), amounts }
@@ -179,7 +171,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
   /** Goes on with a bundle that is priced as a whole. */
   navBuild() {
     const { app, bundle, params } = this
-    const refusal = topUpRefusal(bundle, this.oldest) ?? this.refusal
+    const refusal = bundleRefusal(app, params.displayMembers, bundle) ?? this.refusal
     if (refusal) return app.service.showToast(refusal)
     return app.nav.push('CbSummaryPage', { displayMembers: params.displayMembers, bundle: copy(bundle) })
   }

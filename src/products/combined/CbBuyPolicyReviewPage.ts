@@ -1,5 +1,6 @@
 import { rupees } from '../../core/amounts'
 import { years } from '../../core/words'
+import { genderText } from '../../kits/proposal/gender'
 import type { Facts } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { type BundleCard, totalSum } from './answer'
@@ -12,6 +13,10 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
     withoutCorrections: true,
     savesLater: true,
     next: 'CbBuyHealthDeclarationPage',
+    // As it is sent.
+    describe(member) {
+      if (member.Gender) member.genderText = genderText(member.Gender, combinedProposal)
+    },
   }
 
   override get policyFacts(): Facts {

@@ -6,6 +6,7 @@ import type { Contact } from '../../kits/plans/contact'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type BundleCard, type BundleData, bundleCards } from './answer'
 import { type Bundle, enquiry } from './bundle'
+import { bundleRefusal } from './choices'
 import { combinedProposal } from './proposal'
 
 interface SummaryParams extends BuyingParameters {
@@ -26,6 +27,8 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
   }
 
   cards: BundleCard[] = []
+  /** Why the members cannot be insured as they are now. */
+  refusal = ''
   declare insuranceDetailsToSend?: BundleCard
 
   /** The one way to pay that is on sale. */
@@ -45,7 +48,8 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     const { app, params, membersInsured, way } = this
     this.dropChoice()
     this.cards = []
-    if (!way || !this.ready('token', 'network')) return
+    this.refusal = bundleRefusal(app, membersInsured, params.bundle) ?? ''
+    if (this.refusal || !way || !this.ready('token', 'network')) return
     const answer = await app.service.ask<BundleData>(
       'Combo.svc/ENQ_Policy',
       enquiry(app, membersInsured, params.bundle, { Installments: [way.CMCode] }),

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { membersArrayFunction } from '../../core/members'
 import { type Cover, type CoverCode, coverLists } from '../../kits/covers/covers'
 import { amountDue, type BundleCard, totalSum } from './answer'
-import { type Bundle, isChanged, type ProductType, products, rowsOf, topUpRefusal } from './bundle'
+import { type Bundle, changesOf, type ProductType, products, rowsOf } from './bundle'
 
 const reriro = (sum: number): Bundle => ({ base: { ProductType: 'hkl', sum, plan: 'GOLD' } })
 const orvin: Bundle = { base: { ProductType: 'healthorvin', sum: 500000, plan: 'GOLD' } }
@@ -36,25 +36,14 @@ test.each([
   expect(rows.map(({ ProductType, PolicyType }) => `${ProductType} ${PolicyType}`)).toEqual(named)
 })
 
-test.each([
-  [56, 1000000, 300000, false],
-  [56, 3000000, 1000000, false],
-  [56, 300000, 2000000, false],
-  [56, 2500000, 2000000, true],
-  [56, 3000000, 1500000, true],
-  [55, 300000, 300000, true],
-])('at %i, a top-up of %i above %i is on offer: %s', (oldest, sum, deductible, isOffered) => {
-  expect(!topUpRefusal({ ...orvin, topUp: { ...topUp, sum, deductible } }, oldest)).toBe(isOffered)
-})
-
-test.each<[string, Bundle, Bundle | undefined, string]>([
-  ['a first request', { ...orvin, accident: [] }, undefined, '0110'],
-  ['nothing new', { ...orvin, accident, topUp }, { ...orvin, accident, topUp }, '0000'],
-  ['another health product', reriro(500000), orvin, '1100'],
-  ['another amount', { ...orvin, accident: [cover('AD', 5)] }, { ...orvin, accident }, '0010'],
-  ['a top-up less', orvin, { ...orvin, topUp }, '0001'],
-])('%s is told to the back end', (_, bundle, priced, flags) => {
-  expect(isChanged(bundle, priced)).toBe(flags)
+test.each<[string, Bundle, Bundle | undefined, ProductType[]]>([
+  ['a first request', { ...orvin, accident: [] }, undefined, ['healthorvin', 'pa']],
+  ['nothing new', { ...orvin, accident, topUp }, { ...orvin, accident, topUp }, []],
+  ['another health product', reriro(500000), orvin, ['hkl', 'healthorvin']],
+  ['another amount', { ...orvin, accident: [cover('AD', 5)] }, { ...orvin, accident }, ['pa']],
+  ['a top-up less', orvin, { ...orvin, topUp }, ['topup']],
+])('%s is told to the back end', (_, bundle, priced, changed) => {
+  expect(changesOf(bundle, priced)).toEqual(changed)
 })
 
 const amounts = (all: Partial<Record<ProductType, string>>) =>

@@ -2,9 +2,7 @@ import type { App } from '../../app/app'
 import { callServiceForFirstTimeDetails } from '../../core/enquiry'
 import { isYes, type MemberCard } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
-import { getSumInsuredArray } from '../../core/sums'
 import { type Cover, type CoverCode, coverLists } from '../../kits/covers/covers'
-import { allowsTopUp, topUpDeductibles } from '../../kits/covers/top-up'
 
 export type BaseType = 'hkl' | 'healthorvin'
 export type ProductType = BaseType | 'pa' | 'topup'
@@ -122,22 +120,22 @@ export const rowsOf = (members: MemberCard[], { accident, topUp }: Bundle): Bene
 /** In the order of the back end's flags. */
 const flagged: ProductType[] = ['hkl', 'healthorvin', 'pa', 'topup']
 
-/** Four flags: which products are not as they were priced. */
-export function isChanged(bundle: Bundle, priced?: Bundle): string {
+/** The products that are not as they were priced. */
+export function changesOf(bundle: Bundle, priced?: Bundle): ProductType[] {
   const part = ({ base, accident, topUp }: Bundle, type: ProductType) => {
     if (type === 'pa') return accident && coverLists(sumFor(accident, ''))
     return type === 'topup' ? topUp : base.ProductType === type && base
   }
   const text = (asked: Bundle | undefined, type: ProductType) =>
     JSON.stringify((asked && part(asked, type)) || '')
-  return flagged.map(type => (text(bundle, type) === text(priced, type) ? '0' : '1')).join('')
+  return flagged.filter(type => text(bundle, type) !== text(priced, type))
 }
 
 interface Asked {
   Installments: string[]
   /** The quotation to price again. */
   QuotationID?: string
-  changes?: string
+  changes?: ProductType[]
   amounts?: Partial<Record<ProductType, string>>
 }
 
@@ -146,7 +144,7 @@ export function enquiry(
   { session, service }: App,
   members: MemberCard[],
   bundle: Bundle,
-  { Installments, QuotationID = '', changes = '0000', amounts }: Asked,
+  { Installments, QuotationID = '', changes = [], amounts }: Asked,
 ): object {
   const { Duration, RefrenceNo, Client, Risk } = callServiceForFirstTimeDetails(
     session,
@@ -164,7 +162,7 @@ export function enquiry(
     Client: { ...Client, Address1: { ...Client.Address1, Pincode, City, State } },
     QuotationID,
     isOpt_HKL: flag('hkl'),
-    isChanged: changes,
+    isChanged: flagged.map(type => (changes.includes(type) ? '1' : '0')).join(''),
     isOpt_PA: flag('pa'),
     isOpt_HOR: flag('healthorvin'),
     isOpt_TOPUP: flag('topup'),
@@ -177,49 +175,3 @@ export function enquiry(
     },
   }
 }
-
-/** The plans of Health Orvin. */
-export const plansOf = ({ data }: App) => data?.PlanType_HOR ?? []
-
-/** The sums insured of a health product; older people can have low ones only. */
-export function baseSums(app: App, { ProductType, plan }: Bundle['base'], oldest: number): number[] {
-  const sums =
-    ProductType === 'hkl'
-      ? getSumInsuredArray(app.data?.Masters.PlanType ?? []).map(({ suminsured }) => suminsured)
-      : (plansOf(app).find(({ title }) => title === plan)?.suminsured ?? [])
-          .map(({ suminsured }) => suminsured)
-          .filter(sum => sum >= 200000)
-  return sums.filter(sum => oldest <= 50 || sum <= 500000)
-}
-
-/** The same choice once its lists have changed: a sum that is not on offer any more gives way to the first that is. */
-export function onOffer(app: App, { base, topUp, ...bundle }: Bundle, oldest: number): Bundle {
-  const sums = baseSums(app, base, oldest)
-  const { variant = '', deductible = 0, sum = 0 } = topUp ?? {}
-  const topUpSums = topUpDeductibles(app).find(row => row.deductible === deductible)?.sums ?? []
-  const allowed = topUpSums.filter(sum => allowsTopUp(oldest, sum, deductible))
-  return {
-    ...bundle,
-    base: { ...base, sum: sums.includes(base.sum) ? base.sum : sums[0] },
-    topUp: topUp && {
-      variant,
-      deductible,
-      sum: topUpSums.includes(sum) ? sum : (allowed[0] ?? topUpSums[0]),
-    },
-  }
-}
-
-/** The top-up that is proposed: it begins where the health product ends, if there is such a one. */
-export function firstTopUp(app: App, baseSum: number, oldest: number): Bundle['topUp'] {
-  const pairs = topUpDeductibles(app).flatMap(({ deductible, sums }) =>
-    sums.map(sum => ({ deductible, sum })),
-  )
-  const allowed = pairs.filter(({ deductible, sum }) => allowsTopUp(oldest, sum, deductible))
-  const first = allowed.find(({ deductible }) => deductible === baseSum) ?? allowed[0]
-  return first && { variant: 'Zovorez', ...first }
-}
-
-export const topUpRefusal = ({ topUp }: Bundle, oldest: number): string | undefined =>
-  topUp && !allowsTopUp(oldest, topUp.sum, topUp.deductible)
-    ? 'The chosen combination of Deductible and Sum Insured cannot be offered (on app) for the age above 55. Kindly contact our nearest branch.'
-    : undefined

@@ -1,0 +1,76 @@
+import type { App } from '../../app/app'
+import { now } from '../../core/clock'
+import type { MemberCard } from '../../core/members'
+import { getSumInsuredArray } from '../../core/sums'
+import { allowsTopUp, topUpDeductibles } from '../../kits/covers/top-up'
+import { yearsOf } from '../../kits/member-entry/ages'
+import { personRefusal } from '../../kits/plans/limits'
+import type { Bundle } from './bundle'
+import { combinedMembers } from './members'
+
+const agesOf = (members: MemberCard[]) => members.map(({ age }) => yearsOf(age, now()))
+export const oldestOf = (members: MemberCard[]) => Math.max(...agesOf(members))
+
+/** The accident cover insures children from three on. */
+export const hasInfant = (members: MemberCard[]) => Math.min(...agesOf(members)) < 3
+
+/** The sums insured of a health product; older people can have low ones only. */
+export function baseSums({ data }: App, { ProductType, plan }: Bundle['base'], oldest: number): number[] {
+  const plans =
+    ProductType === 'hkl'
+      ? (data?.Masters.PlanType ?? [])
+      : (data?.PlanType_HOR ?? []).filter(({ title }) => title === plan)
+  const lowest = ProductType === 'hkl' ? 0 : 200000
+  const highest = oldest > 50 ? 500000 : Number.POSITIVE_INFINITY
+  return getSumInsuredArray(plans)
+    .map(({ suminsured }) => suminsured)
+    .filter(sum => sum >= lowest && sum <= highest)
+}
+
+/** The plans of Health Orvin that have such a sum. */
+export const orvinPlans = (app: App, oldest: number): string[] =>
+  (app.data?.PlanType_HOR ?? [])
+    .map(({ title }) => title)
+    .filter(plan => baseSums(app, { ProductType: 'healthorvin', sum: 0, plan }, oldest).length)
+
+export const topUpSums = (app: App, chosen: number | undefined): number[] =>
+  topUpDeductibles(app).find(({ deductible }) => deductible === chosen)?.sums ?? []
+
+/** The same choice once its lists have changed: a sum that is not on offer any more gives way to the first that is. */
+export function onOffer(app: App, { base, topUp, ...others }: Bundle, oldest: number): Bundle {
+  const sums = baseSums(app, base, oldest)
+  const bundle = { ...others, base: { ...base, sum: sums.includes(base.sum) ? base.sum : sums[0] } }
+  if (!topUp) return bundle
+  const { deductible, sum } = topUp
+  const offered = topUpSums(app, deductible)
+  const allowed = offered.find(sum => allowsTopUp(oldest, sum, deductible))
+  return { ...bundle, topUp: { ...topUp, sum: offered.includes(sum) ? sum : (allowed ?? offered[0]) } }
+}
+
+/** The top-up that is proposed: it begins where the health product ends, if there is such a one. */
+export function firstTopUp(app: App, baseSum: number, oldest: number): Bundle['topUp'] {
+  const pairs = topUpDeductibles(app).flatMap(({ deductible, sums }) =>
+    sums.map(sum => ({ deductible, sum })),
+  )
+  const allowed = pairs.filter(({ deductible, sum }) => allowsTopUp(oldest, sum, deductible))
+  const first = allowed.find(({ deductible }) => deductible === baseSum) ?? allowed[0]
+  return first && { variant: 'Zovorez', ...first }
+}
+
+const tooOldFor = (what: string, age: number) =>
+  `The chosen ${what} cannot be offered (on app) for the age above ${age}. Kindly contact our nearest branch.`
+
+/** Why these persons cannot have this bundle. Their dates of birth may have been corrected since it was chosen. */
+export function bundleRefusal(app: App, members: MemberCard[], bundle: Bundle): string | undefined {
+  const [self] = members
+  for (const member of members) {
+    const refusal = personRefusal(combinedMembers, { member, self, individual: false }, now())
+    if (refusal) return refusal
+  }
+  const { base, accident, topUp } = bundle
+  const oldest = oldestOf(members)
+  if (accident && hasInfant(members)) return 'Accident Orvin insures children from the age of 3.'
+  if (!baseSums(app, base, oldest).includes(base.sum)) return tooOldFor('Sum Insured', 50)
+  const isAllowed = !topUp || allowsTopUp(oldest, topUp.sum, topUp.deductible)
+  return isAllowed ? undefined : tooOldFor('combination of Deductible and Sum Insured', 55)
+}
