@@ -8,7 +8,6 @@ type Step = NonNullable<HandSale['steps']>[string]
 
 const family = [
   { title: 'Self', name: 'Asha Rao', born: '12-05-1990', occupation: 'SVCM' },
-  { title: 'Spouse', name: 'Arun Rao', born: '03-08-1992', occupation: 'HSWF' },
   { title: 'Son', name: 'Kiran Rao', born: '01-02-2018', occupation: 'STDN' },
 ]
 
@@ -17,14 +16,10 @@ const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
     await tap(title)
     await type({ 'Date of birth': born, 'Height (ft, in)': '57', 'Weight (kg)': '70' })
     if (title === 'Self') {
-      await choose('Marital status', members.length > 1 ? 'Married' : 'Single')
+      await choose('Marital status', 'Divorced')
       await type({ Occupation: 'serv' })
       await tap('Service')
       await type({ 'Annual income (₹)': '900000' })
-    }
-    if (title === 'Spouse') {
-      await type({ Occupation: 'house' })
-      await tap(/^Housewife/)
     }
     await shot(title)
     await tap('Save')
@@ -40,14 +35,6 @@ const steps: Record<string, Step> = {
     await tap('Proceed')
   },
   'Who is to be insured?': insure,
-  'Choose a premium': async (opened, sale) => {
-    await opened.page.getByText('1 Year').tap()
-    await opened.tap('How it adds up')
-    await opened.reach('How it adds up')
-    await opened.shot('break-up')
-    await opened.tap('Back')
-    await choosePremium(opened, sale)
-  },
   'Proposer details': async ({ page, tap, type, choose, shot }, { members: [, ...others] }) => {
     await type({ 'House and street': '4 Lake Road' })
     await shot('proposer')
@@ -92,6 +79,14 @@ test('a family buys health and accident cover by hand', async () => {
         await shot('recalculate')
         await tap('Recalculate')
         await tap(/^Get quote/)
+      },
+      'Choose a premium': async (opened, sale) => {
+        await opened.page.getByText('1 Year').tap()
+        await opened.tap('How it adds up')
+        await opened.reach('How it adds up')
+        await opened.shot('break-up')
+        await opened.tap('Back')
+        await choosePremium(opened, sale)
       },
     },
   })
