@@ -15,7 +15,6 @@ const asha: Person = {
 const kiran: Person = { title: 'Child1', name: 'Kiran Rao', born: '01-02-2018', occupation: 'Student' }
 
 const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
-  await shot('people')
   for (const { title, born, occupation, choices = {}, taps = [] } of members) {
     await tap(title)
     await type({ 'Date of birth': born })
@@ -66,7 +65,6 @@ test('a mother and her son in Kerala pay by the month', async () => {
         await shot('covers-changed')
         await tap('Recalculate')
         await tap('Next: Child1')
-        await shot('covers-Child1')
         await tap('See premiums')
       },
       'Choose a premium': async (opened, sale) => {
@@ -138,7 +136,6 @@ test('a family is quoted by whoever is not signed in', async () => {
   await choose('Age', 'ag005')
   await choose('Marital status', 'Married')
   await type({ Occupation: 'Sports Person', 'Annual income': '300000' })
-  await shot('self')
   await tap('Save')
   await tap('Child2')
   await choose('Age', 'ag001')
@@ -148,11 +145,9 @@ test('a family is quoted by whoever is not signed in', async () => {
   await shot('notice')
   await tap('OK')
   await reach('What is covered?')
-  await shot('covers')
   await tap('Next: Child2')
   await tap('Further covers')
   await page.getByRole('switch', { name: 'Adventure' }).tap()
-  await shot('further-covers')
   await tap('Done')
   await page.locator('.q-dialog').waitFor({ state: 'detached' })
   await page.getByText('Adventure').scrollIntoViewIfNeeded()
