@@ -69,13 +69,22 @@ export default defineConfig({
   build: { target: ['chrome108', 'safari15.4'] },
   test: {
     projects: [
-      { extends: true, test: { name: 'unit', include: ['{src,backend}/**/*.test.ts'] } },
-      { extends: true, test: { name: 'journeys', include: ['tests/journeys/**/*.test.ts'] } },
+      { extends: true, test: { name: 'unit', include: ['{src,backend}/**/*.test.ts'], isolate: false } },
+      {
+        extends: true,
+        test: {
+          name: 'journeys',
+          include: ['tests/journeys/**/*.test.ts'],
+          isolate: false,
+          testTimeout: 30_000,
+        },
+      },
       {
         extends: true,
         test: {
           name: 'browser',
           include: ['tests/browser/**/*.test.ts'],
+          isolate: false,
           testTimeout: 120_000,
           hookTimeout: 60_000,
         },

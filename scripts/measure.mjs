@@ -15,6 +15,7 @@ for (let i = 0; i < STARTS; i++) starts.push(await start())
 const { startScriptKB } = starts[0]
 const startMs = median(starts.map(({ startMs }) => startMs))
 console.log(JSON.stringify({ startScriptKB, startMs, ...(await use()) }))
+process.exit()
 
 /** A first start, until the sign-in page can be used. */
 async function start() {

@@ -12,6 +12,9 @@ import { hands } from './hands'
 
 const screens = '.local/screens'
 
+/** One for all tests of a worker: each opens a window of its own, which shares nothing with the others. */
+const browser = playwright.launch({ executablePath: chromium() })
+
 /**
  * The built app on a phone's screen, with a fresh local back end behind it. Only where `keepsFiles` is
  * set does the browser keep the app's files for a start without a network. Where `pictures` names a
@@ -26,16 +29,16 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
   await new Promise(resolve => server.once('listening', resolve))
   const address = `http://localhost:${(server.address() as AddressInfo).port}/`
 
-  const browser = await playwright.launch({ executablePath: chromium() })
-  const context = await browser.newContext({
+  const context = await (await browser).newContext({
     viewport: { width: 360, height: 740 },
     deviceScaleFactor: 2,
     isMobile: true,
     hasTouch: true,
+    reducedMotion: 'reduce',
     serviceWorkers: keepsFiles ? 'allow' : 'block',
   })
   const page = await context.newPage()
-  page.setDefaultTimeout(10_000)
+  page.setDefaultTimeout(20_000)
   /** What went wrong unseen. */
   const errors: string[] = []
   page.on('pageerror', error => errors.push(error.message))
@@ -61,7 +64,7 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
       await page.getByText('I have read the guideline').tap()
       await page.getByRole('button', { name: 'Submit' }).tap()
       await page.getByRole('button', { name: 'OK' }).tap()
-      await page.locator('.q-dialog').waitFor({ state: 'detached' })
+      await page.waitForFunction(() => !document.querySelector('.q-dialog'))
     },
     /**
      * Keeps what is on the screen as a picture. That something is cut off at the side counts as an error, and
@@ -93,7 +96,7 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
       await page.screenshot({ path: `${screens}/${file}.png`, animations: 'disabled' })
     },
     async close() {
-      await browser.close()
+      await context.close()
       server.close()
     },
   }

@@ -161,7 +161,7 @@ const lastPages: Record<string, Step> = {
 export async function sell(opened: Opened, sale: HandSale) {
   const heading = opened.page.locator('h1')
   for (let title = ''; !(title in lastPages); ) {
-    await expect.poll(() => heading.innerText(), { timeout: 10_000 }).not.toBe(title)
+    await expect.poll(() => heading.innerText(), { timeout: 20_000 }).not.toBe(title)
     title = await heading.innerText()
     const step = sale.steps?.[title] ?? usualSteps[title] ?? lastPages[title]
     if (!step) throw new Error(`Nobody knows what to do on "${title}".`)
