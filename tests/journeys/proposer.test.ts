@@ -87,6 +87,15 @@ test('a proposal is saved only with the city of its pincode', async () => {
   expect(saves()).toHaveLength(1)
 })
 
+test('who proceeds at once need not enter the pincode again', async () => {
+  const { page, saves } = await sale()
+  await describeFamily(page)
+  page.memberDetails[0].pincode = '110001'
+  page.changePinCode()
+  await page.proceedNomineeDetailsPage()
+  expect(saves()[0]?.record.Client.Address1).toMatchObject({ Pincode: '110001', City: 'New Delhi' })
+})
+
 test.each([
   ['807', '999999', 'LoginPage'],
   ['500', '', 'BuyProposerDetailsPage'],

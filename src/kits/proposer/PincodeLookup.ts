@@ -19,13 +19,21 @@ interface Area {
 /** Fills in the city and the state of a pincode. */
 export class PincodeLookup extends Watched {
   status: 'known' | 'incomplete' | 'looking' | 'failed' = 'known'
+  /** Ends with the last look-up. */
+  settled: Promise<unknown> = Promise.resolve()
 
   constructor(private readonly app: App) {
     super()
   }
 
   /** After each change of the pincode. Gives the back end's answer where it refuses the pincode. */
-  async stateCityService(home: Home, quiet?: true): Promise<Answer<Area> | undefined> {
+  stateCityService(home: Home, quiet?: true): Promise<Answer<Area> | undefined> {
+    const answer = this.lookUp(home, quiet)
+    this.settled = answer
+    return answer
+  }
+
+  private async lookUp(home: Home, quiet?: true): Promise<Answer<Area> | undefined> {
     const pin = home.pincode ?? ''
     this.fill(home, {})
     this.status = pin.length < 6 ? 'incomplete' : 'looking'

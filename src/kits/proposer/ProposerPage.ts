@@ -169,9 +169,12 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     await super.onSaveAndEmail()
   }
 
-  /** A look-up that got no answer is tried again with the next tap. */
+  /** Waits for a look-up under way. One that got no answer is tried again with the next tap. */
   private async findCity() {
-    if (this.lookup.status === 'failed') await this.changePinCode()
+    const { status, settled } = this.lookup
+    const { service } = this.app
+    if (status === 'looking') await service.whileLoading(settled)
+    if (status === 'failed') await service.whileLoading(this.changePinCode())
   }
 
   /** Who is not insured needs no nominee, and is everybody else's. */
