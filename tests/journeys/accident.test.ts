@@ -277,7 +277,7 @@ test('a saved quote is sent with the premium that was chosen, and the popup says
   page.buyPopUpOpen()
   page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
   await page.onSaveAndEmail()
-  expect([page.buyPopup, page.successLabel]).toEqual([true, false])
+  expect([page.buyPopup, !!page.sentTo]).toEqual([true, true])
   expect(backend.state.outbox.at(-1)?.text).toContain('2,651')
   page.closeModalPop()
   expect(app.nav.top).toBeInstanceOf(CoverChoice)

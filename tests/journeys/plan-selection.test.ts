@@ -440,7 +440,7 @@ test('the notice that a quote was sent goes with the quote', async () => {
   const sending = page.sendEMailSMS()
   page.selectSumInsured(page.cardsOnShow[0])
   await sending
-  expect(page.successLabel).toBe(true)
+  expect(page.sentTo).toBeUndefined()
 })
 
 test('a proposal can be e-mailed instead, without a KYC check', async () => {
@@ -523,7 +523,7 @@ test('a product can sell instalments without a KYC check, to those who were sent
   await page.proceedMemberDetailsPage()
   const proposerPage = await front(app, BuyProposerDetailsPage)
   proposerPage.onBackClick()
-  expect(page).toMatchObject({ buyPopup: false, successLabel: true })
+  expect(page).toMatchObject({ buyPopup: false, sentTo: undefined })
   expect(page.insuranceDetailsToSend).toBe(page.cardsOnShow[0])
   expect(sent(enquiry)).toHaveLength(2)
   expect(requests.filter(({ path }) => path.startsWith('CKYC'))).toEqual([])

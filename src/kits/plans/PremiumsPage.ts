@@ -5,18 +5,10 @@ import { BuyingPage, type BuyingParameters } from './BuyingPage'
 import { individualCards } from './cards'
 import type { PlanDefinition } from './definition'
 
-/** A premium is known by what it was priced as: some back ends number whole quotes only. */
-const isSameOffer = (one: PlanCard, other: PlanCard) =>
-  (['QuotationID', 'UID', 'Installment', 'ptTitle', 'DurationYears', 'sumInsured'] as const).every(
-    member => one[member] === other[member],
-  )
-
 /** Shows the premiums as cards, for one tab at a time. */
 export abstract class PremiumsPage<Params extends BuyingParameters> extends BuyingPage<Params> {
   abstract override readonly definition: PlanDefinition
 
-  /** Every premium of the members as they are insured now. */
-  cards: PlanCard[] = []
   /** The tab on show: a way to pay for an individual policy, a term for a floater. */
   pet = ''
   /** The instalment that a floater is priced for. */
@@ -62,9 +54,6 @@ export abstract class PremiumsPage<Params extends BuyingParameters> extends Buyi
   }
 
   override selectSumInsured(card: PlanCard) {
-    // After a return the chosen card comes from the session, and takes its place among the others.
-    const place = this.cards.findIndex(other => isSameOffer(other, card))
-    if (place >= 0) this.cards[place] = card
     super.selectSumInsured(card)
     if (!this.floater || !this.definition.storesFloaterChoice) return
     this.app.store.set('QuotationID', card.QuotationID)

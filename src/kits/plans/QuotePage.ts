@@ -3,6 +3,7 @@ import type { PlanCard } from '../../core/records'
 import type { Refusal } from '../../ui/ui'
 import type { Proposal } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
+import { isSameOffer } from './cards'
 import { type Contact, contactRefusal, tidyContact } from './contact'
 import type { BuyingDefinition } from './definition'
 import { sendQuote } from './sharing'
@@ -13,6 +14,8 @@ export abstract class QuotePage<Params extends object> extends ProposalPage<Para
   abstract override readonly definition: BuyingDefinition
 
   membersInsured: MemberCard[] = []
+  /** Every premium of the members as they are insured now. */
+  cards: PlanCard[] = []
   /** The chosen premium. */
   insuranceDetailsToSend?: PlanCard
   contact: Contact = { name: '', email: '', mobile: '' }
@@ -24,13 +27,12 @@ export abstract class QuotePage<Params extends object> extends ProposalPage<Para
   /** Hidden while true. */
   SIPopup = true
 
-  /** True while no notice says that the quote was sent. */
-  get successLabel() {
-    return !this.sentTo
-  }
-
   selectSumInsured(card: PlanCard) {
     this.dropChoice()
+    // After a return the chosen card comes from the session, and takes its place among the others.
+    const alike = this.cards.filter(other => isSameOffer(other, card))
+    const place = this.cards.indexOf(alike.find(({ UID }) => UID === card.UID) ?? alike[0])
+    if (place >= 0) this.cards[place] = card
     this.insuranceDetailsToSend = Object.assign(card, { selected: false, clickColorChange: true })
   }
 

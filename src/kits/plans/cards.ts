@@ -95,6 +95,12 @@ export function floaterCards(answer: EnquiryData, IndexID: number, rules: CardRu
   })
 }
 
+/** Whether two premiums are for the same: the back end numbers anew what it prices again. */
+export const isSameOffer = (one: PlanCard, other: PlanCard) =>
+  (['Installment', 'ptTitle', 'DurationYears', 'sumInsured'] as const).every(
+    name => String(one[name]) === String(other[name]),
+  )
+
 /** The first insured person's sum, which is everybody's in a floater. */
 const pricedSum = ({ InputParameters }: PricedPolicy) =>
   [InputParameters.BeneficiaryDetails.Member].flat()[0].SumInsured

@@ -5,7 +5,7 @@ import type { EnquiryRequest, PlanCard } from '../../core/records'
 import type { SumInsuredOption } from '../../core/sums'
 import { sumOptions } from '../quoting/product'
 import { type EnquiryData, enquiryData } from './answer'
-import { floaterCards, individualCards } from './cards'
+import { floaterCards, individualCards, isSameOffer } from './cards'
 import type { PlanDefinition } from './definition'
 import { enquiryRequest } from './enquiry'
 
@@ -47,9 +47,7 @@ export async function pricedAgain(
   const cards = isIndividual
     ? definition.tabs.flatMap(tab => individualCards(data, tab, definition, true))
     : floaterCards(data, chosen.IndexID ?? 0, definition)
-  const card = cards.find(other =>
-    (['Installment', 'ptTitle', 'DurationYears'] as const).every(name => other[name] === chosen[name]),
-  )
+  const card = cards.find(other => isSameOffer(other, chosen))
   const { selected, clickColorChange } = chosen
   return { answer, card: card && { ...card, selected, clickColorChange } }
 }

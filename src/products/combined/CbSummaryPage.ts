@@ -26,7 +26,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     next: 'CbBuyProposerDetailsPage',
   }
 
-  cards: BundleCard[] = []
+  override cards: BundleCard[] = []
   /** Why the members cannot be insured as they are now. */
   refusal = ''
   declare insuranceDetailsToSend?: BundleCard
@@ -57,16 +57,6 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     )
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     this.cards = bundleCards(answer.Data, params.bundle, membersInsured, way)
-  }
-
-  /** After a return the chosen card comes from the session, and takes its place among the others. */
-  override selectSumInsured(card: PlanCard) {
-    const chosen = card as BundleCard
-    const place = this.cards.findIndex(
-      ({ QuotationID, UID }) => QuotationID === card.QuotationID && UID === card.UID,
-    )
-    if (place >= 0) this.cards[place] = chosen
-    super.selectSumInsured(chosen)
   }
 
   showBreakup() {

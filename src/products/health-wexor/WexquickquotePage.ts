@@ -1,4 +1,3 @@
-import type { PlanCard } from '../../core/records'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { Contact } from '../../kits/plans/contact'
 import type { BuyingDefinition } from '../../kits/plans/definition'
@@ -23,7 +22,7 @@ export class WexquickquotePage extends BuyingPage {
 
   readonly family = new FamilySums(this.app)
   /** One premium for each term. */
-  cards: WexorCard[] = []
+  override cards: WexorCard[] = []
   /** The chosen term outlives the premiums. */
   years = '1'
   /** The premiums could not be fetched for the members as they are now. */
@@ -81,12 +80,6 @@ export class WexquickquotePage extends BuyingPage {
     if (!card || this.incomplete) return
     this.years = years
     this.selectSumInsured(card)
-  }
-
-  /** After a return the chosen premium has the cess of the customer's address, and takes its place among the others. */
-  override selectSumInsured(card: PlanCard) {
-    this.cards = this.cards.map(other => (other.ptTitle === card.ptTitle ? (card as WexorCard) : other))
-    super.selectSumInsured(card)
   }
 
   navigateToNextPage() {
