@@ -24,7 +24,6 @@ export interface Vehicle {
   enquiry: string
   /** Each page's next; `quote` and `proposer` go by the kits' definitions. */
   pages: Record<
-    | 'number'
     | 'details'
     | 'previousPolicy'
     | 'covers'
@@ -34,8 +33,7 @@ export interface Vehicle {
     | 'nominee'
     | 'review'
     | 'confirmation'
-    | 'payment'
-    | 'result',
+    | 'payment',
     string
   >
   /** The registry tells of a number whose car it is. */

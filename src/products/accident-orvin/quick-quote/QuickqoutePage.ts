@@ -1,5 +1,6 @@
 import type { MemberCard } from '../../../core/members'
 import { AccidentMembers, isChild } from '../members'
+import { policyType } from '../quote'
 import { occupations } from './occupations'
 
 const ages: [code: string, title: string][] = [
@@ -42,7 +43,6 @@ export class QuickqoutePage extends AccidentMembers {
   openCovers() {
     this.familyNotice = false
     const displayMembers = this.membersInsured
-    const policyType = displayMembers.length > 1 ? 'PATF' : 'PATI'
-    return this.app.nav.push('PremiumcalciPage', { displayMembers, policyType })
+    return this.app.nav.push('PremiumcalciPage', { displayMembers, policyType: policyType(displayMembers) })
   }
 }

@@ -2,6 +2,7 @@ import type { MemberCard } from '../../../core/members'
 import { type CoverCode, mainCovers } from '../../../kits/covers/covers'
 import { instalmentRows, type PremiumRow, termRows } from '../../../kits/quick-quote/premium'
 import type { Frequency, Tables, TermRule } from '../../../kits/quick-quote/terms'
+import { isChild } from '../members'
 import { coverRates } from './rates'
 
 /** Somebody to insure, by what decides on limits and premiums. */
@@ -11,8 +12,6 @@ export interface Person {
   occupationCode: string
   income: number
 }
-
-export const isChild = ({ title }: Pick<Person, 'title'>) => title.startsWith('Child')
 
 export const personOf = (card: MemberCard): Person => ({
   title: card.title,

@@ -10,7 +10,6 @@ export const fourWheeler: Vehicle = {
   selling: 'FourWQuoteEnquiry.svc',
   enquiry: 'ENQ_Policy_TCS',
   pages: {
-    number: 'FourWheelersNumberPage',
     details: 'FourWheelerDetailsPage',
     previousPolicy: 'FourWheelerClaimBonusPage',
     covers: 'FourWheelerCoverDetailsPage',
@@ -21,7 +20,6 @@ export const fourWheeler: Vehicle = {
     review: 'FourWheelerBuyPolicyReviewPage',
     confirmation: 'FourWheelerVerifyDetailsPage',
     payment: 'FourWheelerPaymentsMethodPage',
-    result: 'FourwheelerPaymentSuccessPage',
   },
   looksUp: true,
   addOns: [

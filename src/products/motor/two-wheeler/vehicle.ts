@@ -10,7 +10,6 @@ export const twoWheeler: Vehicle = {
   selling: 'MotorQuoteEnquiry.svc',
   enquiry: 'ENQ_Policy_V1',
   pages: {
-    number: 'TwRegistrationNumberPage',
     details: 'TwBikeDetailsPage',
     previousPolicy: 'TwClaimBonusPage',
     covers: 'TwCoverDetailsPage',
@@ -21,7 +20,6 @@ export const twoWheeler: Vehicle = {
     review: 'TwBuyPolicyReviewPage',
     confirmation: 'TwVerifyDetailsPage',
     payment: 'TwPaymentMethodPage',
-    result: 'TwPaymentSuccessPage',
   },
   bodyTypes: [
     { code: 'BIKE', title: 'Bike' },
