@@ -5,8 +5,6 @@ import { ProposalPage } from '../proposal/ProposalPage'
 import { OneTimePassword } from './OneTimePassword'
 
 export interface ConfirmationDefinition extends ProposalDefinition {
-  /** The tests before the customer is asked. */
-  tests: ('token' | 'network')[]
   resendSeconds: number
   payPage: string
   /** Where instalments are set up; absent: `payPage` takes every premium. */
@@ -100,7 +98,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
 
   /** Saves the proposal with its consents, then asks the customer for a one-time password. */
   async mobileVerify() {
-    if (!this.ready(...this.definition.tests)) return
+    if (!this.ready('token', 'network')) return
     this.otpValue = ''
     if (!this.abhaCondition && !this.definition.withoutAbha) {
       return this.app.service.showToast({ toast: 'ABHA declaration', field: 'abhaCondition' })

@@ -79,13 +79,15 @@ export abstract class HealthDeclaration extends ProposalPage<DeclarationParams> 
   }
 
   async proceedReviewPage() {
-    const { product, next } = this.definition
-    if (!this.ready(...product.tests)) return
+    if (!this.ready('token', 'network')) return
     this.keepInformation()
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
     if (!(await this.sendStage1Data())) return
-    this.openNext(next, { memberDetails: this.memberDetails, planCardDetails: this.selectedCardArray })
+    this.openNext(this.definition.next, {
+      memberDetails: this.memberDetails,
+      planCardDetails: this.selectedCardArray,
+    })
   }
 
   protected override emailRefusal() {

@@ -9,7 +9,7 @@ import type { ProposalDefinition } from '../proposal/definition'
 import { appointeeOf, type NomineeForm, nomineeOptions, writeNominee } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isAsPriced, NOT_PRICED } from '../proposal/priced'
-import { type CheckName, nomineeRefusal, parents } from './checks'
+import { nomineeRefusal, parents } from './checks'
 
 export interface NomineeDefinition extends ProposalDefinition {
   /** Titles that are never on offer, beside "Self". */
@@ -21,8 +21,6 @@ export interface NomineeDefinition extends ProposalDefinition {
   adultOnly?: readonly string[]
   /** Another date of a minor leaves the appointee as entered. */
   keepsAppointee?: true
-  /** The checks before "Save and e-mail", where they are fewer than those of Proceed. */
-  emailChecks?: readonly CheckName[]
   next: string
 }
 
@@ -150,8 +148,8 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   }
 
   async proceedNext() {
-    if (!this.ready(...this.definition.product.tests)) return
-    const refusal = this.refusal()
+    if (!this.ready('token', 'network')) return
+    const refusal = this.emailRefusal()
     if (refusal) return this.app.service.showToast(refusal)
     this.writeForm()
     if (!(await this.sendStage1Data())) return
@@ -161,10 +159,14 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     })
   }
 
-  /** Why the nominee cannot be saved yet; `names`: the checks that count, absent: all. */
-  protected refusal(names?: readonly CheckName[]): Refusal | undefined {
-    const { adultOnly } = this.definition
-    return nomineeRefusal(this, { now: now(), names, adultOnly }) ?? this.priceRefusal()
+  /** What is wrong with the form. */
+  private get formRefusal() {
+    return nomineeRefusal(this, { now: now(), adultOnly: this.definition.adultOnly })
+  }
+
+  /** Why the nominee cannot be saved yet, nor e-mailed. */
+  protected override emailRefusal(): Refusal | undefined {
+    return this.formRefusal ?? this.priceRefusal()
   }
 
   /** A premium worked out for an insured person's date of birth does not hold for another one. */
@@ -175,10 +177,6 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     return isAsPriced(this.selectedCardArray, members, corrected)
       ? undefined
       : { toast: NOT_PRICED, field: 'nomineeDate' }
-  }
-
-  protected override emailRefusal() {
-    return this.refusal(this.definition.emailChecks)
   }
 
   protected override async saveEmailData() {
@@ -194,9 +192,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   /** Writes the nominee into the cards. An insured person takes over a date of birth that was accepted. */
   protected writeForm() {
     const person = this.correctedPerson
-    const { adultOnly } = this.definition
-    const names = ['dateLength', 'dateValid', 'adultOnly'] as const
-    if (person && !nomineeRefusal(this, { now: now(), names, adultOnly })) person.age = this.nomineeDate
+    if (person && this.formRefusal?.field !== 'nomineeDate') person.age = this.nomineeDate
     writeNominee(this.definition.product, this.memberDetails, this)
   }
 }

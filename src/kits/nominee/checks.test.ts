@@ -29,12 +29,10 @@ test.each([
   expect(nomineeRefusal(form, { now })?.toast).toBe(toast)
 })
 
-test('a page names the person, the relations for adults only, and the checks that count', () => {
+test('a page names the person, and the relations for adults only', () => {
   const minor = { ...son, nomineeRelation: 'Spouse' }
-  const rules = { now, whose: 'Child1', adultOnly: ['Spouse'] }
-  expect(nomineeRefusal(minor, rules)).toEqual({
+  expect(nomineeRefusal(minor, { now, whose: 'Child1', adultOnly: ['Spouse'] })).toEqual({
     field: 'nomineeDate',
     toast: 'Please enter valid nominee DOB against Child1',
   })
-  expect(nomineeRefusal(minor, { ...rules, names: ['name', 'appointeeName'] })).toBeUndefined()
 })

@@ -16,49 +16,39 @@ type Check = [field: keyof NomineeForm, fails: (judged: Judged) => boolean, toas
 const isInvalid = 'Please enter valid nominee DOB'
 
 /** Why a nominee is refused, in the order in which the agent is told. */
-const checks = {
-  relation: ['nomineeRelation', ({ form }) => !form.nomineeRelation, 'Please enter relation with nominee'],
-  name: ['nomineeName', ({ form }) => !form.nomineeName.trim(), 'Please enter nominee name'],
-  date: ['nomineeDate', ({ form }) => !form.nomineeDate, 'Please enter nominee DOB'],
-  dateLength: ['nomineeDate', ({ form }) => form.nomineeDate.length < 10, isInvalid],
-  dateValid: ['nomineeDate', ({ age }) => age === '2', isInvalid],
-  adultOnly: [
+const checks: Check[] = [
+  ['nomineeRelation', ({ form }) => !form.nomineeRelation, 'Please enter relation with nominee'],
+  ['nomineeName', ({ form }) => !form.nomineeName.trim(), 'Please enter nominee name'],
+  ['nomineeDate', ({ form }) => !form.nomineeDate, 'Please enter nominee DOB'],
+  ['nomineeDate', ({ form, age }) => form.nomineeDate.length < 10 || age === '2', isInvalid],
+  [
     'nomineeDate',
     ({ form, age, adultOnly }) => age === '1' && adultOnly.includes(form.nomineeRelation),
     isInvalid,
   ],
-  appointeeName: [
+  [
     'appointeeName',
     ({ form, age }) => age === '1' && !form.appointeeName.trim(),
     'Please enter appointee name',
   ],
-  appointeeDate: [
-    'appointeeAge',
-    ({ form, age }) => age === '1' && form.appointeeAge === '',
-    'Please enter appointee DOB',
-  ],
-  appointeeDateValid: [
+  ['appointeeAge', ({ form, age }) => age === '1' && form.appointeeAge === '', 'Please enter appointee DOB'],
+  [
     'appointeeAge',
     ({ form: { appointeeAge }, age, now }) =>
       age === '1' && !!appointeeAge && isDateValid(appointeeAge, now) === '2',
     'Please enter valid appointee DOB',
   ],
-  appointeeRelation: [
+  [
     'appointeeRelation',
     ({ form, age }) => age === '1' && !form.appointeeRelation,
     'Please enter appointee relation',
   ],
-} satisfies Record<string, Check>
-
-export type CheckName = keyof typeof checks
-const allChecks = Object.keys(checks) as CheckName[]
+]
 
 export const parents: readonly string[] = ['Mother', 'Father']
 
 interface Rules {
   now: Date
-  /** The checks that count; absent: all. */
-  names?: readonly CheckName[]
   adultOnly?: readonly string[]
   /** The title of the person whose nominee it is. */
   whose?: string
@@ -69,9 +59,9 @@ interface Rules {
 /** The first check that fails. */
 export function nomineeRefusal(
   form: NomineeForm,
-  { now, names = allChecks, adultOnly = parents, whose = 'Self', classOf = isDateValid }: Rules,
+  { now, adultOnly = parents, whose = 'Self', classOf = isDateValid }: Rules,
 ): Refusal | undefined {
   const age = classOf(form.nomineeDate, now)
-  const failing = names.map(name => checks[name]).find(([, fails]) => fails({ form, age, now, adultOnly }))
+  const failing = checks.find(([, fails]) => fails({ form, age, now, adultOnly }))
   return failing && { field: failing[0], toast: `${failing[2]} against ${whose}` }
 }

@@ -13,7 +13,6 @@ class TestPage extends ProposalPage {
       title: 'Test',
       savePath: () => savePath,
       thirdGender: 'Others',
-      tests: [],
       salutation: { MX: [], MS: [] },
     },
   }

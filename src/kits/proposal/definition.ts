@@ -49,8 +49,6 @@ export interface ProposalProduct {
   thirdGender: string
   /** The marital statuses on offer, by `statusesOf`; absent: all. */
   statuses?: typeof marriedStatusArray
-  /** Before Proceed on the nominee, review and declaration pages. */
-  tests: ('token' | 'network')[]
   salutation: {
     /** Pages that salute a third gender "MX" rather than "MR". */
     MX: PageKind[]

@@ -165,7 +165,7 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   async proceedVerifyPage() {
-    if (!this.ready(...this.definition.product.tests) || this.isLocked()) return
+    if (!this.ready('token', 'network') || this.isLocked()) return
     if (!(await this.sendStage1Data())) return
     this.openNext(this.definition.next, {
       memberDetails: this.memberDetails,

@@ -18,7 +18,6 @@ function accident(isTemplate: boolean): ProposalProduct {
     savePath: () => 'QuotePurchase.svc/Proceed_Policy',
     thirdGender: 'Others',
     statuses: isTemplate ? statusesOf(undefined, 'M') : statusesOf(),
-    tests: [],
     salutation: { MX: isTemplate ? [] : ['proposer'], MS: [] },
     client: (usual, { kind }) => (kind === 'quote' ? { ...usual, DOB: dashed(usual.DOB) } : usual),
     row: (usual, proposal, sources) => rowOf(usual, proposal, sources, isTemplate),

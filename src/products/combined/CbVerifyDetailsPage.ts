@@ -5,7 +5,6 @@ export class CbVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: combinedProposal,
     withoutEmail: true,
-    tests: ['token', 'network'],
     resendSeconds: 180,
     withoutAbha: true,
     payPage: 'CbPaymentMethodPage',

@@ -15,7 +15,6 @@ export const combinedProposal: ProposalProduct = {
   savePath: () => 'Combo.svc/Proceed_Policy',
   stages: { confirmation: '5' },
   thirdGender: 'Others',
-  tests: ['token', 'network'],
   salutation: { MX: [], MS: [] },
   relationTo: () => 'Self',
 

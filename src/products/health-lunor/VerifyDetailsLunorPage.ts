@@ -4,7 +4,6 @@ import { lunorProposal } from './proposal'
 export class VerifyDetailsLunorPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: lunorProposal,
-    tests: ['token', 'network'],
     resendSeconds: 180,
     payPage: 'PaymentMethodLunorPage',
     instalmentPage: 'NewDisclaimerLunorPage',

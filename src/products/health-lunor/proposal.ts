@@ -10,7 +10,6 @@ export const lunorProposal: ProposalProduct = {
   title: lunor.title,
   savePath: () => 'HUQuoteEnquiry.svc/Proceed_Policy',
   thirdGender: 'Third Gender',
-  tests: ['network'],
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
   thirdGenderPartner: true,
 

@@ -8,7 +8,6 @@ type Validation = { CRTValidate?: string } | null
 export class HealthMerrowVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: merrowProposal,
-    tests: ['token', 'network'],
     resendSeconds: 180,
     payPage: 'PaymentMethodHealthMerrowPage',
   }

@@ -32,7 +32,6 @@ export const merrowProposal: ProposalProduct = {
   savePath: kind =>
     `${['quote', 'proposer', 'nominee'].includes(kind) ? 'MRW' : 'HU'}QuoteEnquiry.svc/Proceed_Policy`,
   thirdGender: 'Third Gender',
-  tests: ['network'],
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
   asksAppointeeBirth: true,
   thirdGenderPartner: true,

@@ -8,7 +8,6 @@ const OLDEST = 120
 export class HorNomineeDetailsPage extends NomineePage {
   readonly definition: NomineeDefinition = {
     product: orvinProposal,
-    emailChecks: ['relation', 'name', 'date', 'dateValid', 'appointeeName', 'appointeeRelation'],
     next: 'HorBuyPolicyReviewPage',
   }
 

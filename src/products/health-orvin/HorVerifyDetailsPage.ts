@@ -4,7 +4,6 @@ import { orvinProposal } from './proposal'
 export class HorVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: orvinProposal,
-    tests: ['token', 'network'],
     resendSeconds: 60,
     payPage: 'HorPaymentMethodPage',
     instalmentPage: 'HorDisclaimerPage',

@@ -13,7 +13,6 @@ export const orvinProposal: ProposalProduct = {
       ? 'QuoteEnquiry.svc/Proceed_Policy'
       : 'QuotePurchase.svc/Proceed_Policy',
   thirdGender: 'Others',
-  tests: ['token', 'network'],
   salutation: { MX: ['proposer'], MS: ['Single'] },
   thirdGenderPartner: true,
   request: withVersion,

@@ -4,7 +4,6 @@ import { rellowProposal } from './proposal'
 export class HrwVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: rellowProposal,
-    tests: ['token', 'network'],
     resendSeconds: 60,
     payPage: 'HrwPaymentMethodPage',
     instalmentPage: 'HrwOldDisclaimerPage',

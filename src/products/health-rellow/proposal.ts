@@ -19,7 +19,6 @@ export const rellowProposal: ProposalProduct = {
   statuses: rellow.statuses,
   savePath: () => 'HRWQuoteEnquiry.svc/Proceed_Policy',
   thirdGender: 'Third Gender',
-  tests: ['token', 'network'],
   salutation: { MX: [], MS: ['Single'] },
 
   relationTo: (title, gender) =>

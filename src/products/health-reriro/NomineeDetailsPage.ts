@@ -4,7 +4,6 @@ import { reriroProposal } from './proposal'
 export class NomineeDetailsPage extends NomineePage {
   readonly definition: NomineeDefinition = {
     product: reriroProposal,
-    emailChecks: ['relation', 'name', 'date', 'dateValid', 'appointeeName', 'appointeeRelation'],
     next: 'BuyPolicyReviewPage',
   }
 }

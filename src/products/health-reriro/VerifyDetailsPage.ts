@@ -4,7 +4,6 @@ import { reriroProposal } from './proposal'
 export class VerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: reriroProposal,
-    tests: ['network'],
     resendSeconds: 60,
     payPage: 'PaymentMethodPage',
     instalmentPage: 'DisclaimerPage',

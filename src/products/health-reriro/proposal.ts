@@ -6,7 +6,6 @@ export const reriroProposal: ProposalProduct = {
   title: reriro.title,
   savePath: () => 'QuotePurchase.svc/Proceed_Policy',
   thirdGender: 'Others',
-  tests: [],
   salutation: { MX: ['proposer'], MS: ['Single', 'Live-In Partner'] },
   appointeeOnEveryCard: true,
   row: (usual, proposal, sources) => ({

@@ -4,7 +4,6 @@ import { wexorProposal } from './proposal'
 export class WexorVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: wexorProposal,
-    tests: [],
     resendSeconds: 60,
     payPage: 'WexorpaymentmethodPage',
     withoutAbha: true,

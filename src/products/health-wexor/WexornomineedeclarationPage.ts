@@ -14,7 +14,6 @@ export class WexornomineedeclarationPage extends NomineePage {
       { Code: 'BROTH', title: 'Brother' },
     ],
     keepsAppointee: true,
-    emailChecks: ['relation', 'name', 'date', 'dateValid', 'appointeeName', 'appointeeRelation'],
     next: 'ReviewPage',
   }
 }

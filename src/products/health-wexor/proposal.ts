@@ -10,7 +10,6 @@ export const wexorProposal: ProposalProduct = {
   eProposalPath: kind => (kind === 'nominee' ? undefined : 'RODazave.svc/Wexor_Eproposal'),
   stages: { declaration: '5' },
   thirdGender: 'Others',
-  tests: [],
   salutation: { MX: [], MS: ['Single'] },
 
   request({ Risk, ...usual }, { card }) {

@@ -16,7 +16,6 @@ export abstract class VehicleConfirmation extends ConfirmationPage {
     const { resendSeconds, pages } = this.vehicle
     return {
       ...vehicleProposal(this.vehicle),
-      tests: ['token', 'network'],
       resendSeconds,
       payPage: pages.payment,
       withoutAbha: true,

@@ -13,7 +13,6 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
       title,
       savePath: () => `${selling}/Proceed_Policy`,
       thirdGender: 'Others',
-      tests: ['token', 'network'],
       salutation: { MX: [], MS: [] },
       request: ({ QuotationID, UID, stage, wFlag = 'N' }: ProceedRequest, proposal: Proposal) => {
         const { app, members, card } = proposal

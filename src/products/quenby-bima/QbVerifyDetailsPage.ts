@@ -4,7 +4,6 @@ import { quenbyProposal } from './proposal'
 export class QbVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: quenbyProposal,
-    tests: ['network'],
     resendSeconds: 60,
     payPage: 'QbPaymentMethodPage',
     instalmentPage: 'QbDisclaimerPage',

@@ -25,7 +25,6 @@ export const quenbyProposal: ProposalProduct = {
   statuses: quenby.statuses,
   savePath: () => 'QuotePurchase.svc/Proceed_Policy',
   thirdGender: 'Others',
-  tests: ['network'],
   salutation: { MX: ['proposer'], MS: ['Single'] },
   appointeeOnEveryCard: true,
   thirdGenderPartner: true,

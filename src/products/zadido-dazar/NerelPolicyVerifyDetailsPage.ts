@@ -4,7 +4,6 @@ import { zadidoProposal } from './proposal'
 export class NerelPolicyVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: zadidoProposal,
-    tests: ['token', 'network'],
     resendSeconds: 180,
     payPage: 'NerelPolicyPaymentMethodPage',
     instalmentPage: 'YrvPolicyDisclaimerPage',

@@ -15,7 +15,6 @@ export const zadidoProposal: ProposalProduct = {
   answerIsCipher: true,
   stages: { declaration: '5' },
   thirdGender: 'Third Gender',
-  tests: ['network'],
   salutation: { MX: ['proposer', 'confirmation'], MS: ['Single'] },
   client: withNationality,
 

@@ -4,7 +4,6 @@ import { topUpProposal } from './proposal'
 export class TVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: topUpProposal,
-    tests: ['network'],
     resendSeconds: 60,
     payPage: 'TpaymentmethodPage',
     instalmentPage: 'DisclaimerPage',

@@ -12,7 +12,6 @@ export const topUpProposal: ProposalProduct = {
   savePath: () => 'QuotePurchase.svc/Proceed_Policy',
   stages: { declaration: '5' },
   thirdGender: 'Others',
-  tests: ['token', 'network'],
   salutation: { MX: [], MS: ['Single'] },
   relationTo: (title, gender) => getRelationForOtherMembers(title, gender === 'T' ? 'M' : gender),
   request: withVersion,

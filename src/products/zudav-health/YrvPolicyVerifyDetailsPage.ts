@@ -4,7 +4,6 @@ import { zudavProposal } from './proposal'
 export class YrvPolicyVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: zudavProposal,
-    tests: ['token', 'network'],
     resendSeconds: 180,
     payPage: 'YrvPolicyPaymentMethodPage',
     instalmentPage: 'YrvPolicyDisclaimerPage',

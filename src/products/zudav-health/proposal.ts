@@ -15,7 +15,6 @@ export const zudavProposal: ProposalProduct = {
   savePath: () => 'YRVQuoteEnquiry.svc/Proceed_Policy',
   stages: { declaration: '5' },
   thirdGender: 'Third Gender',
-  tests: ['network'],
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
   thirdGenderPartner: true,
   client: withNationality,

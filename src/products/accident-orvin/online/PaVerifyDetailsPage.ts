@@ -4,7 +4,6 @@ import { accidentProposal } from '../proposal'
 export class PaVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: accidentProposal,
-    tests: ['token', 'network'],
     resendSeconds: 60,
     payPage: 'PaPaymentMethodPage',
     asksAadhaar: true,

@@ -4,7 +4,6 @@ import { templateProposal } from '../proposal'
 export class PaCrVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: templateProposal,
-    tests: [],
     resendSeconds: 60,
     payPage: 'PaCrPaymentMethodPage',
     asksAadhaar: true,
