@@ -65,6 +65,8 @@ export interface Quote {
   productType: string
   /** The insured persons as they were priced; nobody for a vehicle. */
   members: any[]
+  /** When it was priced last, and for which address: a save is priced again as on that day. */
+  priced?: { at: string; address?: any }
   /** What can be bought, by `UID`. */
   offers: Record<string, Offer>
   /** The customer whom it was sent to, and the offer that was sent. */

@@ -4,9 +4,9 @@ import { plainDate } from '../dates'
 import { type Context, Refusal, type Service } from '../protocol'
 import type { Offer, Quote } from '../records'
 import { ownOffer, quoted } from '../services/quotes'
-import { isPricedAs, priceAccident } from './accident-price'
+import { priceAccident } from './accident-price'
 import { coverOf, personsLack } from './health'
-import { firstUnmet, type Product } from './product'
+import type { Product } from './product'
 
 /** A second son's code has a digit; whom it insures is told by the date of birth. */
 const person = (row: any) => ({
@@ -58,7 +58,7 @@ const askTemplates: Service = (record, context) => {
       Duration,
     })),
   })
-  return quoted({ members: [row], offers, data }, 'pa', undefined, context)
+  return quoted({ members: [row], offers, data }, 'pa', {}, context)
 }
 
 /** What a template covers, as an enquiry for it would be answered. */
@@ -92,13 +92,7 @@ export const accidentOrvin: Product = {
   lacks(record, quote) {
     const { Risk } = record
     const rows = rowsOf(Risk)
-    return (
-      personsLack({ ...record, Risk: { ...Risk, BeneficiaryDetails: rows } }, quote, person) ??
-      firstUnmet(
-        [[1, isPricedAs(Risk, chosenOffer(record, quote)), 'The covers are not those of the quotation.']],
-        record,
-      )
-    )
+    return personsLack({ ...record, Risk: { ...Risk, BeneficiaryDetails: rows } }, quote, person)
   },
   due: chosenOffer,
   covers: ({ Risk }) =>

@@ -123,12 +123,6 @@ function due(net: number, Duration: string, way: Way, cess: number): number {
   return way === 'FULL' ? Number(withCess.toFixed(2)) : Math.round(withCess)
 }
 
-/** Whether a proposal still has the covers of the offer that it names. */
-export const isPricedAs = (Risk: any, { Duration, Installment, premium }: Omit<PricedOffer, 'answer'>) => {
-  const { net, refusal } = yearly(Risk)
-  return !refusal && [0, KERALA_CESS].some(cess => due(net, Duration, Installment as Way, cess) === premium)
-}
-
 /** The answer to an enquiry for these terms, and what can be bought of it. */
 export function priceAccident({ Client, Risk }: any, years = terms) {
   const { covers, refusal, net, discounts } = yearly(Risk)

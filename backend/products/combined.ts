@@ -5,7 +5,7 @@ import { priceAccident } from './accident-price'
 import { breakUp } from './break-up'
 import { healthOrvin } from './health-orvin'
 import { healthReriro } from './health-reriro'
-import { firstUnmet, type PricedOffer, type Product } from './product'
+import { firstUnmet, OTHER_COVERS, type PricedOffer, type Product } from './product'
 import { asked } from './terms'
 import { zelmarTopUp } from './zelmar-top-up'
 
@@ -186,18 +186,11 @@ export const combined: Product = {
   },
 
   lacks(record, quote) {
-    const { Product, Risk, UID, stage } = record
-    const { premium, Installment } = quote.offers[UID]
-    const isPriced = premium && amountDue(Product, Installment) === premium
+    const { Risk, stage } = record
     const isCovered = coversOf(Risk.BeneficiaryDetails) === coversOf(quote.members)
     return (
-      firstUnmet(
-        [
-          [1, isPriced, 'The products are not those of the quotation.'],
-          [1, isCovered, 'The covers are not those of the quotation.'],
-        ],
-        record,
-      ) ?? healthReriro.lacks({ ...record, stage: stage === this.lastStage ? '6' : stage }, quote)
+      firstUnmet([[1, isCovered, OTHER_COVERS]], record) ??
+      healthReriro.lacks({ ...record, stage: stage === this.lastStage ? '6' : stage }, quote)
     )
   },
 

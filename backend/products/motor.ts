@@ -30,18 +30,13 @@ function motor({ rates, bonus, ...product }: Kind): Product {
         data: () => ({ IDV_Details: IDV, IDV_Details_Prev: IDV, MaxDiscount: String(-largest) }),
       }
     },
-    lacks(record, { offers, created }) {
+    lacks(record) {
       const { Vehicle, PreviousInsDtls, PreviousTPInsDtls, AdditionalBenefit, Cover } = record.Risk
       const { RollOverList, NewVehicle } = PreviousInsDtls
       const isNew = NewVehicle === 'Y'
-      const { net } = premiumOf(record.Risk, bonus, rates, new Date(created))
-      const isPriced = ['', 'Kerala'].some(
-        state => withTaxes(net, state).total_prem === offers[record.UID].premium,
-      )
       const nominee = AdditionalBenefit.CPA.CPANomName
       return firstUnmet(
         [
-          [1, isPriced, 'The vehicle or its covers are not those of the quotation.'],
           [3, isNew || Vehicle.RegistrationNo, 'The registration number is missing.'],
           [3, Vehicle.EngineNo && Vehicle.ChassiNo, 'The engine or chassis number is missing.'],
           [

@@ -48,6 +48,8 @@ export interface PricedOffer extends Omit<Offer, 'UID'> {
   answer?: object
 }
 
+export const OTHER_COVERS = 'The covers are not those of the quotation.'
+
 /** What a proposal must hold from a stage on. */
 export type Need = [fromStage: number, met: unknown, message: string]
 

@@ -6,7 +6,7 @@ const askPremium =
   (file: string): Service =>
   (record, context) => {
     const product = productOf(record, file)
-    return quoted(product.price(record, context.now), product.productType, record.QuotationID, context)
+    return quoted(product.price(record, context.now), product.productType, record, context)
   }
 
 export const enquiries: Services = Object.fromEntries(

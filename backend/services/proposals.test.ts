@@ -14,6 +14,11 @@ test('one quotation keeps one proposal through all stages, with the last record 
 
 test.each<[string, string, (record: any) => void]>([
   ['1', 'The insured persons are not those of the quotation.', ({ Risk }) => Risk.BeneficiaryDetails.pop()],
+  [
+    '1',
+    'The covers are not those of the quotation.',
+    ({ Risk }) => (Risk.BeneficiaryDetails[1].MedicalLoading = '25'),
+  ],
   ['1', 'The mobile number of the proposer is not valid.', ({ Client }) => (Client.Address1.MobileNo = '12')],
   ['3', 'The address of the proposer is missing.', ({ Client }) => (Client.Address1.AddrLine1 = ' ')],
   [

@@ -1,7 +1,7 @@
-import { firstUnmet } from '../products/product'
+import { firstUnmet, OTHER_COVERS } from '../products/product'
 import { productNamed, products } from '../products/products'
 import { type Context, Refusal, type Service, type Services } from '../protocol'
-import type { Contact, KycResult, Proposal, Quote } from '../records'
+import type { Contact, KycResult, Offer, Proposal, Quote } from '../records'
 import { nextNumber } from '../state'
 import { ownOffer } from './quotes'
 import { mustBeUnpaid } from './unpaid'
@@ -18,6 +18,8 @@ const saveProposal: Service = (record, context) => {
   const missing =
     firstMissing(record, quote, state.kycResults[quote.RefrenceNo]) ?? product.lacks(record, quote)
   if (missing) throw new Refusal(missing)
+  const due = product.due?.(record, quote) ?? offer
+  if (!due.premium || pricedAgain(due, record, quote) !== due.premium) throw new Refusal(OTHER_COVERS)
 
   const pID =
     state.proposals[QuotationID]?.pID ?? `P${String(nextNumber(state, 'proposal')).padStart(7, '0')}`
@@ -26,7 +28,7 @@ const saveProposal: Service = (record, context) => {
     pID,
     QuotationID,
     UID: offer.UID,
-    offer: product.due?.(record, quote) ?? offer,
+    offer: due,
     stage: record.stage,
     text: JSON.stringify(record),
     saved: now.toISOString(),
@@ -35,6 +37,26 @@ const saveProposal: Service = (record, context) => {
   if (session && record.stage === lastStageOf(quote)) session.lastProposal = QuotationID
   return { Data: { pID, QuotationID, UID: offer.UID } }
 }
+
+/** What a save would cost, had it been asked for in place of its quotation. */
+function pricedAgain({ Duration, Installment }: Offer, record: any, quote: Quote): number | undefined {
+  const { Client, Risk } = record
+  const { at, address } = quote.priced ?? { at: quote.created, address: Client.Address1 }
+  const asked = {
+    ...record,
+    Duration: [Duration],
+    Installments: [Installment],
+    Client: { ...Client, Address1: address },
+    Risk: { ...Risk, BeneficiaryDetails: Risk.BeneficiaryDetails?.map(asQuoted(quote)) },
+  }
+  const { offers } = productNamed(quote.productType).price(asked, new Date(at))
+  return offers.find(offer => offer.Duration === Duration && offer.Installment === Installment)?.premium
+}
+
+/** A save leaves out some of what was priced. The variant of a plan is told by the enquiry alone. */
+const asQuoted =
+  ({ members }: Quote) =>
+  (row: object, i: number) => ({ ...members[i], ...row, Plantype: members[i]?.Plantype })
 
 /** What the saves of every product need: a contact, and the KYC check where there was one. */
 function firstMissing(record: any, quote: Quote, kyc?: KycResult): string | undefined {

@@ -18,12 +18,13 @@ function ownQuote(id: string, { state, agent }: Context): Quote {
   return quote
 }
 
-/** Keeps what was priced, as a new quotation or in the one with this number, and tells the app of it. */
-export function quoted(priced: Priced, productType: string, id: string | undefined, context: Context): Reply {
+/** Keeps what was priced, as a new quotation or in the one that was asked about, and tells the app of it. */
+export function quoted(priced: Priced, productType: string, asked: any, context: Context): Reply {
   if (!priced.offers.length) throw new Refusal('There is no such term or way to pay.')
-  const quote = id ? reopened(id, context) : newQuote(productType, context)
+  const quote = asked.QuotationID ? reopened(asked.QuotationID, context) : newQuote(productType, context)
   const { QuotationID, RefrenceNo, offers } = quote
   quote.members = priced.members
+  quote.priced = { at: context.now.toISOString(), address: asked.Client?.Address1 }
   const PurchaseResponse = priced.offers.flatMap(({ answer, ...way }) => {
     const { plan = '', Installment: pays, Duration: years } = way
     const offer: Offer = { UID: `${QuotationID}${plan}${pays[0]}${years}`, ...way }
