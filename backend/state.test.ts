@@ -17,6 +17,18 @@ test('a run finds what the last one kept, but its sessions', () => {
   expect(openState(file).state).toMatchObject({ numbers: { quote: 7 }, sessions: [] })
 })
 
+test('who joined with a newer version of the code can sign in, and the others keep their accounts', () => {
+  const { state, save } = openState(file)
+  const [first, second] = Object.keys(state.agents)
+  Object.assign(state.agents[first], { floatBalance: 7, password: 'changed' })
+  state.agents[first].user.IsPos = 'of an earlier version'
+  delete state.agents[second]
+  save()
+  const { agents } = openState(file).state
+  expect(agents[first]).toMatchObject({ floatBalance: 7, password: 'changed', user: { IsPos: 'false' } })
+  expect(agents[second]).toMatchObject({ username: second })
+})
+
 test('nothing is written while nothing has changed', () => {
   const { state, save } = openState(file)
   save()

@@ -25,7 +25,8 @@ export const freshState = (): State => ({
 
 /** The state of the last run, and how to keep it for the next one; in memory only without a file. */
 export function openState(file?: string) {
-  const state = { ...freshState(), ...(file && earlierState(file)) }
+  const earlier = file ? earlierState(file) : undefined
+  const state = { ...freshState(), ...earlier, agents: agentsWith(earlier?.agents) }
   let kept = ''
   function save() {
     if (!file) return
@@ -38,6 +39,16 @@ export function openState(file?: string) {
     kept = text
   }
   return { state, save }
+}
+
+/** Who can sign in and what they may do comes with the code; what they did with their accounts stays. */
+function agentsWith(kept: State['agents'] = {}): State['agents'] {
+  const agents = Object.entries(demoAgents()).map(([name, agent]) => {
+    const { password, earlierPasswords, floatBalance, user } = kept[name] ?? agent
+    const { AMLFlag } = user
+    return [name, { ...agent, password, earlierPasswords, floatBalance, user: { ...agent.user, AMLFlag } }]
+  })
+  return Object.fromEntries(agents)
 }
 
 /** A file that cannot be read, or is of another form, is set aside. */

@@ -69,8 +69,11 @@ export function paymentPages(state: State, now: () => Date) {
     }
     if (payment.outcome === 'pending') {
       const purchase = purchaseOf(payment, state)
-      if (!purchase || purchase.refusal || purchase.UID !== UID)
+      // What a bank has taken stops all changes, and may be two instalments.
+      const isAsked = payment.way === 'gateway' || purchase?.offer.premium === amount
+      if (!purchase || purchase.refusal || purchase.UID !== UID || !isAsked) {
         throw new Refusal('The proposal has changed.')
+      }
       if (!outcome) {
         return c.html(page(`Pay ${rupees(amount)}`, form({ id }, '', { paid: 'Pay', failed: 'Decline' })))
       }

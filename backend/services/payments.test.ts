@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { self, spouse, testClient } from '../test-client'
+import { proposal, self, spouse, testClient } from '../test-client'
 
 const gateway = 'PayU/PGRequest.aspx'
 const details = 'Payment.svc/GetPaymentDetails'
@@ -76,6 +76,34 @@ test('the customer pays with the link from the outbox', async () => {
   for (const _ of [1, 2]) await fetch(`${address}&outcome=paid`)
   expect((await ask(details, ids)).ReturnCode).toBe('0')
   expect(state.payments).toHaveLength(1)
+})
+
+test('an old link does not pay for a proposal whose price has changed', async () => {
+  const { confirmed, ask, quote, save, state, fetch } = testClient()
+  const ids = await confirmed()
+  await ask('Payment.svc/PaymentRequestByLink', ids)
+  const { Data } = await quote([{ ...self, MedicalLoading: 25 }], { QuotationID: ids.QuotationID })
+  await save(proposal(Data))
+  state.proposals[ids.QuotationID].confirmed = true
+  const answer = await fetch(`http://insurer.test/${state.outbox[0].link}&outcome=paid`)
+  expect(await answer.text()).toContain('The proposal has changed.')
+  expect(state.policies).toEqual([])
+})
+
+test.each([
+  ['monthly', 3],
+  ['for three years', 2],
+])('a policy paid %s is renewed for the price of a year', async (_, way) => {
+  const { confirmed, ask, state } = testClient()
+  const ids = await confirmed([self], way)
+  await ask('Payment.svc/GetPaymentDetails_AF', ids)
+  const [{ PolicyNo, end }] = state.policies
+  const PolicyEndDate = end.split('-').reverse().join('/')
+  const record = { PreviousPolicyNumber: PolicyNo, PolicyEndDate, ProductType: 'HKL' }
+  const { premium } = state.quotes[ids.QuotationID].offers[`${ids.QuotationID}F1`]
+  expect((await ask('RODazave.svc/policy_GetMemberDetails', record)).Data).toMatchObject({
+    GrossPremium: String(Math.round(premium * 1.05)),
+  })
 })
 
 test('a cheque is kept with its photo until it is paid in', async () => {

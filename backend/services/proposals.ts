@@ -19,7 +19,7 @@ const saveProposal: Service = (record, context) => {
     firstMissing(record, quote, state.kycResults[quote.RefrenceNo]) ?? product.lacks(record, quote)
   if (missing) throw new Refusal(missing)
   const due = product.due?.(record, quote) ?? offer
-  if (!due.premium || pricedAgain(due, record, quote) !== due.premium) throw new Refusal(OTHER_COVERS)
+  if (!due.premium || premiumOf(record, quote, due) !== due.premium) throw new Refusal(OTHER_COVERS)
 
   const pID =
     state.proposals[QuotationID]?.pID ?? `P${String(nextNumber(state, 'proposal')).padStart(7, '0')}`
@@ -38,8 +38,9 @@ const saveProposal: Service = (record, context) => {
   return { Data: { pID, QuotationID, UID: offer.UID } }
 }
 
-/** What a save would cost, had it been asked for in place of its quotation. */
-function pricedAgain({ Duration, Installment }: Offer, record: any, quote: Quote): number | undefined {
+/** What a save costs for a term and way to pay, had it been asked for in place of its quotation. */
+export function premiumOf(record: any, quote: Quote, way: Pick<Offer, 'Duration' | 'Installment'>) {
+  const { Duration, Installment } = way
   const { Client, Risk } = record
   const { at, address } = quote.priced ?? { at: quote.created, address: Client.Address1 }
   const asked = {

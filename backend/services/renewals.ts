@@ -3,6 +3,7 @@ import { plainDate } from '../dates'
 import { type Context, Refusal, type Service, type Services, signedIn } from '../protocol'
 import type { Policy, Renewal, State } from '../records'
 import { nextNumber } from '../state'
+import { premiumOf } from './proposals'
 import { mustBeUnpaid } from './unpaid'
 
 /** For so many days after its end a policy is in its grace period. */
@@ -47,7 +48,12 @@ function duePolicy({ PreviousPolicyNumber, PolicyEndDate, ProductType }: any, co
   return policy
 }
 
-const renewalAmount = ({ premium }: Policy) => Math.round(premium * 1.05)
+/** A year paid at once, and five per cent more: also where the old policy was for three years, or paid monthly. */
+function renewalAmount({ QuotationID, premium }: Policy, { proposals, quotes }: State): number {
+  const sold = proposals[QuotationID]
+  const year = { Duration: '1', Installment: 'FULL' }
+  return Math.round(((sold && premiumOf(JSON.parse(sold.text), quotes[QuotationID], year)) ?? premium) * 1.05)
+}
 
 const healthPolicy: Service = (record, context) => {
   const { holder } = duePolicy(record, context)
@@ -66,7 +72,11 @@ const healthPolicy: Service = (record, context) => {
 const motorPolicy: Service = (record, context) => {
   const policy = duePolicy(record, context)
   const Vehicle = { RegistrationNo: policy.registrationNo ?? '' }
-  return { Data: { Root: { Vehicle, PremiumDetail: { TotalPremium: String(renewalAmount(policy)) } } } }
+  return {
+    Data: {
+      Root: { Vehicle, PremiumDetail: { TotalPremium: String(renewalAmount(policy, context.state)) } },
+    },
+  }
 }
 
 const knownCustomer: Service = ({ proposal_id }, context) => {
@@ -91,7 +101,7 @@ const askPremium =
       name: record.ChangeCustName || holder.name,
       email: record.ChangeEmailID || holder.email,
       mobile: record.ChangeMobileNo || holder.mobile,
-      amount: renewalAmount(policy),
+      amount: renewalAmount(policy, state),
       at: now.toISOString(),
     }
     return { Data: answer(state.renewals[PolicyNo]) }
