@@ -6,14 +6,12 @@ import type { CardRules, PaymentTab } from './definition'
 
 export const oneTime = { pet: 'OneTime', title: 'Full payment', code: 'FULL', cardText: 'Full' }
 export const monthly = { pet: 'Monthly', title: 'Monthly', code: 'MONTHLY', cardText: 'Monthly' }
-export const quarterly = { pet: 'Quarterly', title: 'Quarterly', code: 'QUARTERLY', cardText: 'Quarterly' }
-export const halfYearly = {
-  pet: 'HalfYearly',
-  title: 'Half-yearly',
-  code: 'HALFYEARLY',
-  cardText: 'HalfYearly',
-}
-export const yearly = { pet: 'Annually', title: 'Yearly', code: 'YEARLY', cardText: 'YEARLY' }
+const quarterly = { pet: 'Quarterly', title: 'Quarterly', code: 'QUARTERLY', cardText: 'Quarterly' }
+const halfYearly = { pet: 'HalfYearly', title: 'Half-yearly', code: 'HALFYEARLY', cardText: 'HalfYearly' }
+const yearly = { pet: 'Annually', title: 'Yearly', code: 'YEARLY', cardText: 'YEARLY' }
+/** The ways to pay that most products know. */
+export const usualTabs = [oneTime, monthly, quarterly, halfYearly]
+export const tabsWithYearly = [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly]
 
 /** The members of an answer that most products' cards show. */
 export const usualFigures: CardRules['figures'] = {

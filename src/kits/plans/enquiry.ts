@@ -1,7 +1,7 @@
 import type { App } from '../../app/app'
 import { callServiceForFirstTimeDetails } from '../../core/enquiry'
-import type { MemberCard } from '../../core/members'
-import { beneficiaryRow } from '../../core/records'
+import { isYes, type MemberCard } from '../../core/members'
+import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
 import type { SumInsuredOption } from '../../core/sums'
 import type { PlanDefinition } from './definition'
 
@@ -20,6 +20,12 @@ export function enquiryRequest(
   const request = { ...common, Installments }
   return definition.finishRequest?.(request, app, members) ?? request
 }
+
+/** Who smokes pays ten per cent more, beside what the build costs. */
+export const withSmokerLoading = (usual: BeneficiaryRow, { smoking }: MemberCard): BeneficiaryRow => ({
+  ...usual,
+  MedicalLoading: Number(usual.MedicalLoading) + (isYes(smoking) ? 10 : 0),
+})
 
 /** What most products say of an insured person. Names, occupation and nominee come with the proposal. */
 const enquiryRow = (

@@ -2,7 +2,7 @@ import { getBMI } from '../../core/checks'
 import { slashed } from '../../core/dates'
 import { inserted } from '../../core/records'
 import { sizeRefusal } from '../../kits/member-entry/checks'
-import { halfYearly, monthly, oneTime, quarterly, usualFigures, yearly } from '../../kits/plans/cards'
+import { tabsWithYearly, usualFigures } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { healthOf } from '../../kits/proposal/health-block'
 import { everySum } from '../../kits/quoting/series'
@@ -19,7 +19,7 @@ export const lunorPlans: PlanDefinition = {
   figures: usualFigures,
   series: everySum,
   storesFloaterChoice: true,
-  tabs: [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly],
+  tabs: tabsWithYearly,
   // A floater is priced for full payment only.
   instalments: ({ data }) =>
     data?.Masters.Installments_HU.filter(({ frequencyCode }) => frequencyCode === 'OT'),

@@ -1,8 +1,9 @@
 import { getBMI } from '../../core/checks'
 import { slashed } from '../../core/dates'
 import { inserted } from '../../core/records'
-import { halfYearly, monthly, oneTime, quarterly, usualFigures, yearly } from '../../kits/plans/cards'
+import { tabsWithYearly, usualFigures } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
+import { bankMembers, uncheckedClient } from '../../kits/plans/request'
 import { everySum } from '../../kits/quoting/series'
 import { HealthMerrowServiceProvider } from './HealthMerrowServiceProvider'
 import { familyPlanRefusal, sizeRefusal } from './limits'
@@ -20,7 +21,7 @@ export const merrowPlans: PlanDefinition = {
   series: everySum,
   storesFloaterChoice: true,
   keepsPremiums: true,
-  tabs: [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly],
+  tabs: tabsWithYearly,
   ages: merrowEntry.ages,
   bmi: merrowEntry.bmi,
   planRefusal: (option, members) => familyPlanRefusal(option) ?? sizeRefusal(members, false),
@@ -54,13 +55,8 @@ export const merrowPlans: PlanDefinition = {
       // The answer to an individual quote may hold instalments, but none is asked for.
       Installments: risk.PolicyType === merrow.policyTypes.floater ? request.Installments : ['FULL'],
       Client: {
-        ...inserted(Client, { EIANo: { CKYC } }),
-        DOB: slashed(Client.DOB),
-        CKYCNo: '',
-        CKYCRefNo: '',
+        ...inserted(uncheckedClient(Client), { EIANo: { CKYC } }),
         Address1: { ...Client.Address1, ...noContact },
-        VIPFlag: 'N',
-        VIPCategory: '',
       },
       Risk: {
         ...inserted(risk, {
@@ -68,13 +64,7 @@ export const merrowPlans: PlanDefinition = {
         }),
         Installments: 'FULL',
         IsOnlineDiscount: 'N',
-        CMBankBranchStaffID: '1F',
-        BranchReferenceID: app.service.bankBranchCode,
-        BankStaffID: app.service.StaffCode,
-        BankCustomerID: '',
-        PartnerRefNo: '',
-        PayorID: '',
-        PayerName: '',
+        ...bankMembers(app.service),
         BeneficiaryDetails,
       },
       ProductType: 'MRW',

@@ -1,12 +1,10 @@
-import { isYes } from '../../core/members'
-import { halfYearly, monthly, oneTime, quarterly } from '../../kits/plans/cards'
+import { usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
+import { withSmokerLoading } from '../../kits/plans/enquiry'
 import { threeFromChosen } from '../../kits/quoting/series'
 import { orvinMembers } from './members'
 import { orvin } from './product'
 import { orvinProposal } from './proposal'
-
-const SMOKER_LOADING = 10
 
 export const orvinPlans: PlanDefinition = {
   ...orvin,
@@ -18,14 +16,11 @@ export const orvinPlans: PlanDefinition = {
   floaterYears: 2,
   series: threeFromChosen,
   staysClosed: true,
-  tabs: [oneTime, monthly, quarterly, halfYearly],
+  tabs: usualTabs,
   ages: orvinMembers.ages,
   bmi: orvinMembers.bmi,
 
-  row: (usual, { smoking }) => ({
-    ...usual,
-    MedicalLoading: Number(usual.MedicalLoading) + (isYes(smoking) ? SMOKER_LOADING : 0),
-  }),
+  row: withSmokerLoading,
 
   /** The proposer's residence decides the rates. */
   finishRequest(request, _, [{ pincode, city, state }]) {

@@ -1,7 +1,8 @@
 import { getBMI } from '../../core/checks'
 import type { BeneficiaryRow, ClientNode } from '../../core/records'
-import { halfYearly, monthly, oneTime, quarterly } from '../../kits/plans/cards'
+import { usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
+import { bankMembers } from '../../kits/plans/request'
 import { threeFromChosen } from '../../kits/quoting/series'
 import { rellowMembers } from './members'
 import { rellow } from './product'
@@ -70,7 +71,7 @@ export const rellowPlans: PlanDefinition = {
   series: threeFromChosen,
   kyc: 'plain',
   keepsPremiums: true,
-  tabs: [oneTime, monthly, quarterly, halfYearly],
+  tabs: usualTabs,
   ages: rellowMembers.ages,
   bmi: rellowMembers.bmi,
 
@@ -112,13 +113,7 @@ export const rellowPlans: PlanDefinition = {
         IsCmEmployee: 'N',
         IsPos,
         IsOnlineDiscount: session.get('IsCMEmployee'),
-        CMBankBranchStaffID: '1F',
-        BranchReferenceID: isFloater ? service.bankBranchCode : '1S',
-        BankStaffID: isFloater ? service.StaffCode : '',
-        BankCustomerID: '',
-        PartnerRefNo: '',
-        PayorID: '',
-        PayerName: '',
+        ...bankMembers(isFloater ? service : undefined),
         BeneficiaryDetails,
       },
       ProductType: 'rellow',

@@ -1,14 +1,12 @@
-import { isYes } from '../../core/members'
 import { titleCase } from '../../core/words'
 import { type AgeRule, maxLacs } from '../../kits/member-entry/ages'
-import { halfYearly, monthly, oneTime, quarterly, usualFigures } from '../../kits/plans/cards'
+import { usualFigures, usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
+import { withSmokerLoading } from '../../kits/plans/enquiry'
 import { everySum } from '../../kits/quoting/series'
 import { reriroMembers } from './members'
 import { reriro } from './product'
 import { reriroProposal } from './proposal'
-
-const smokerLoading = 10
 
 /** Relations that can change to the merrow plan beside the premiums. */
 const merrowRelations = ['SELF', 'SPOU', 'SON', 'DAUG', 'PARE', 'CHLD']
@@ -25,7 +23,7 @@ export const reriroPlans: PlanDefinition = {
   result: { key: 'Result', individualFallback: 'Result_sig' },
   figures: usualFigures,
   series: everySum,
-  tabs: [oneTime, monthly, quarterly, halfYearly],
+  tabs: usualTabs,
   memberSums: true,
 
   typedName: titleCase,
@@ -41,8 +39,5 @@ export const reriroPlans: PlanDefinition = {
       : undefined
   },
 
-  row: (usual, { smoking }) => ({
-    ...usual,
-    MedicalLoading: Number(usual.MedicalLoading) + (isYes(smoking) ? smokerLoading : 0),
-  }),
+  row: withSmokerLoading,
 }

@@ -1,13 +1,11 @@
-import { isYes } from '../../core/members'
 import type { BeneficiaryRow } from '../../core/records'
-import { halfYearly, monthly, oneTime, quarterly, usualFigures } from '../../kits/plans/cards'
+import { usualFigures, usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
+import { withSmokerLoading } from '../../kits/plans/enquiry'
 import { threeFromChosen } from '../../kits/quoting/series'
 import { quenbyMembers } from './members'
 import { quenby } from './product'
 import { healthDetails, quenbyProposal } from './proposal'
-
-const SMOKER_LOADING = 10
 
 export const quenbyPlans: PlanDefinition = {
   ...quenby,
@@ -20,12 +18,13 @@ export const quenbyPlans: PlanDefinition = {
   series: threeFromChosen,
   kyc: 'plain',
   staysClosed: true,
-  tabs: [oneTime, monthly, quarterly, halfYearly],
+  tabs: usualTabs,
   ages: quenbyMembers.ages,
   bmi: quenbyMembers.bmi,
 
-  row(usual, { smoking, AbhaNo }) {
-    const { MemberId, InsuredDob, Relation, Height, Weight, SumInsured, MedicalLoading } = usual
+  row(usual, member) {
+    const row = withSmokerLoading(usual, member)
+    const { MemberId, InsuredDob, Relation, Height, Weight, SumInsured, MedicalLoading } = row
     return {
       MemberId,
       InsuredName: '',
@@ -40,10 +39,10 @@ export const quenbyPlans: PlanDefinition = {
       Height,
       Weight,
       SumInsured,
-      MedicalLoading: Number(MedicalLoading) + (isYes(smoking) ? SMOKER_LOADING : 0),
+      MedicalLoading,
       MedicalReport: '',
       // Known once the proposer page prices again.
-      AbhaNo: AbhaNo || undefined,
+      AbhaNo: member.AbhaNo || undefined,
     } as unknown as BeneficiaryRow
   },
 

@@ -2,8 +2,9 @@ import { getBMI } from '../../core/checks'
 import { slashed } from '../../core/dates'
 import { inserted } from '../../core/records'
 import { capital } from '../../core/words'
-import { halfYearly, monthly, oneTime, quarterly, yearly } from '../../kits/plans/cards'
+import { tabsWithYearly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
+import { bankMembers, uncheckedClient } from '../../kits/plans/request'
 import { threeFromChosen } from '../../kits/quoting/series'
 import { zadidoMembers } from './members'
 import { zadido } from './product'
@@ -19,7 +20,7 @@ export const zadidoPlans: PlanDefinition = {
   figures: { instalment: 'GrossPremInstallmentIncGST', familyRate: 'FmlyDiscRate', grouping: 'indian' },
   series: threeFromChosen,
   keepsPremiums: true,
-  tabs: [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly],
+  tabs: tabsWithYearly,
   ages: zadidoMembers.ages,
   bmi: zadidoMembers.bmi,
 
@@ -50,16 +51,12 @@ export const zadidoPlans: PlanDefinition = {
 
   finishRequest(request, app) {
     const { PolicyType, Duration, IsCmEmployee, IsPos, BeneficiaryDetails } = request.Risk
+    const { coPay: CoPay } = app.single(ZadidoDazarServiceProvider)
     return {
       ...request,
       Client: {
-        ...request.Client,
-        DOB: slashed(request.Client.DOB),
+        ...uncheckedClient(request.Client),
         Gender: BeneficiaryDetails[0].InsuredGender,
-        CKYCNo: '',
-        CKYCRefNo: '',
-        VIPFlag: 'N',
-        VIPCategory: '',
       },
       Risk: {
         PolicyType,
@@ -68,14 +65,7 @@ export const zadidoPlans: PlanDefinition = {
         IsPos,
         Installments: 'FULL',
         IsOnlineDiscount: 'N',
-        CMBankBranchStaffID: '1F',
-        BranchReferenceID: app.service.bankBranchCode,
-        BankStaffID: app.service.StaffCode,
-        BankCustomerID: '',
-        CoPay: app.single(ZadidoDazarServiceProvider).coPay,
-        PartnerRefNo: '',
-        PayorID: '',
-        PayerName: '',
+        ...inserted<object>(bankMembers(app.service), { BankCustomerID: { CoPay } }),
         BeneficiaryDetails,
       },
       ProductType: 'ZadidoDazar',

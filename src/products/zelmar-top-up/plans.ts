@@ -1,14 +1,13 @@
 import { addCommas } from '../../core/amounts'
-import { isInsured, isYes } from '../../core/members'
+import { isInsured } from '../../core/members'
 import { type EnquiryRequest, inserted } from '../../core/records'
 import { oneTime } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
+import { withSmokerLoading } from '../../kits/plans/enquiry'
 import { threeFromChosen } from '../../kits/quoting/series'
 import { topUpMembers } from './members'
 import { topUp } from './product'
 import { topUpProposal } from './proposal'
-
-const SMOKER = 10
 
 /** As the cards are stored: "7.5L". */
 const short = (amount: number) => (amount < 1e5 ? `${amount / 1e3}K` : `${amount / 1e5}L`)
@@ -29,16 +28,14 @@ export const topUpPlans: PlanDefinition = {
 
   row(usual, member, { session }) {
     if (!isInsured(member)) return undefined
-    const row = {
-      ...usual,
-      MedicalLoading: Number(usual.MedicalLoading) + (isYes(member.smoking) ? SMOKER : 0),
-      AptRelWithominee: undefined,
-    }
-    return inserted(row, {
-      InsuredOccpn: { Plantype: session.get('selectedPlanType') },
-      SumInsured: { Deductible: session.get('selectDeduction') },
-      AppointeeName: { AptRelWithNominee: '' },
-    })
+    return inserted(
+      { ...withSmokerLoading(usual, member), AptRelWithominee: undefined },
+      {
+        InsuredOccpn: { Plantype: session.get('selectedPlanType') },
+        SumInsured: { Deductible: session.get('selectDeduction') },
+        AppointeeName: { AptRelWithNominee: '' },
+      },
+    )
   },
 
   finishRequest: ({ QuotationID: _, ...request }) =>

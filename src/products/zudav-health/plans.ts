@@ -2,8 +2,9 @@ import { getBMI } from '../../core/checks'
 import { slashed } from '../../core/dates'
 import { inserted } from '../../core/records'
 import { capital } from '../../core/words'
-import { halfYearly, monthly, oneTime, quarterly, yearly } from '../../kits/plans/cards'
+import { tabsWithYearly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
+import { bankMembers, uncheckedClient } from '../../kits/plans/request'
 import { insuredGender } from '../../kits/proposal/gender'
 import { healthOf } from '../../kits/proposal/health-block'
 import { threeFromChosen } from '../../kits/quoting/series'
@@ -26,7 +27,7 @@ export const zudavPlans: PlanDefinition = {
   series: threeFromChosen,
   storesFloaterChoice: true,
   keepsPremiums: true,
-  tabs: [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly],
+  tabs: tabsWithYearly,
   ages: zudavMembers.ages,
   bmi: zudavMembers.bmi,
 
@@ -50,29 +51,17 @@ export const zudavPlans: PlanDefinition = {
     ),
 
   finishRequest(request, app) {
-    const { service } = app
     const { Client, Risk } = request
     const { BeneficiaryDetails, ...risk } = Risk
+    const { CMBankBranchStaffID: _, ...sellers } = bankMembers(app.service)
     return {
       ...request,
-      Client: {
-        ...Client,
-        DOB: slashed(Client.DOB),
-        CKYCNo: '',
-        CKYCRefNo: '',
-        VIPFlag: 'N',
-        VIPCategory: '',
-      },
+      Client: uncheckedClient(Client),
       Risk: {
         ...risk,
         Installments: 'FULL',
         IsOnlineDiscount: 'N',
-        BranchReferenceID: service.bankBranchCode,
-        BankStaffID: service.StaffCode,
-        BankCustomerID: '',
-        PartnerRefNo: '',
-        PayorID: '',
-        PayerName: '',
+        ...sellers,
         ...app.single(HealthYRVService).covers,
         BeneficiaryDetails,
       },
