@@ -1,5 +1,6 @@
 import { Hono, type Context as Request } from 'hono'
 import { addBusiness } from './data/business'
+import { webPages } from './pages'
 import {
   agentOf,
   type Context,
@@ -15,7 +16,6 @@ import {
 } from './protocol'
 import { services } from './services'
 import { openState } from './state'
-import { webPages } from './web-pages'
 
 interface Options {
   /** Where the state is kept between runs; absent: in memory only. */

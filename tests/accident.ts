@@ -57,7 +57,7 @@ const buyTerm =
   }
 
 const disabilities = ['Accidental death', 'Permanent partial disability', 'Permanent total disability']
-const sums = [...disabilities.map(name => `${name} Rs. 30,00,000`), 'Temporary total disability Rs. 6,00,000']
+const sums = [...disabilities.map(name => `${name} ₹30,00,000`), 'Temporary total disability ₹6,00,000']
 
 /** What the policy of that family says. */
 export const insuredCovers = [
@@ -106,9 +106,9 @@ export const templateCovers = [
     title: 'Asha Rao',
     facts: [
       'Self, born 12-05-1990, nominee Leela Rao',
-      ...disabilities.map(name => `${name} Rs. 10,00,000`),
-      'Temporary total disability Rs. 1,00,000',
-      'Hospital cash allowance Rs. 1,000',
+      ...disabilities.map(name => `${name} ₹10,00,000`),
+      'Temporary total disability ₹1,00,000',
+      'Hospital cash allowance ₹1,000',
     ],
   },
 ]

@@ -59,13 +59,13 @@ const alone = ({ length }: unknown[]) => length === 1 && { marriedStatus: 'Singl
 
 const topUp = {
   title: 'Zelmar Top-up',
-  facts: ['Zovorez', 'Sum insured Rs. 5,00,000', 'Above a deductible of Rs. 3,00,000'],
+  facts: ['Zovorez', 'Sum insured ₹5,00,000', 'Above a deductible of ₹3,00,000'],
 }
-const sum = 'Sum insured Rs. 3,00,000'
+const sum = 'Sum insured ₹3,00,000'
 const everybody = ['Accidental death', 'Permanent partial disability', 'Permanent total disability'].map(
-  cover => `${cover} Rs. 30,00,000`,
+  cover => `${cover} ₹30,00,000`,
 )
-const adults = [...everybody, 'Temporary total disability Rs. 18,00,000']
+const adults = [...everybody, 'Temporary total disability ₹18,00,000']
 
 /** What the policy lists of all products together. */
 export const combinedCovers = [

@@ -15,7 +15,7 @@ interface Customer {
   is?: 'renewed' | 'priced'
 }
 
-const cover = 'Sum insured Rs. 5,00,000'
+const cover = 'Sum insured ₹5,00,000'
 const reriro = (name: string) => ({
   title: 'Health Reriro',
   productType: 'HKL',

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { Hono } from 'hono'
+import { rupees } from '../../src/core/amounts'
 import type { Policy, State } from '../records'
 import { pdf } from './pdf'
 
@@ -26,7 +27,6 @@ export function documentPages(state: State) {
   return app
 }
 
-const rupees = (amount: number) => `Rs. ${amount.toLocaleString('en-IN')}`
 const day = (text: string) => dayjs(text).format('DD-MM-YYYY')
 
 function policyDocument({ holder, covers, Installment, ...policy }: Policy): Buffer {

@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { rupees } from '../../src/core/amounts'
 import { Refusal } from '../protocol'
 import type { Payment, State } from '../records'
 import { addPayment, settle } from '../services/ledger'
@@ -19,7 +20,6 @@ const returnPages: Record<string, string> = {
   cancelled: 'Cancel.aspx',
   error: 'Error.aspx',
 }
-const rupees = (amount: number) => `₹${amount.toLocaleString('en-IN')}`
 
 /** The payment gateway and the banks' mandates. */
 export function paymentPages(state: State, now: () => Date) {

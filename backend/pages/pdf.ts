@@ -68,4 +68,9 @@ function drawn(paragraphs: Paragraph[]): string[] {
 const lines = (text: string, most: number) =>
   text.match(new RegExp(`\\S.{0,${Math.floor(most) - 1}}(?=\\s|$)|\\S+`, 'g')) ?? []
 
-const literal = (text: string) => text.replace(/[^\x20-\x7e\xa0-\xff]/g, '?').replace(/[\\()]/g, '\\$&')
+/** The typeface has no sign for rupees. */
+const literal = (text: string) =>
+  text
+    .replaceAll('₹', 'Rs. ')
+    .replace(/[^\x20-\x7e\xa0-\xff]/g, '?')
+    .replace(/[\\()]/g, '\\$&')

@@ -1,9 +1,8 @@
-import { coverLists, coverNames, type PricedCover } from '../../src/kits/covers/covers'
-import { templates } from '../data/accident-orvin'
+import { rupees } from '../../src/core/amounts'
+import { coverNames } from '../../src/kits/covers/covers'
 import { plainDate } from '../dates'
-import { type Context, Refusal, type Service } from '../protocol'
+import { Refusal } from '../protocol'
 import type { Offer, Quote } from '../records'
-import { ownOffer, quoted } from '../services/quotes'
 import { priceAccident } from './accident-price'
 import { coverOf, personsLack } from './health'
 import type { Product } from './product'
@@ -25,60 +24,6 @@ function chosenOffer({ UID, Risk }: any, { offers }: Quote): Offer {
   )
   if (!offer && !offers[UID].plan) throw new Refusal('There is no such term or way to pay.')
   return offer ?? offers[UID]
-}
-
-const rupees = (amount: string | number) => `Rs. ${Number(amount).toLocaleString('en-IN')}`
-
-/** The row of somebody who takes a template. */
-const templateRow = (row: any, id: string) => ({
-  ...row,
-  ...coverLists(code => String(templates[id].sums[code] ?? 0)),
-})
-
-const askTemplates: Service = (record, context) => {
-  const row = {
-    Relation: 'SELF',
-    InsuredDob: record.DOB,
-    InsuredGender: record.Gender,
-    InsuredOccpn: record.Occupation,
-    AnualIncome: record.AnnualIncome,
-  }
-  const offers = Object.keys(templates).map(plan => {
-    const Risk = { BeneficiaryDetails: [templateRow(row, plan)], IscmEmployee: record.IscmEmployee }
-    const [{ answer, ...offer }] = priceAccident({ Risk }, ['1']).offers
-    return { ...offer, plan }
-  })
-  const data = (quote: Quote) => ({
-    Templates: Object.values(quote.offers).map(({ plan = '', UID, premium, Duration }) => ({
-      TemplateId: plan,
-      eID: quote.QuotationID,
-      UID,
-      Title: templates[plan].title,
-      TotalPremium: premium.toFixed(2),
-      Duration,
-    })),
-  })
-  return quoted({ members: [row], offers, data }, 'pa', {}, context)
-}
-
-/** What a template covers, as an enquiry for it would be answered. */
-const askTemplate: Service = ({ TemplateId, eID }, context) => {
-  const { quote, offer } = ownOffer({ QuotationID: eID, UID: `${eID}${TemplateId}F1` }, context)
-  const IscmEmployee = context.agent?.user.UserType
-  const Risk = { BeneficiaryDetails: [templateRow(quote.members[0], TemplateId)], IscmEmployee }
-  const { QuotationID, RefrenceNo } = quote
-  const { UID, Installment, Duration } = offer
-  const [{ answer }] = priceAccident({ Risk }, ['1']).offers
-  return { Data: { QuotationID, RefrenceNo, PurchaseResponse: [{ UID, Installment, Duration, ...answer }] } }
-}
-
-const breakUp: Service = ({ quotationID, UID }, context: Context) => {
-  const { quote } = ownOffer({ QuotationID: quotationID, UID }, context)
-  const { covers } = priceAccident({ Risk: { BeneficiaryDetails: quote.members } })
-  const PremiumBreakup = covers.flatMap(({ MaxSumInsured, ...cover }: PricedCover) =>
-    Number(cover.SumInsured) ? cover : [],
-  )
-  return { Data: { PremiumBreakup } }
 }
 
 export const accidentOrvin: Product = {
@@ -103,9 +48,4 @@ export const accidentOrvin: Product = {
         .map(({ CoverCode, SumInsured }) => `${coverNames[CoverCode as 'AD']} ${rupees(SumInsured)}`)
       return { title, facts: [...facts, ...sums] }
     }),
-  more: {
-    'QuotePurchase.svc/GetPremiumBreakup_PA': breakUp,
-    'QuoteEnquiry.svc/GetPADetailsTemplate': askTemplates,
-    'QuoteEnquiry.svc/ENQ_PATemplates': askTemplate,
-  },
 }

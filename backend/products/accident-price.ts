@@ -1,3 +1,4 @@
+import { rupees } from '../../src/core/amounts'
 import { type CoverCode, coverNames, mainCovers, type PricedCover } from '../../src/kits/covers/covers'
 import { accidentData, coverRates } from '../data/accident-orvin'
 import { areaOf } from '../data/pincodes'
@@ -82,8 +83,8 @@ type Priced = ReturnType<typeof coversOf>[number]
 function refusalOf({ Relation, code, amount, most }: Priced): string | undefined {
   const least = code === 'TT' ? 10000 : mainCovers.includes(code) ? 50000 : 0
   const name = `${coverNames[code]} of ${Relation}`
-  if (amount > most) return `${name} can be insured for Rs ${most} at most.`
-  if (amount < least && (amount || code === 'AD')) return `${name} can be insured from Rs ${least} on.`
+  if (amount > most) return `${name} can be insured for ${rupees(most)} at most.`
+  if (amount < least && (amount || code === 'AD')) return `${name} can be insured from ${rupees(least)} on.`
   return undefined
 }
 

@@ -1,3 +1,4 @@
+import { rupees } from '../../src/core/amounts'
 import { Refusal } from '../protocol'
 import type { Cover } from '../records'
 import { accidentOrvin } from './accident-orvin'
@@ -203,8 +204,6 @@ export const combined: Product = {
     return [...rows.map(row => productCover(row, Deductible)), ...product.covers(record)]
   },
 }
-
-const rupees = (amount: string) => `Rs. ${Number(amount).toLocaleString('en-IN')}`
 
 function productCover(row: Row, deductible: string): Cover {
   const { SumInsured, Plantype, CoverType } = row

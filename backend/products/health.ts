@@ -1,3 +1,4 @@
+import { rupees } from '../../src/core/amounts'
 import { appData } from '../data/app-data'
 import { plainDate } from '../dates'
 import { Refusal } from '../protocol'
@@ -172,8 +173,7 @@ export function coverOf(row: any, { relation, born, sum }: Person, isShared: boo
     born && `born ${born}`,
     row.NomineeName && `nominee ${row.NomineeName}`,
   ]
-  const insuredFor =
-    sum && `Sum insured Rs. ${sum.toLocaleString('en-IN')}${isShared ? ', shared by the family' : ''}`
+  const insuredFor = sum && `Sum insured ${rupees(sum)}${isShared ? ', shared by the family' : ''}`
   return {
     title: row.InsuredName,
     facts: [facts.filter(Boolean).join(', '), insuredFor || ''].filter(Boolean),

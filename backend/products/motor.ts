@@ -1,9 +1,9 @@
+import { rupees } from '../../src/core/amounts'
 import { carModels, vehicleData } from '../data/vehicles'
-import { Refusal, type Service } from '../protocol'
 import { premiumOf, type Rates, withTaxes } from './motor-price'
 import { firstUnmet, type Product } from './product'
 
-interface Kind extends Pick<Product, 'title' | 'productType' | 'policyPrefix' | 'services' | 'more'> {
+interface Kind extends Pick<Product, 'title' | 'productType' | 'policyPrefix' | 'services'> {
   rates: Rates
   /** The bonus that the new policy earns, among the benefits asked for. */
   bonus: string
@@ -59,7 +59,7 @@ function motor({ rates, bonus, ...product }: Kind): Product {
         title: [modelNames.get(Vehicle.ModelCode), Vehicle.RegistrationNo].filter(Boolean).join(', '),
         facts: [
           coverNames[Cover],
-          `Insured value Rs. ${Number(Vehicle.IDV).toLocaleString('en-IN')}`,
+          `Insured value ${rupees(Vehicle.IDV)}`,
           AdditionalBenefit.CPAReq === 'Y' ? `Owner-driver, nominee ${AdditionalBenefit.CPA.CPANomName}` : '',
         ].filter(Boolean),
       },
@@ -78,30 +78,6 @@ const modelNames = new Map(
     Make,
   ]),
 )
-
-/** The registry knows every number but those that end in "01". */
-const lookUp: Service = ({ reg_no }) => {
-  if (!/^[A-Z]{2}\d/.test(reg_no)) throw new Refusal('This is no registration number.')
-  if (reg_no.endsWith('01')) return { Data: { response_code: '102', response_msg: 'No record found' } }
-  const result = {
-    similarities: [{ code: 'PICO LX' }],
-    rc_maker_model: 'MIRAVO PICO LX',
-    rc_regn_dt: '12-Aug-2021',
-    rc_manu_month_yr: '06/2021',
-    rc_chasi_no: `MIR${reg_no}`,
-    rc_eng_no: `ENG${reg_no}`,
-    rc_insurance_comp: 'Bellis General',
-    rc_insurance_policy_no: `BG/${reg_no}`,
-    rc_insurance_upto: '14-Jan-2027',
-    rc_owner_first_name: 'Asha',
-    rc_owner_name: 'Asha Rao',
-    rc_permanent_address: '4 Lake Road',
-    rc_present_address: '',
-    rc_pincode: '400001',
-    rc_c_state: 'Maharashtra',
-  }
-  return { Data: { response_code: '101', response_msg: 'Success', result } }
-}
 
 export const twoWheeler = motor({
   title: 'Two-wheeler',
@@ -142,11 +118,5 @@ export const fourWheeler = motor({
       ['NCBProtection', 'addOn_ncb', 0.1],
       ['ReturnToInvoice', 'addOn_invoice', 0.3],
     ],
-  },
-  more: {
-    'RODazave.svc/GetMakeModel': () => ({
-      Data: { GetMakeModel: JSON.stringify(carModels), response_msg: 'Success' },
-    }),
-    'FourWQuoteEnquiry.svc/VerifyRCDetailsValidRCNo_FourW': lookUp,
   },
 })

@@ -1,4 +1,3 @@
-import type { Services } from '../protocol'
 import type { Cover, Offer, Quote } from '../records'
 
 /** What sets one product apart from the others in the services that all share. */
@@ -25,8 +24,6 @@ export interface Product {
   /** What a save lacks at its stage, beside contact and KYC. */
   lacks(record: any, quote: Quote): string | undefined
   covers(record: any): Cover[]
-  /** Further services of its own, by path. */
-  more?: Services
   /** What a save chooses to pay, where one `UID` stands for several offers. */
   due?(record: any, quote: Quote): Offer
   /** The code for a payment in full that is still being confirmed; "806" where absent. */

@@ -2,11 +2,9 @@ import dayjs from 'dayjs'
 import { productNamed } from '../products/products'
 import { type Context, Refusal, type Service, type Services, signedIn } from '../protocol'
 import type { Offer, Policy, Proposal, Quote } from '../records'
-import { send } from './messages'
-import { documentPath } from './policies'
+import { isFound, onPage } from './lists'
+import { ownPolicies } from './policies'
 import { contactOf, ownProposal } from './proposals'
-import { ownOffer } from './quotes'
-import { sendProposal } from './shared'
 import { mustBeUnpaid } from './unpaid'
 
 interface Deal {
@@ -34,7 +32,7 @@ function business(context: Context) {
     row: dealRow(quote, proposal.offer, customerOf(proposal), proposal, policy),
   })
   return {
-    issued: newestFirst(state.policies.filter(policy => policy.username === username).map(issuedDeal)),
+    issued: newestFirst(ownPolicies(context).map(issuedDeal)),
     incomplete: newestFirst(
       unsold.filter(({ proposal }) => !proposal.rejected).map(deal => proposalDeal(deal)),
     ),
@@ -110,8 +108,6 @@ function within(deals: Deal[], { fromdate, todate }: Record<string, string>, now
 
 type Kind = keyof ReturnType<typeof business>
 
-const PAGE = 10
-
 /** A list as `name`, whole, and as `name` with "_V1", page by page and searched. */
 function lists(name: string, kind: Kind, data: (rows: object[]) => object): Services {
   const found = (record: any, context: Context) =>
@@ -122,15 +118,12 @@ function lists(name: string, kind: Kind, data: (rows: object[]) => object): Serv
   return {
     [`Dashboard.svc/${name}`]: (record, context) => ({ Data: data(found(record, context)) }),
     [`Dashboard.svc/${name}_V1`](record, context) {
-      const text = String(record.searchText ?? '')
-        .trim()
-        .toLowerCase()
-      const rows = (found(record, context) as Record<string, unknown>[]).filter(row =>
-        [row.PolicyNo, row.FirstName, row.MobileNo].some(value => String(value).toLowerCase().includes(text)),
+      const all = (found(record, context) as Record<string, unknown>[]).filter(row =>
+        isFound(record.searchText, [row.PolicyNo, row.FirstName, row.MobileNo]),
       )
-      const start = (Number(record.PageNumber) - 1) * PAGE
-      if (!(start < rows.length)) throw new Refusal('There are no further records.', '101')
-      return { Data: data(rows.slice(start, start + PAGE)) }
+      const rows = onPage(record.PageNumber, all)
+      if (!rows.length) throw new Refusal('There are no further records.', '101')
+      return { Data: data(rows) }
     },
   }
 }
@@ -188,27 +181,6 @@ const savedProposal: Service = (record, context) => {
   return { Data: { ProductType: productType, data: text, ...ids, stage: Number(stage) } }
 }
 
-const policyDocument: Service = ({ policyno }, context) => {
-  const { username } = signedIn(context)
-  const policy = context.state.policies.find(
-    ({ PolicyNo, username: owner }) => PolicyNo === policyno && owner === username,
-  )
-  if (!policy) throw new Refusal('This policy was not found.')
-  return { Data: { PdfLink: `${context.baseUrl}${documentPath(policy)}` } }
-}
-
-const sendAgain: Service = (record, context) => {
-  const { quote, offer } = ownOffer(record, context)
-  const ReturnMsg = 'The customer has been sent the details again.'
-  if (context.state.proposals[quote.QuotationID]) return { ...sendProposal(record, context), ReturnMsg }
-  if (!quote.sentTo) throw new Refusal('This quote was not sent to a customer yet.')
-  const { email, mobile } = quote.sentTo
-  const text = `Your quotation ${quote.QuotationID}: a premium of Rs. ${offer.premium}.`
-  if (email) send('e-mail', email, text, context)
-  if (mobile) send('SMS', mobile, text, context)
-  return { ReturnMsg }
-}
-
 export const dashboard: Services = {
   'Dashboard.svc/GetDashBoardStats': statistics,
   'Dashboard.svc/GetDashBoardStats_V1': countedStatistics,
@@ -221,7 +193,4 @@ export const dashboard: Services = {
   ...lists('GetQuotesGenerated', 'quotes', quotes),
   ...lists('EproposalStats', 'eProposals', EproposalResponseSet => ({ EproposalResponseSet })),
   'Dashboard.svc/GetHalfFilledDetails': savedProposal,
-  'Dashboard.svc/GetPDFDashboard': policyDocument,
-  'Dashboard.svc/GetDashboardPDF_Ren': policyDocument,
-  'RODazave.svc/Retrigger_Eproposal': sendAgain,
 }

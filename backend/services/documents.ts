@@ -1,9 +1,9 @@
 import { randomBytes } from 'node:crypto'
 import dayjs from 'dayjs'
 import { type Reply, refused, type Services, signedIn } from '../protocol'
+import { isFound, onPage } from './lists'
 
 const LARGEST = 2 * 1024 * 1024
-const PAGE = 10
 
 /** The form's answer tells why in its data. */
 const refusedUpload = (ReturnMsg: string): Reply => ({ ...refused('400', ReturnMsg), Data: { ReturnMsg } })
@@ -38,16 +38,13 @@ export const documents: Services = {
   },
   'FileService.svc/GetAgentPolicy'({ PageNumber, SearchText }, context) {
     const { username } = signedIn(context)
-    const text = String(SearchText ?? '')
-      .trim()
-      .toLowerCase()
     const found = context.state.uploads
       .filter(upload => upload.username === username)
-      .filter(({ PolicyNo, ProductType }) => `${PolicyNo}\n${ProductType}`.toLowerCase().includes(text))
+      .filter(({ PolicyNo, ProductType }) => isFound(SearchText, [PolicyNo, ProductType]))
       .toReversed()
-    const start = (Number(PageNumber) - 1) * PAGE
-    if (!(start < found.length)) return refused('404', 'Data not found')
-    const AgentPolicys = found.slice(start, start + PAGE).map(({ Id, PolicyNo, ProductType, at }) => ({
+    const rows = onPage(PageNumber, found)
+    if (!rows.length) return refused('404', 'Data not found')
+    const AgentPolicys = rows.map(({ Id, PolicyNo, ProductType, at }) => ({
       Id,
       PolicyNo,
       ProductType,

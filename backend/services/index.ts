@@ -1,29 +1,35 @@
-import { products } from '../products/products'
 import type { Services } from '../protocol'
+import { accident } from './accident'
 import { accounts } from './accounts'
+import { confirmations } from './confirmations'
 import { dashboard } from './dashboard'
 import { documents } from './documents'
-import { enquiries } from './enquiries'
 import { information } from './information'
 import { kyc } from './kyc'
+import { masterData } from './master-data'
 import { payments } from './payments'
 import { policies } from './policies'
 import { proposals } from './proposals'
+import { quotes } from './quotes'
 import { renewals } from './renewals'
-import { shared } from './shared'
+import { sharing } from './sharing'
+import { vehicles } from './vehicles'
 
-// One file for each service family; what one product alone needs lies in `products/`.
+/** In the order of a sale, from sign-in to renewal. */
 export const services: Services = {
   ...accounts,
-  ...shared,
-  ...enquiries,
+  ...masterData,
+  ...quotes,
+  ...accident,
+  ...vehicles,
+  ...sharing,
   ...kyc,
   ...proposals,
+  ...confirmations,
   ...payments,
   ...policies,
   ...dashboard,
   ...renewals,
   ...documents,
   ...information,
-  ...Object.assign({}, ...products.map(({ more }) => more)),
 }

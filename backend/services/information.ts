@@ -1,6 +1,5 @@
 import { type Place, places, statesWithCities } from '../data/places'
-import { type Service, type Services, signedIn } from '../protocol'
-import { send } from './messages'
+import type { Services } from '../protocol'
 
 const found = (kind: Place['kind'], city: string, name = '') =>
   places.filter(
@@ -11,15 +10,6 @@ const found = (kind: Place['kind'], city: string, name = '') =>
   )
 
 const rowOf = ({ address, lat, longitude }: Place) => ({ address, lat, longitude })
-
-const shareBrochure: Service = ({ cust_email, cust_mobile, pdflink, pdfname }, context) => {
-  signedIn(context)
-  const link = String(pdflink).replace(context.baseUrl, '')
-  const text = `For you to read: ${pdfname}`
-  if (cust_email) send('e-mail', cust_email, text, context, link)
-  if (cust_mobile) send('SMS', cust_mobile, text, context, link)
-  return {}
-}
 
 export const information: Services = {
   'NetworkLocator.svc/GetStateDetails': () => ({ Data: { Details: statesWithCities() } }),
@@ -47,5 +37,4 @@ export const information: Services = {
       },
     }
   },
-  'RODazave.svc/SendCollateralMailSMS': shareBrochure,
 }

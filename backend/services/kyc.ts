@@ -17,4 +17,14 @@ const getResult: Service = ({ proposal_id }, context) => {
 export const kyc: Services = {
   'CKYC.svc/GetCKYCEncDetails': { answer: getResult, cipherAnswer: true },
   'CKYC.svc/GetCKYCDetails': getResult,
+  'RODazave.svc/ABHAProcess': {
+    signedOut: true,
+    plainRequest: true,
+    // For the one page that makes the address itself.
+    beside: { Table: [{ Message: 'Valid', Token: 'health-account' }] },
+    answer: (_, { baseUrl }) => ({
+      ReturnCode: '200',
+      Data: { RedirectURL: `${baseUrl}ABHAProcess/web/#/app-home-page` },
+    }),
+  },
 }

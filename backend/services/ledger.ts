@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+import { rupees } from '../../src/core/amounts'
 import type { Contact, Payment } from '../records'
 import { type Moment, tell } from './messages'
 import { issuePolicy } from './policies'
@@ -17,7 +18,7 @@ export function addPayment(start: Start, contact: Contact, moment: Moment): Paym
   settle(payment, start.outcome, moment)
   moment.state.payments.push(payment)
   if (payment.outcome === 'pending') {
-    const text = `${requests[payment.way]} Rs. ${payment.amount.toLocaleString('en-IN')}.`
+    const text = `${requests[payment.way]} ${rupees(payment.amount)}.`
     tell(contact, text, moment, customerPath(payment))
   }
   return payment

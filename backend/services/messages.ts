@@ -3,7 +3,7 @@ import type { Contact, Message } from '../records'
 
 export type Moment = Pick<Context, 'state' | 'now'>
 
-/** Tells one or several people the same. The link lies beside the services. */
+/** Tells one or several people the same. The link lies beside the services, or is a whole address. */
 export function send(
   kind: Message['kind'],
   receivers: string | string[],
@@ -11,11 +11,18 @@ export function send(
   { state, now }: Moment,
   link?: string,
 ) {
-  for (const to of [receivers].flat()) state.outbox.push({ at: now.toISOString(), kind, to, text, link })
+  for (const to of [receivers].flat().filter(Boolean)) {
+    state.outbox.push({ at: now.toISOString(), kind, to, text, link })
+  }
 }
 
-/** Tells a customer by e-mail and by SMS. */
-export function tell({ email, mobile }: Contact, text: string, moment: Moment, link?: string) {
+/** Tells a customer by e-mail and by SMS, as far as both are known. */
+export function tell(
+  { email = '', mobile = '' }: Partial<Contact>,
+  text: string,
+  moment: Moment,
+  link?: string,
+) {
   send('e-mail', email, text, moment, link)
   send('SMS', mobile, text, moment, link)
 }

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import dayjs from 'dayjs'
-import { Refusal, type Service, type Services } from '../protocol'
+import { type Context, Refusal, type Service, type Services } from '../protocol'
 import type { Policy } from '../records'
 import { nextNumber } from '../state'
 import { type Moment, tell } from './messages'
@@ -35,14 +35,27 @@ export const documentPath = ({ document }: Policy) => `documents/${document}`
 const sendDocument = (policy: Policy, moment: Moment) =>
   tell(policy.holder, `Your policy ${policy.PolicyNo}`, moment, documentPath(policy))
 
+export const ownPolicies = ({ state, agent }: Context) =>
+  state.policies.filter(({ username }) => username === agent?.username)
+
+function ownPolicy(number: string, context: Context): Policy {
+  const policy = ownPolicies(context).find(({ PolicyNo }) => PolicyNo === number)
+  if (!policy) throw new Refusal('This policy was not found.')
+  return policy
+}
+
 const createPdf: Service = ({ policyNo }, context) => {
-  const policy = context.state.policies.find(({ PolicyNo }) => PolicyNo === policyNo)
-  if (!policy || policy.username !== context.agent?.username) throw new Refusal('This policy was not found.')
-  sendDocument(policy, context)
+  sendDocument(ownPolicy(policyNo, context), context)
   return {}
 }
+
+const getPdf: Service = ({ policyno }, context) => ({
+  Data: { PdfLink: `${context.baseUrl}${documentPath(ownPolicy(policyno, context))}` },
+})
 
 export const policies: Services = {
   'RODazave.svc/CreatePDF': createPdf,
   'RODazave.svc/CreatePDF_Renewal': createPdf,
+  'Dashboard.svc/GetPDFDashboard': getPdf,
+  'Dashboard.svc/GetDashboardPDF_Ren': getPdf,
 }

@@ -1,7 +1,7 @@
 import { firstUnmet, OTHER_COVERS } from '../products/product'
 import { productNamed, products } from '../products/products'
 import { type Context, Refusal, type Service, type Services } from '../protocol'
-import type { Contact, KycResult, Offer, Proposal, Quote } from '../records'
+import type { Contact, KycResult, Offer, Proposal, Quote, State } from '../records'
 import { nextNumber } from '../state'
 import { ownOffer } from './quotes'
 import { mustBeUnpaid } from './unpaid'
@@ -92,22 +92,16 @@ export function contactOf({ text }: Proposal): Contact {
   return { email: EmailAddr, mobile: MobileNo }
 }
 
-/** Marks the proposal that the session saved last as confirmed by the customer. */
-export function confirmProposal({ state, session }: Context) {
-  const proposal = state.proposals[session?.lastProposal ?? '']
-  // Going back saves an earlier stage: what the customer was asked about no longer stands.
-  if (!proposal || proposal.stage !== lastStageOf(state.quotes[proposal.QuotationID])) {
-    throw new Refusal('There is no proposal to confirm.')
-  }
-  proposal.confirmed = true
-}
+/** Whether the last save was the one that the customer is asked to confirm. */
+export const isComplete = ({ QuotationID, stage }: Proposal, { quotes }: State) =>
+  stage === lastStageOf(quotes[QuotationID])
 
 /** Whether a proposal can become a policy, before its customer is asked to confirm it. */
 const validateProposal: Service = (record, context) => {
   const { state } = context
   const proposal = ownProposal(record, context)
-  const isLast = proposal.stage === lastStageOf(state.quotes[proposal.QuotationID])
-  if (!isLast || proposal.pID !== record.PID) throw new Refusal('This proposal is not complete yet.')
+  if (!isComplete(proposal, state) || proposal.pID !== record.PID)
+    throw new Refusal('This proposal is not complete yet.')
   const strPreCRTTranID = `V${String(nextNumber(state, 'validation')).padStart(7, '0')}`
   return { Data: { CRTValidate: JSON.stringify({ Root: { strPreCRTTranID } }) } }
 }

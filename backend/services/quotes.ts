@@ -1,5 +1,6 @@
 import type { Priced } from '../products/product'
-import { type Context, Refusal, type Reply, signedIn } from '../protocol'
+import { productOf, products } from '../products/products'
+import { type Context, Refusal, type Reply, type Service, type Services, signedIn } from '../protocol'
 import type { Offer, Quote } from '../records'
 import { nextNumber } from '../state'
 import { mustBeUnpaid } from './unpaid'
@@ -59,3 +60,16 @@ function reopened(id: string, context: Context): Quote {
   if (proposal) proposal.confirmed = false
   return quote
 }
+
+const askPremium =
+  (file: string): Service =>
+  (record, context) => {
+    const product = productOf(record, file)
+    return quoted(product.price(record, context.now), product.productType, record, context)
+  }
+
+export const quotes: Services = Object.fromEntries(
+  products.flatMap(({ services: { selling, enquiry = 'ENQ_Policy', cipherAnswer } }) =>
+    selling.map(file => [`${file}/${enquiry}`, { answer: askPremium(file), cipherAnswer }]),
+  ),
+)

@@ -1,8 +1,10 @@
 import dayjs from 'dayjs'
 import { plainDate } from '../dates'
-import { type Context, Refusal, type Service, type Services, signedIn } from '../protocol'
+import { type Context, Refusal, type Service, type Services } from '../protocol'
 import type { Policy, Renewal, State } from '../records'
 import { nextNumber } from '../state'
+import { isFound, onPage } from './lists'
+import { ownPolicies } from './policies'
 import { premiumOf } from './proposals'
 import { mustBeUnpaid } from './unpaid'
 
@@ -10,7 +12,6 @@ import { mustBeUnpaid } from './unpaid'
 const GRACE = 30
 /** The list of policies that fall due reaches so many days back and ahead. */
 const REACH = 60
-const PAGE = 10
 
 const vehicles: Record<string, string> = { motor: 'motor', fourwheeler: 'car' }
 
@@ -25,14 +26,9 @@ const daysTo = (end: string, now: Date) => dayjs(end).diff(dayjs(now).startOf('d
 const isRenewed = ({ PolicyNo }: Policy, { policies }: State) =>
   policies.some(({ renews }) => renews === PolicyNo)
 
-function own(context: Context) {
-  const { username } = signedIn(context)
-  return context.state.policies.filter(policy => policy.username === username)
-}
-
 /** The policy that a request names, where the app can renew it. */
 function duePolicy({ PreviousPolicyNumber, PolicyEndDate, ProductType }: any, context: Context): Policy {
-  const policy = own(context).find(
+  const policy = ownPolicies(context).find(
     policy =>
       policy.PolicyNo === PreviousPolicyNumber &&
       written(policy.end) === plainDate(PolicyEndDate) &&
@@ -80,7 +76,7 @@ const motorPolicy: Service = (record, context) => {
 }
 
 const knownCustomer: Service = ({ proposal_id }, context) => {
-  const kyc = own(context).find(({ PolicyNo }) => PolicyNo === proposal_id)?.holder.kyc
+  const kyc = ownPolicies(context).find(({ PolicyNo }) => PolicyNo === proposal_id)?.holder.kyc
   if (!kyc) throw new Refusal('The KYC number of this customer is not known.', '404')
   return { ReturnCode: '200', Data: { CKYCNo: kyc.number, ProposalNo: '', DOB: kyc.born } }
 }
@@ -115,7 +111,7 @@ const motorPremium = askPremium(({ enqID, amount }) => ({
 const fallingDue: Service = ({ Date: day, productType }, context) => {
   const around = dayjs(plainDate(day)?.split('-').reverse().join('-')).toDate()
   const isOver = ({ end }: Policy) => daysTo(end, context.now) < 0
-  const due = own(context)
+  const due = ownPolicies(context)
     .filter(policy => Math.abs(daysTo(policy.end, around)) <= REACH && !isRenewed(policy, context.state))
     .filter(policy => productType === 'all' || productType === kindOf(policy))
     // Whoever can still be renewed comes first.
@@ -149,20 +145,19 @@ interface Entry {
 const listed =
   (name: string, entries: (context: Context) => Entry[]): Service =>
   ({ PageNumber, filter, searchText }, context) => {
-    const text = String(searchText ?? '')
-      .trim()
-      .toLowerCase()
-    const rows = entries(context)
+    const found = entries(context)
       .filter(({ policy }) => filter === 'All' || filter === kindOf(policy))
-      .filter(({ row }) => Object.values(row).some(value => value.toLowerCase().includes(text)))
+      .filter(({ row }) => isFound(searchText, Object.values(row)))
       .sort((a, b) => b.at.localeCompare(a.at))
-      .slice((Number(PageNumber) - 1) * PAGE, Number(PageNumber) * PAGE)
-      .map(({ at, row }) => ({ ...row, createdOn: written(at, 'DD-MM-YYYY HH:mm') }))
+    const rows = onPage(PageNumber, found).map(({ at, row }) => ({
+      ...row,
+      createdOn: written(at, 'DD-MM-YYYY HH:mm'),
+    }))
     return { Data: { [name]: rows } }
   }
 
 const renewed = (context: Context): Entry[] =>
-  own(context).flatMap(policy => {
+  ownPolicies(context).flatMap(policy => {
     const { renews, issued, PolicyNo, holder, end } = policy
     if (!renews) return []
     const row = {
@@ -176,7 +171,7 @@ const renewed = (context: Context): Entry[] =>
   })
 
 const unfinished = (context: Context): Entry[] =>
-  own(context).flatMap(policy => {
+  ownPolicies(context).flatMap(policy => {
     const renewal = context.state.renewals[policy.PolicyNo]
     if (!renewal || isRenewed(policy, context.state)) return []
     const row = {

@@ -138,7 +138,7 @@ test('covers are priced anew after a change, as far as the back end insures them
   expect(page.action).toBe('Recalculate')
   await page.nextPageClick()
   expect([toasts.at(-1), page.action]).toEqual([
-    'Accidental death of SELF can be insured from Rs 50000 on.',
+    'Accidental death of SELF can be insured from ₹50,000 on.',
     'Recalculate',
   ])
   page.getCurrVal(death, 1000000)

@@ -69,7 +69,7 @@ test('a refused accident cover prices nothing, whatever its amounts fall back to
   const [death] = page.bundle.accident ?? []
   page.typeCover(death, 10000)
   await page.getPremium()
-  expect(toasts.at(-1)).toMatch(/Accidental death .* from Rs 50000 on/)
+  expect(toasts.at(-1)).toMatch(/Accidental death .* from ₹50,000 on/)
   expect(death.amount).toBe(death.most)
   expect(page.isPriced).toBe(false)
   await page.getPremium()

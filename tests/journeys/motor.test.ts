@@ -18,20 +18,12 @@ const nominee = 'Owner-driver, nominee Arun Rao'
 const ownDamage = { odCheck: true, tpCheck: false, paOwnerCheck: false, cpaYear: '' }
 
 test.each([
-  ['a used bike', bikeSale(), ['Own damage and third party', 'Insured value Rs. 55,957', nominee]],
-  ['a new bike', bikeSale(newOne), ['Own damage and third party', 'Insured value Rs. 94,763', nominee]],
-  [
-    'a bike with own damage alone',
-    bikeSale({ covers: ownDamage }),
-    ['Own damage', 'Insured value Rs. 55,957'],
-  ],
-  ['a used car', carSale(), ['Own damage and third party', 'Insured value Rs. 3,06,287', nominee]],
-  ['a new car', carSale(newOne), ['Own damage and third party', 'Insured value Rs. 5,18,700', nominee]],
-  [
-    'a car with own damage alone',
-    carSale({ covers: ownDamage }),
-    ['Own damage', 'Insured value Rs. 3,06,287'],
-  ],
+  ['a used bike', bikeSale(), ['Own damage and third party', 'Insured value ₹55,957', nominee]],
+  ['a new bike', bikeSale(newOne), ['Own damage and third party', 'Insured value ₹94,763', nominee]],
+  ['a bike with own damage alone', bikeSale({ covers: ownDamage }), ['Own damage', 'Insured value ₹55,957']],
+  ['a used car', carSale(), ['Own damage and third party', 'Insured value ₹3,06,287', nominee]],
+  ['a new car', carSale(newOne), ['Own damage and third party', 'Insured value ₹5,18,700', nominee]],
+  ['a car with own damage alone', carSale({ covers: ownDamage }), ['Own damage', 'Insured value ₹3,06,287']],
 ])('%s is insured as it was quoted', async (_, sale, facts) => {
   const started = await sellUntil(sale, PaymentPage)
   const { CalculatedServiceResp } = started.page.params.planCardDetails

@@ -10,7 +10,7 @@ import { until } from '../start-app'
 import { pickDeductible } from '../top-up'
 import { wexorSale } from '../wexor'
 
-const shared = 'Sum insured Rs. 5,00,000, shared by the family'
+const shared = 'Sum insured ₹5,00,000, shared by the family'
 const usualCovers = [
   { title: 'Asha Rao', facts: ['Self, born 12-05-1990, nominee Arun Rao', shared] },
   { title: 'Arun Rao', facts: ['Spouse, born 03-08-1992, nominee Asha Rao', shared] },
@@ -58,7 +58,7 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
     covers: [
       {
         title: 'Asha Rao',
-        facts: ['Self, born 12-05-1990, nominee Ravi Rao', 'Sum insured Rs. 25,000'],
+        facts: ['Self, born 12-05-1990, nominee Ravi Rao', 'Sum insured ₹25,000'],
       },
     ],
   },
@@ -66,7 +66,7 @@ const sales: (Sale & { title: string; covers?: object[] })[] = [
     ...wexorSale,
     covers: usualCovers.map(({ title, facts: [who] }, i) => ({
       title,
-      facts: [who, `Sum insured Rs. ${i < 2 ? '25,000' : '10,000'}`],
+      facts: [who, `Sum insured ₹${i < 2 ? '25,000' : '10,000'}`],
     })),
   },
   { ...accidentSale(), covers: insuredCovers },

@@ -1,10 +1,10 @@
 import { Hono } from 'hono'
-import { documentPages } from './pages/documents'
-import { informationPages } from './pages/information'
-import { kycPages } from './pages/kyc'
-import { outbox } from './pages/outbox'
-import { paymentPages } from './pages/payment'
-import type { State } from './records'
+import type { State } from '../records'
+import { documentPages } from './documents'
+import { informationPages } from './information'
+import { kycPages } from './kyc'
+import { outbox } from './outbox'
+import { paymentPages } from './payment'
 
 /** The web pages that the app opens in its in-app browser, and the outbox. */
 export const webPages = (state: State, now: () => Date, root: string) =>

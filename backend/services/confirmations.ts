@@ -1,0 +1,27 @@
+import { type Context, Refusal, type Services } from '../protocol'
+import { checkOneTimePassword, sendOneTimePassword } from './one-time-passwords'
+import { isComplete } from './proposals'
+
+const confirmationBy = (mobileNo: string, { session }: Context) =>
+  `confirmation by ${mobileNo}, asked by ${session?.username}`
+
+/** A customer agrees to the proposal that the session saved last with a one-time password. */
+export const confirmations: Services = {
+  'RODazave.svc/GenerateOTP'({ mobileNo }, context) {
+    sendOneTimePassword(confirmationBy(mobileNo, context), mobileNo, context)
+    return {}
+  },
+  'RODazave.svc/ValidateOTP': {
+    // On its "807" the app stays where it is.
+    sessionOverCode: '870',
+    answer({ mobileNo, otp }, context) {
+      const { state, session } = context
+      checkOneTimePassword(confirmationBy(mobileNo, context), otp, context, ['400', '870'])
+      const proposal = state.proposals[session?.lastProposal ?? '']
+      // Going back saves an earlier stage: what the customer was asked about no longer stands.
+      if (!proposal || !isComplete(proposal, state)) throw new Refusal('There is no proposal to confirm.')
+      proposal.confirmed = true
+      return {}
+    },
+  },
+}
