@@ -2,7 +2,7 @@ import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
-import { controlsOf, sumOptions } from '../quoting/product'
+import { controlsOf, resetControls, sumOptions } from '../quoting/product'
 import { type EnquiryData, enquiryData } from './answer'
 import type { BuyingParameters } from './BuyingPage'
 import { floaterCards } from './cards'
@@ -28,6 +28,7 @@ export abstract class PricingPage<
   private run?: symbol
 
   override load() {
+    resetControls(this.app, this.definition)
     super.load()
     this.onSelectChange(this.instalments[0].CMCode)
   }

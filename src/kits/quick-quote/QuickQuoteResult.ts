@@ -2,7 +2,7 @@ import { Page } from '../../app/page'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
-import { controlsOf, sumOptions } from '../quoting/product'
+import { controlsOf, resetControls, sumOptions } from '../quoting/product'
 import type { QuickQuoteDefinition } from './definition'
 import { instalmentRows, optionRow, type PremiumRow, termRows } from './premium'
 import type { Frequency } from './terms'
@@ -34,6 +34,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
 
   override load() {
     const { params, app } = this
+    resetControls(app, this.definition)
     this.memberArray =
       params.displayMembers ?? app.session.record<MemberCard[]>('quickQuoteMembersDetails') ?? []
   }

@@ -34,6 +34,8 @@ interface Control {
   /** Absent: for everybody. */
   isOffered?(members: MemberCard[]): boolean
   choices: readonly Choice[]
+  /** What every customer begins with; absent: what was chosen last. */
+  first?: string
   read(app: App): string
   write(app: App, code: string): void
 }
@@ -41,6 +43,11 @@ interface Control {
 /** Every sum insured of a product. */
 export const sumOptions = (app: App, product: QuotedProduct, individual: boolean): SumInsuredOption[] =>
   product.options?.(app, individual) ?? getSumInsuredArray(product.plans?.(app) ?? [])
+
+/** The choice that the last customer made is not this one's. */
+export function resetControls(app: App, { controls = [] }: QuotedProduct) {
+  for (const { first, write } of controls) if (first !== undefined) write(app, first)
+}
 
 /** The choices beside the premiums as they stand. No view watches where they are kept: `price` shows the change. */
 export const controlsOf = (

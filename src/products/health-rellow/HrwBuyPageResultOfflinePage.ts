@@ -26,10 +26,4 @@ export class HrwBuyPageResultOfflinePage extends QuickQuoteResult {
     removesMembers: true,
     buyPage: 'HrwBuyPage',
   }
-
-  /** The plan that the last customer chose is not this one's. */
-  override load() {
-    this.app.service.setDefaultHRW()
-    super.load()
-  }
 }

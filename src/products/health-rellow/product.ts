@@ -30,6 +30,7 @@ export const rellow: QuotedProduct = {
     {
       label: 'Plan',
       choices: ['1X', '2X'],
+      first: '1X',
       read: ({ service }) => service.HRW.selectedPlan,
       write({ service }, plan) {
         service.HRW.selectedPlan = plan
@@ -42,6 +43,7 @@ export const rellow: QuotedProduct = {
         { code: 'N', title: 'Without' },
         { code: 'Y', title: 'With, for less' },
       ],
+      first: 'N',
       read: ({ service }) => (service.HRW.optSubLimitToggle ? 'Y' : 'N'),
       write({ service }, answer) {
         service.HRW.optSubLimitToggle = answer === 'Y'

@@ -2,16 +2,9 @@ import type { MemberCard } from '../../core/members'
 import type { CkycResult } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { zadidoPlans } from './plans'
-import { ZadidoDazarServiceProvider } from './ZadidoDazarServiceProvider'
 
 export class BuyNerelResultPage extends PlanSelectionPage {
   readonly definition = zadidoPlans
-
-  /** The share that the last customer chose is not this one's. */
-  override load() {
-    this.app.single(ZadidoDazarServiceProvider).coPay = 0
-    super.load()
-  }
 
   /** One request prices the whole family for the sum that it has chosen. */
   protected override async getFamilyFoaterRespose() {

@@ -5,7 +5,6 @@ import { usualTerms } from '../../kits/quick-quote/terms'
 import { threeFromChosen } from '../../kits/quoting/series'
 import { zadidoYearly } from './premiums'
 import { zadido } from './product'
-import { ZadidoDazarServiceProvider } from './ZadidoDazarServiceProvider'
 
 export class QuickQuoteNerelResultPage extends QuickQuoteResult {
   readonly definition: QuickQuoteDefinition = {
@@ -16,11 +15,5 @@ export class QuickQuoteNerelResultPage extends QuickQuoteResult {
     series: threeFromChosen,
     admits: upTo(8, 'ESSENTIAL'),
     buyPage: 'BuyNerelPage',
-  }
-
-  /** The share that the last customer chose is not this one's. */
-  override load() {
-    this.app.single(ZadidoDazarServiceProvider).coPay = 0
-    super.load()
   }
 }

@@ -25,6 +25,7 @@ export const zadido: QuotedProduct = {
         { code: '20', title: '20 %' },
         { code: '30', title: '30 %' },
       ],
+      first: '0',
       read: app => `${app.single(ZadidoDazarServiceProvider).coPay}`,
       write(app, code) {
         app.single(ZadidoDazarServiceProvider).coPay = Number(code)

@@ -9,12 +9,6 @@ export class TBuyPageResultPage extends PlanSelectionPage {
   readonly definition = topUpPlans
   override readonly canRemove = false
 
-  /** The plan that the last customer chose is not this one's. */
-  override load() {
-    this.app.session.set('selectedPlanType', 'Zovorez')
-    super.load()
-  }
-
   /** Individual policies are priced and shown in the same way. */
   override get floater() {
     return true

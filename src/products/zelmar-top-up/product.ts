@@ -24,6 +24,7 @@ export const topUp: QuotedProduct = {
     {
       label: 'Plan',
       choices: topUpVariants,
+      first: 'Zovorez',
       read: ({ session }) => session.get('selectedPlanType') ?? '',
       write: ({ session }, variant) => session.set('selectedPlanType', variant),
     },
