@@ -22,6 +22,11 @@ export const illness: Question = {
   text: 'Does this person have, or has this person ever had, an illness, injury or operation, or does this person take medicine regularly?',
 }
 
+export const refusedBefore: Question = {
+  flag: 'medicalDeclarationCover',
+  text: 'Has an insurer ever refused this person a health cover, or asked more for it?',
+}
+
 export interface DeclarationDefinition extends ProposalDefinition {
   /** Asked of every insured person. */
   questions: Question[]

@@ -14,6 +14,18 @@ export const genderFlags = (gender: string) => ({
   other: gender === 'other',
 })
 
+/** Tobacco as the cards hold it where it is asked. */
+export const tobaccoOf = ({ memberTobbacco }: Pick<MemberForm, 'memberTobbacco'>): Partial<MemberCard> => ({
+  tobbacco: memberTobbacco ? 'Y' : 'N',
+  tobbaccoText: memberTobbacco ? 'Tobbacco consumer' : '',
+})
+
+/** The same with smoking, which has a price of its own. */
+export const habitsOf = (form: Pick<MemberForm, 'memberSmokes' | 'memberTobbacco'>): Partial<MemberCard> => ({
+  smoking: form.memberSmokes ? 'Y' : 'N',
+  ...tobaccoOf(form),
+})
+
 /** What is entered for one member. It reaches the card only when it is saved. */
 export interface MemberForm {
   /** A date of birth "DD-MM-YYYY", or the code of an age band. */

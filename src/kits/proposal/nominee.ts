@@ -1,6 +1,11 @@
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import { getRelationForOtherMembers, NomineeRelationCheck, relationOptions } from '../../core/relations'
+import {
+  getRelationForOtherMembers,
+  NomineeRelationCheck,
+  type RelationOption,
+  relationOptions,
+} from '../../core/relations'
 import type { ProposalProduct } from './definition'
 
 export interface NomineeForm {
@@ -31,6 +36,16 @@ export function nomineeOptions(data: AppData | undefined, members: MemberCard[],
     ...notOffered,
   ])
 }
+
+/** Who can act for a minor, where the master data has no say. */
+export const usualAppointees: RelationOption[] = [
+  { Code: 'MOTH', title: 'Mother' },
+  { Code: 'FATH', title: 'Father' },
+  { Code: 'UNCLE', title: 'Uncle' },
+  { Code: 'AUNT', title: 'Aunt' },
+  { Code: 'SIST', title: 'Sister' },
+  { Code: 'BROTH', title: 'Brother' },
+]
 
 /** The proposer gets the nominee of the form; everybody else gets the proposer, where the review named no other. */
 export function writeNominee(product: ProposalProduct, members: MemberCard[], form: NomineeForm) {

@@ -1,4 +1,4 @@
-import { ageYears, dashed } from '../../core/dates'
+import { ageYears, dashed, getCorrectAge } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
 import type { PageKind, Proposal, ProposalProduct, RowSources } from './definition'
@@ -39,6 +39,18 @@ function genderOf({ thirdGenderPartner }: ProposalProduct, { kind, members }: Pr
 /** For products without deductibles, each person in a list says so. The proposer page repeats what was priced. */
 export const withoutDeductible: NonNullable<ProposalProduct['row']> = (usual, { kind }, { inList }) =>
   inList && kind !== 'proposer' ? { ...usual, DeductibleDiscount: kind === 'quote' ? 0 : '0' } : usual
+
+/** For products whose deductibles are chosen a person: in a list each tells the own one, and a nominee's whole age. */
+export const withOwnDeductible: NonNullable<ProposalProduct['row']> = (usual, proposal, sources) => {
+  const { kind, now } = proposal
+  const { card, inList } = sources
+  return {
+    ...usual,
+    DeductibleDiscount: inList && kind !== 'proposer' ? card.DeductibleDiscount : usual.DeductibleDiscount,
+    NomineeAge: usual.NomineeAge && getCorrectAge(card.nomineeAge ?? '', now),
+    BaseSubLimit: standardSubLimit(proposal, sources),
+  }
+}
 
 function asPriced(priced: BeneficiaryRow): Partial<BeneficiaryRow> {
   const { MemberId, CoverType, SumInsured, DeductibleDiscount, Relation, Height, Weight } = priced

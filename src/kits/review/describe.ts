@@ -9,3 +9,8 @@ export function describeMember(member: MemberCard, proposer: MemberCard, product
   const gender = insuredGender(proposer.Gender, member, true)
   if (gender) member.genderText = genderText(gender, product)
 }
+
+/** Where tobacco was asked of everybody. */
+export function describeTobacco(member: MemberCard) {
+  member.tobbaccoText = member.tobbacco === 'Y' ? 'Tobbacco consumer' : 'Non Tobbacco consumer'
+}

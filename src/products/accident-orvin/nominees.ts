@@ -7,12 +7,12 @@ import { appointeeRelationCheck, type RelationOption } from '../../core/relation
 import { titleCase } from '../../core/words'
 import { nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
-import type { NomineeForm } from '../../kits/proposal/nominee'
+import { type NomineeForm, usualAppointees } from '../../kits/proposal/nominee'
 import { ProposalPage } from '../../kits/proposal/ProposalPage'
 import type { Refusal } from '../../ui/ui'
 import { isChild } from './members'
 import { nomineeYears } from './proposal'
-import { asOptions, nomineeRelations } from './relations'
+import { nomineeRelations } from './relations'
 
 interface NomineeParams {
   ProposerDetails: MemberCard[]
@@ -20,7 +20,6 @@ interface NomineeParams {
 }
 
 const adultOnly = ['Self', 'Spouse', 'Mother', 'Father', 'Uncle', 'Aunt']
-const childsAppointees = asOptions(['Mother', 'Father', 'Uncle', 'Aunt', 'Sister', 'Brother'])
 
 const classOf = (date: string, now: Date): DateClass => {
   if (invalidDob(date, now)) return '2'
@@ -85,7 +84,7 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
 
   /** Who can act for a minor: nobody of the nominee's own relation. */
   get appointees(): RelationOption[] {
-    const all = isChild(this.member) ? childsAppointees : appointeeRelationCheck(this.app.data)
+    const all = isChild(this.member) ? usualAppointees : appointeeRelationCheck(this.app.data)
     return all.filter(({ title }) => title !== this.form.nomineeRelation)
   }
 

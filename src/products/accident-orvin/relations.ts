@@ -3,7 +3,7 @@ import type { MemberCard } from '../../core/members'
 import { NomineeRelationCheck, type RelationOption } from '../../core/relations'
 import { isChild } from './members'
 
-export const asOptions = (titles: string[]): RelationOption[] => titles.map(title => ({ Code: title, title }))
+const asOptions = (titles: string[]): RelationOption[] => titles.map(title => ({ Code: title, title }))
 
 const relatives = [
   ...['Self', 'Spouse', 'Mother', 'Father', 'Son', 'Daughter', 'Sibling'],

@@ -2,19 +2,14 @@ import {
   type DeclarationDefinition,
   HealthDeclaration,
   illness,
+  refusedBefore,
 } from '../../kits/declaration/HealthDeclaration'
 import { lunorProposal } from './proposal'
 
 export class BuyHealthLunorDeclarationPage extends HealthDeclaration {
   readonly definition: DeclarationDefinition = {
     product: lunorProposal,
-    questions: [
-      illness,
-      {
-        flag: 'medicalDeclarationCover',
-        text: 'Has an insurer ever refused this person a health cover, or asked more for it?',
-      },
-    ],
+    questions: [illness, refusedBefore],
     informationText: true,
     next: 'VerifyDetailsLunorPage',
   }

@@ -1,19 +1,12 @@
-import type { MemberCard } from '../../core/members'
 import { adultPast, childOfHighSum, oldestChild, under18 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
-import { genderFlags } from '../../kits/member-entry/form'
+import { genderFlags, habitsOf } from '../../kits/member-entry/form'
 import { isChild } from '../../kits/member-entry/members'
 import { lunor } from './product'
 import { lunorProposal } from './proposal'
-
-const habits = (smokes: boolean, tobacco: boolean): Partial<MemberCard> => ({
-  smoking: smokes ? 'Y' : 'N',
-  tobbacco: tobacco ? 'Y' : 'N',
-  tobbaccoText: tobacco ? 'Tobbacco consumer' : '',
-})
 
 /** Offered every band. */
 const elders = ['FATH', 'MOTH', 'FATHER IN LAW', 'MOTHER IN LAW', 'GRAND FATHER', 'GRAND MOTHER']
@@ -40,10 +33,7 @@ export const lunorMembers: MemberEntryDefinition = {
   dates: datesUpTo55,
   bmi: usualBmi,
   asks: ['tobacco', 'nationality'],
-  answers: ({ memberSmokes, memberTobbacco, proposerNationality }) => ({
-    ...habits(memberSmokes, memberTobbacco),
-    proposerNationality,
-  }),
+  answers: form => ({ ...habitsOf(form), proposerNationality: form.proposerNationality }),
   save: check.birthChecks,
   proceed: [
     check.nobody,
@@ -74,10 +64,7 @@ export const lunorQuickQuote: MemberEntryDefinition = {
   },
   asks: ['tobacco', 'gender'],
   thirdGender: lunorProposal.thirdGender,
-  answers: ({ memberSmokes, memberTobbacco, gender }) => ({
-    ...habits(memberSmokes, memberTobbacco),
-    ...genderFlags(gender),
-  }),
+  answers: form => ({ ...habitsOf(form), ...genderFlags(form.gender) }),
   save: check.bandChecks,
   proceed: [
     check.eachSum,

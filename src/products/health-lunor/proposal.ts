@@ -1,9 +1,8 @@
-import { getCorrectAge } from '../../core/dates'
 import { inserted } from '../../core/records'
 import { withNationality } from '../../kits/proposal/client'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { healthBlock } from '../../kits/proposal/health-block'
-import { standardSubLimit } from '../../kits/proposal/rows'
+import { withOwnDeductible } from '../../kits/proposal/rows'
 import { lunor } from './product'
 
 export const lunorProposal: ProposalProduct = {
@@ -16,15 +15,11 @@ export const lunorProposal: ProposalProduct = {
   client: withNationality,
 
   row(usual, proposal, sources) {
-    const { kind, now } = proposal
-    const { card, inList } = sources
+    const { CoverType } = usual
     const own = {
-      ...usual,
-      CoverType: kind === 'quote' ? String(usual.CoverType).toLowerCase() : usual.CoverType,
-      DeductibleDiscount: inList && kind !== 'proposer' ? card.DeductibleDiscount : usual.DeductibleDiscount,
-      NomineeAge: usual.NomineeAge && getCorrectAge(card.nomineeAge ?? '', now),
-      BaseSubLimit: standardSubLimit(proposal, sources),
+      ...withOwnDeductible(usual, proposal, sources),
+      CoverType: proposal.kind === 'quote' ? String(CoverType).toLowerCase() : CoverType,
     }
-    return inserted(own, { ...healthBlock(proposal, card), BaseSubLimit: { AbhaNo: usual.AbhaNo } })
+    return inserted(own, { ...healthBlock(proposal, sources.card), BaseSubLimit: { AbhaNo: usual.AbhaNo } })
   },
 }

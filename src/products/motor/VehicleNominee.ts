@@ -1,6 +1,7 @@
 import { type NomineeDefinition, NomineePage } from '../../kits/nominee/NomineePage'
+import { usualAppointees } from '../../kits/proposal/nominee'
 import type { Vehicle } from './definition'
-import { appointees, nominees } from './nominees'
+import { nominees } from './nominees'
 import { vehicleProposal } from './proposal'
 
 /** Whom the accident cover of the owner pays. */
@@ -12,7 +13,7 @@ export abstract class VehicleNominee extends NomineePage {
       ...vehicleProposal(this.vehicle),
       savesLater: true,
       nominees,
-      appointees,
+      appointees: usualAppointees,
       adultOnly: ['Mother', 'Father', 'Spouse'],
       next: this.vehicle.pages.review,
     }

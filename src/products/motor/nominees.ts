@@ -1,24 +1,12 @@
 import type { RelationOption } from '../../core/relations'
 
-const list = (titles: Record<string, string>): RelationOption[] =>
-  Object.entries(titles).map(([Code, title]) => ({ Code, title }))
-
-export const nominees = list({
-  SPOU: 'Spouse',
-  SON: 'Son',
-  MOTH: 'Mother',
-  FATH: 'Father',
-  DAUG: 'Daughter',
-})
-
-export const appointees = list({
-  MOTH: 'Mother',
-  FATH: 'Father',
-  UNCLE: 'Uncle',
-  AUNT: 'Aunt',
-  SIST: 'Sister',
-  BROTH: 'Brother',
-})
+export const nominees: RelationOption[] = [
+  { Code: 'SPOU', title: 'Spouse' },
+  { Code: 'SON', title: 'Son' },
+  { Code: 'MOTH', title: 'Mother' },
+  { Code: 'FATH', title: 'Father' },
+  { Code: 'DAUG', title: 'Daughter' },
+]
 
 /** Records hold the codes, cards the titles. */
 export const codeIn = (relations: RelationOption[], title = '') =>

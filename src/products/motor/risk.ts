@@ -2,10 +2,11 @@ import { now } from '../../core/clock'
 import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import { usualAppointees } from '../../kits/proposal/nominee'
 import { type Answers, noAnswers } from './answers'
 import { newBonus, oldBonus } from './bonus'
 import { isNewVehicle } from './dates'
-import { appointees, codeIn, nominees, titleIn } from './nominees'
+import { codeIn, nominees, titleIn } from './nominees'
 
 type Path = {
   [Part in keyof Answers]: Answers[Part] extends object
@@ -116,7 +117,7 @@ function nomineeNode({ nominee, NomineeRelation, nomineeAge, appointeeName, appo
         }
       : placeholder),
     CPAAppointeeName: appointeeName ?? '',
-    CPAAppointeRel: codeIn(appointees, appointeeRelation),
+    CPAAppointeRel: codeIn(usualAppointees, appointeeRelation),
   }
 }
 
@@ -198,6 +199,6 @@ export function nomineeFrom(risk: Tree): Partial<MemberCard> {
     NomineeRelation: titleIn(nominees, CPARelation),
     nomineeAge: CPANomAgeDet,
     appointeeName: CPAAppointeeName,
-    appointeeRelation: titleIn(appointees, CPAAppointeRel),
+    appointeeRelation: titleIn(usualAppointees, CPAAppointeRel),
   }
 }

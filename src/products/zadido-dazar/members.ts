@@ -7,7 +7,7 @@ import { when } from '../../kits/member-entry/check'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
-import type { MemberForm } from '../../kits/member-entry/form'
+import { habitsOf, type MemberForm } from '../../kits/member-entry/form'
 import { isChild, isPartner } from '../../kits/member-entry/members'
 import { zadido } from './product'
 import { tablesOf } from './tables'
@@ -28,17 +28,15 @@ function entered({ code, Gender }: MemberCard): Partial<MemberForm> {
   return code === 'SELF' || isPartner(code) ? { gender: '' } : {}
 }
 
-function answers({ memberSmokes, memberTobbacco, gender, proposerNationality }: MemberForm) {
-  const Gender = gender === 'female' ? 'F' : 'M'
+function answers(form: MemberForm): Partial<MemberCard> {
+  const Gender = form.gender === 'female' ? 'F' : 'M'
   return {
-    smoking: memberSmokes ? 'Y' : 'N',
-    tobbacco: memberTobbacco ? 'Y' : 'N',
-    tobbaccoText: memberTobbacco ? 'Tobbacco consumer' : '',
+    ...habitsOf(form),
     Gender,
     InsuredGender: Gender,
     genderText: Gender === 'F' ? 'Female' : 'Male',
-    proposerNationality,
-  } as const
+    proposerNationality: form.proposerNationality,
+  }
 }
 
 const common = {

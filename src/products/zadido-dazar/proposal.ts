@@ -1,10 +1,10 @@
-import { getCorrectAge, slashed } from '../../core/dates'
+import { slashed } from '../../core/dates'
 import { inserted } from '../../core/records'
 import { withNationality } from '../../kits/proposal/client'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { healthBlock } from '../../kits/proposal/health-block'
 import { withVersion } from '../../kits/proposal/request'
-import { standardSubLimit } from '../../kits/proposal/rows'
+import { withOwnDeductible } from '../../kits/proposal/rows'
 import { zadido } from './product'
 import { ZadidoDazarServiceProvider } from './ZadidoDazarServiceProvider'
 
@@ -24,17 +24,11 @@ export const zadidoProposal: ProposalProduct = {
   },
 
   row(usual, proposal, sources) {
-    const { kind, now } = proposal
+    const { kind } = proposal
     const { card, inList } = sources
-    const { CriticalCare, AccidentCare, DeductibleDiscount, nomineeAge = '' } = card
+    const { CriticalCare, AccidentCare, nomineeAge = '' } = card
     const isConfirmed = kind === 'confirmation'
-    const own = {
-      ...usual,
-      InsuredGender: card.Gender,
-      DeductibleDiscount: inList && kind !== 'proposer' ? DeductibleDiscount : usual.DeductibleDiscount,
-      NomineeAge: usual.NomineeAge && getCorrectAge(nomineeAge, now),
-      BaseSubLimit: standardSubLimit(proposal, sources),
-    }
+    const own = { ...withOwnDeductible(usual, proposal, sources), InsuredGender: card.Gender }
     const covers = { CriticalCare, AccidentCare }
     const AptRelWithNominee = usual.AptRelWithominee
     const { Weight, MedicalLoading } = healthBlock(proposal, card)

@@ -1,4 +1,8 @@
-import { type DeclarationDefinition, HealthDeclaration } from '../../kits/declaration/HealthDeclaration'
+import {
+  type DeclarationDefinition,
+  HealthDeclaration,
+  refusedBefore,
+} from '../../kits/declaration/HealthDeclaration'
 import { zudavProposal } from './proposal'
 
 export class BuyYrvDeclarationPage extends HealthDeclaration {
@@ -26,10 +30,7 @@ export class BuyYrvDeclarationPage extends HealthDeclaration {
         refusedBy: 'No',
       },
       { flag: 'medicalTreatment', text: 'Is this person under treatment, or advised to have an operation?' },
-      {
-        flag: 'medicalDeclarationCover',
-        text: 'Has an insurer ever refused this person a health cover, or asked more for it?',
-      },
+      refusedBefore,
     ],
     informationText: true,
     next: 'YrvPolicyVerifyDetailsPage',

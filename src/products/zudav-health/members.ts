@@ -1,10 +1,10 @@
-import { isYes, type MemberCard } from '../../core/members'
+import { isYes } from '../../core/members'
 import { type AgeRule, childOfHighSum, isPast, maxLacs, tooOld, under18 } from '../../kits/member-entry/ages'
 import { when } from '../../kits/member-entry/check'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
-import { genderFlags } from '../../kits/member-entry/form'
+import { genderFlags, tobaccoOf } from '../../kits/member-entry/form'
 import { isChild } from '../../kits/member-entry/members'
 import { zudav } from './product'
 
@@ -80,12 +80,7 @@ export const zudavQuickQuote: MemberEntryDefinition = {
   },
   asks: ['tobacco', 'gender'],
   thirdGender: 'Third Gender',
-  answers: ({ memberTobbacco, gender }): Partial<MemberCard> => ({
-    tobbacco: memberTobbacco ? 'Y' : 'N',
-    tobbaccoText: memberTobbacco ? 'Tobbacco consumer' : '',
-    ...genderFlags(gender),
-    AccidentalDeath: '',
-  }),
+  answers: form => ({ ...tobaccoOf(form), ...genderFlags(form.gender), AccidentalDeath: '' }),
   save: check.bandChecks,
   proceed: [check.nobody, check.twoOrMarried, check.spouse(ALONE), check.chooseAmount, lowestSum],
   next: 'QuickQuoteCoverYrvPage',

@@ -1,11 +1,10 @@
-import { getCorrectAge } from '../../core/dates'
 import { inserted } from '../../core/records'
 import { capital } from '../../core/words'
 import { withNationality } from '../../kits/proposal/client'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { healthBlock } from '../../kits/proposal/health-block'
 import { withVersion } from '../../kits/proposal/request'
-import { standardSubLimit } from '../../kits/proposal/rows'
+import { withOwnDeductible } from '../../kits/proposal/rows'
 import { HealthYRVService } from './HealthYRVService'
 import { zudav } from './product'
 
@@ -25,20 +24,14 @@ export const zudavProposal: ProposalProduct = {
   },
 
   row(usual, proposal, sources) {
-    const { kind, now } = proposal
+    const { kind } = proposal
     const { card, inList } = sources
     const isQuoted = kind === 'quote'
-    const ownDeductible = inList && kind !== 'proposer'
+    const row = withOwnDeductible(usual, proposal, sources)
     const own = {
-      ...usual,
+      ...row,
       CoverType: isQuoted ? capital(String(usual.CoverType)) : usual.CoverType,
-      DeductibleDiscount: isQuoted
-        ? undefined
-        : ownDeductible
-          ? card.DeductibleDiscount
-          : usual.DeductibleDiscount,
-      NomineeAge: usual.NomineeAge && getCorrectAge(card.nomineeAge ?? '', now),
-      BaseSubLimit: standardSubLimit(proposal, sources),
+      DeductibleDiscount: isQuoted ? undefined : row.DeductibleDiscount,
       // The review leaves it out for somebody insured alone.
       AbhaNo: kind === 'review' && !inList ? undefined : usual.AbhaNo,
     }
