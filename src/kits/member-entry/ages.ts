@@ -60,12 +60,13 @@ export const adultPast =
   ({ code, birth, now }) =>
     !isChild(code) && isPast(birth, limit, now) ? tooOld(limit) : undefined
 
+export const sumTooHigh = (lacs: number) =>
+  `Maximum Sum Insured that can be offered (on app) for the insured person’s age is ${lacs} Lacs. Kindly contact our nearest branch.`
+
 export const maxLacs =
   (lacs: number): AgeRule =>
   ({ years, option }) =>
-    years > 55 && years < 60 && (option?.suminsured ?? 0) > lacs * 1e5
-      ? `Maximum Sum Insured that can be offered (on app) for the insured person’s age is ${lacs} Lacs. Kindly contact our nearest branch.`
-      : undefined
+    years > 55 && years < 60 && (option?.suminsured ?? 0) > lacs * 1e5 ? sumTooHigh(lacs) : undefined
 
 const CHILD_TOO_OLD =
   "Dependent child's age is more than 25 years. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."

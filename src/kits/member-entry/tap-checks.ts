@@ -42,13 +42,18 @@ export const noInLaws: Check = ({ membersInsured: [self] }, { code }) =>
     'Selection of self and parent-in-law is not allowed.',
   )
 
+/** Nobody enters one child more. */
+export const maxChildren =
+  (most: number, toast: string): Check =>
+  ({ membersInsured }, { code, detailsSaved }) => {
+    const children = membersInsured.filter(member => isChild(member.code))
+    return when(isChild(code) && !detailsSaved && children.length >= most, toast)
+  }
+
 export const childLimit =
   (floater: number, individual: number): Check =>
-  (page, { code, detailsSaved }) => {
-    const [plan, limit] = page.individual ? ['Individual', individual] : ['Family', floater]
-    const children = page.membersInsured.filter(member => isChild(member.code))
-    return when(
-      isChild(code) && !detailsSaved && children.length >= limit,
-      `Since you have opted for ${plan} Plan, you can't insure more than ${limit} child members`,
-    )
+  (page, card) => {
+    const [plan, most] = page.individual ? ['Individual', individual] : ['Family', floater]
+    const toast = `Since you have opted for ${plan} Plan, you can't insure more than ${most} child members`
+    return maxChildren(most, toast)(page, card)
   }

@@ -10,10 +10,7 @@ const notInsured = ['FATH', 'MOTH', 'Live-In Partner']
 const adultCouple: AgeRule = applicant =>
   ['SELF', 'SPOU'].includes(applicant.code) ? under18(applicant) : undefined
 
-const twoChildren: check.Check = ({ membersInsured }, { code, detailsSaved }) =>
-  isChild(code) && !detailsSaved && membersInsured.filter(member => isChild(member.code)).length >= 2
-    ? "You can't insure more than 2 child members"
-    : undefined
+const twoChildren = check.maxChildren(2, "You can't insure more than 2 child members")
 
 /** The proposer's status may have changed since the children were entered. */
 const noChildrenLeft: check.Check = page => {

@@ -1,5 +1,13 @@
 import dayjs from 'dayjs'
-import { above, child90, childFrom, from, maxLacs, merrowChildFrom } from '../../kits/member-entry/ages'
+import {
+  above,
+  child90,
+  childFrom,
+  from,
+  maxLacs,
+  merrowChildFrom,
+  sumTooHigh,
+} from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import { type Check, when } from '../../kits/member-entry/check'
 import * as check from '../../kits/member-entry/checks'
@@ -44,7 +52,7 @@ const fiveLakhsFrom55: Check = page =>
       const option = page.optionOf(page.sums === 'own' ? insuredCode : page.familySlide)
       return max >= 55 && (option?.suminsured ?? 0) > 5e5
     }),
-    'Maximum Sum Insured that can be offered (on app) for the insured person’s age is 5 Lacs. Kindly contact our nearest branch.',
+    sumTooHigh(5),
   )
 
 export const orvinQuickQuote: MemberEntryDefinition = {

@@ -1,7 +1,7 @@
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
-import { childOfHighSum, maxLacs, under18, yearsOf } from '../../kits/member-entry/ages'
+import { childOfHighSum, maxLacs, sumTooHigh, under18, yearsOf } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import { when } from '../../kits/member-entry/check'
 import * as check from '../../kits/member-entry/checks'
@@ -57,10 +57,7 @@ const common = {
 /** From 56 to 59 the proposer gets the lowest sum of a family only. */
 const lowestSum: check.Check = page => {
   const years = yearsOf(page.membersInsured[0].age, now())
-  return when(
-    years > 55 && years < 60 && page.familySlide !== 'si001',
-    'Maximum Sum Insured that can be offered (on app) for the insured person’s age is 5 Lacs. Kindly contact our nearest branch.',
-  )
+  return when(years > 55 && years < 60 && page.familySlide !== 'si001', sumTooHigh(5))
 }
 
 export const zadidoMembers: MemberEntryDefinition = {

@@ -1,5 +1,5 @@
 import { MemberEntryPage } from '../../kits/member-entry/MemberEntryPage'
-import { topUpQuickQuote } from './quick-quote'
+import { topUpQuickQuote } from './members'
 
 export class TpquickquotePage extends MemberEntryPage {
   readonly definition = topUpQuickQuote

@@ -1,3 +1,4 @@
+import type { MemberCard } from '../../core/members'
 import { allowsTopUp } from '../../kits/covers/top-up'
 import { type AgeRule, childFrom } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
@@ -20,10 +21,7 @@ const allowedForAll: check.Check = page => {
   return titles.length ? refusedFor(`${titles}`) : undefined
 }
 
-const fiveChildren: check.Check = ({ membersInsured }, { code, detailsSaved }) =>
-  isChild(code) && !detailsSaved && membersInsured.filter(member => isChild(member.code)).length >= 5
-    ? 'You can insure maximum 5 children with this Plan.'
-    : undefined
+const fiveChildren = check.maxChildren(5, 'You can insure maximum 5 children with this Plan.')
 
 export const topUpMembers: MemberEntryDefinition = {
   ...topUp,
@@ -35,4 +33,60 @@ export const topUpMembers: MemberEntryDefinition = {
   save: [fiveChildren, ...check.birthChecks],
   proceed: [check.network, check.nobody, allowedForAll],
   next: 'TBuyPageResultPage',
+}
+
+const relations = ['SELF', 'SPOU', 'SON', 'DAUG', 'FATH', 'MOTH']
+
+const isParent = ({ code }: { code: string }) => ['FATH', 'MOTH'].includes(code)
+const atMost = (count: number) => `You can insure maximum ${count} child with this Plan.`
+
+/** Who is insured already, as far as it decides who else can be. */
+function familyOf(members: MemberCard[]) {
+  const adults = members.filter(({ code }) => ['SELF', 'SPOU'].includes(code)).length
+  return { adults, children: members.filter(({ code }) => isChild(code)).length }
+}
+
+/** A parent is insured alone. */
+const parentAlone: check.Check = ({ membersInsured: [first] }, card) => {
+  if (!first || card.detailsSaved) return undefined
+  const [one, other] = isParent(first) ? [card, first] : [first, card]
+  if (!isParent(other)) return undefined
+  return `You cannot fill ${isParent(one) ? 'both' : `${one.title} and`} Parent details`
+}
+
+const roomForChild: check.Check = (page, card) => {
+  const limit = familyOf(page.membersInsured).adults === 1 ? 3 : 5
+  return check.maxChildren(limit, atMost(limit))(page, card)
+}
+
+/** Members can be saved in any order: only the whole family tells. */
+const wholeFamily: check.Check = ({ membersInsured }) => {
+  const { adults, children } = familyOf(membersInsured)
+  if (adults === 0) return children > 1 ? 'Only one child is allowed' : undefined
+  if (adults === 1) return children > 3 ? atMost(3) : undefined
+  if (children > 5) return atMost(5)
+  return children === 4 ? 'You cannot insure 4 children' : undefined
+}
+
+/** The proposer may come after the spouse. */
+const spouseByStatus: check.Check = page => {
+  const spouse = page.membersInsured.find(({ code }) => code === 'SPOU')
+  return spouse && check.noSpouse(page, spouse)
+}
+
+export const topUpQuickQuote: MemberEntryDefinition = {
+  ...topUp,
+  relations: ({ data }) => data?.Masters.Members.filter(({ code }) => relations.includes(code)),
+  typeOf: () => topUp.policyTypes.floater,
+  selfOptional: true,
+  bands({ data }, { code }) {
+    const bands = data?.Masters.Age ?? []
+    if (isChild(code)) return bands.filter(({ min }) => min <= 25)
+    const last = bands.findIndex(({ min }) => min > 71)
+    return bands.slice(0, last + 1).map((band, i) => (i === last ? { ...band, title: '>76' } : band))
+  },
+  tap: [parentAlone, check.noSpouse, roomForChild],
+  save: [roomForChild, ...check.bandChecks],
+  proceed: [spouseByStatus, wholeFamily],
+  next: 'TpquickquoteResultPage',
 }

@@ -1,5 +1,13 @@
 import { isYes } from '../../core/members'
-import { type AgeRule, childOfHighSum, isPast, maxLacs, tooOld, under18 } from '../../kits/member-entry/ages'
+import {
+  type AgeRule,
+  childOfHighSum,
+  isPast,
+  maxLacs,
+  sumTooHigh,
+  tooOld,
+  under18,
+} from '../../kits/member-entry/ages'
 import { when } from '../../kits/member-entry/check'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
@@ -68,7 +76,7 @@ const lowestSum: check.Check = page =>
     !page.individual &&
       (page.membersInsured[0].min ?? 0) > 55 &&
       (page.optionOf(page.familySlide)?.suminsured ?? 0) > FOUR_LAKHS,
-    'Maximum Sum Insured that can be offered (on app) for the insured person’s age is 4 Lacs. Kindly contact our nearest branch.',
+    sumTooHigh(4),
   )
 
 export const zudavQuickQuote: MemberEntryDefinition = {
