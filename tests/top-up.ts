@@ -1,4 +1,4 @@
-import type { DeductiblePicker } from '../src/products/zelmar-top-up/picker'
+import type { DeductiblePicker } from '../src/products/zelmar-top-up/DeductiblePicker'
 
 /** Three lakhs paid by others first, and five by the policy. */
 export function pickDeductible(page: DeductiblePicker) {

@@ -3,8 +3,8 @@ import type { BeneficiaryRow, ProceedRequest } from '../../core/records'
 import { type Check, dependentChild, inOrder, inWords, type Purpose } from '../../kits/proposer/checks'
 import type { ProposerDefinition, ProposerParams } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { isChild } from './AccidentMembers'
 import { accidentCard, type Term, type Way } from './card'
-import { isChild } from './members'
 
 /** What the dashboard hands over: the last save as text, and its ids. */
 interface SavedAccident {

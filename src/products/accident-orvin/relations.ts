@@ -1,7 +1,7 @@
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { NomineeRelationCheck, type RelationOption } from '../../core/relations'
-import { isChild } from './members'
+import { isChild } from './AccidentMembers'
 
 const asOptions = (titles: string[]): RelationOption[] => titles.map(title => ({ Code: title, title }))
 

@@ -1,5 +1,5 @@
 import type { Term, Way } from './card'
-import type { BreakUpRow } from './quote'
+import type { BreakUpRow } from './enquiry'
 
 const loadings: Partial<Record<Way, [percent: number, aYear: number]>> = {
   Monthly: [5, 12],

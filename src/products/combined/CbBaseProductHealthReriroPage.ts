@@ -2,8 +2,8 @@ import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
 import { type Cover, type CoverCode, coversFrom, mainCovers, step, take } from '../../kits/covers/covers'
 import { topUpDeductibles } from '../../kits/covers/top-up'
-import { accidentRefusal, type BundleData, priced, total } from './answer'
 import { type Bundle, changesOf, enquiry, type ProductType, products } from './bundle'
+import { accidentRefusal, type BundleData, priced, total } from './card'
 import {
   baseSums,
   bundleRefusal,

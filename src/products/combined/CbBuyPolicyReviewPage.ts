@@ -3,8 +3,8 @@ import { years } from '../../core/words'
 import { genderText } from '../../kits/proposal/gender'
 import type { Facts } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
-import { type BundleCard, totalSum } from './answer'
 import { productNames } from './bundle'
+import { type BundleCard, totalSum } from './card'
 import { combinedProposal } from './proposal'
 
 export class CbBuyPolicyReviewPage extends ProposalReview {

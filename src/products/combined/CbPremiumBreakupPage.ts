@@ -1,6 +1,6 @@
 import { Page } from '../../app/page'
-import type { BundleCard } from './answer'
 import { productNames } from './bundle'
+import type { BundleCard } from './card'
 
 /** How a premium adds up, product by product. */
 export class CbPremiumBreakupPage extends Page<{ premData: BundleCard }> {

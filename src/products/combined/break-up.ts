@@ -1,5 +1,5 @@
 import { rupees } from '../../core/amounts'
-import type { BundleCard } from './answer'
+import type { BundleCard } from './card'
 
 /** Rates belong to one product each: they are never added up. */
 const lines: [title: string, amount: string, rate?: string, isOff?: true][] = [

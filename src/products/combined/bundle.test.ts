@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { membersArrayFunction } from '../../core/members'
 import { type Cover, type CoverCode, coverLists } from '../../kits/covers/covers'
-import { amountDue, type BundleCard, totalSum } from './answer'
 import { type Bundle, changesOf, type ProductType, products, rowsOf } from './bundle'
+import { amountDue, type BundleCard, totalSum } from './card'
 
 const reriro = (sum: number): Bundle => ({ base: { ProductType: 'hkl', sum, plan: 'GOLD' } })
 const orvin: Bundle = { base: { ProductType: 'healthorvin', sum: 500000, plan: 'GOLD' } }

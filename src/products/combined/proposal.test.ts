@@ -6,8 +6,8 @@ import type { ProceedRequest } from '../../core/records'
 import type { Cover } from '../../kits/covers/covers'
 import { writeNominee } from '../../kits/proposal/nominee'
 import { getProceedrequest } from '../../kits/proposal/request'
-import { bundleCards } from './answer'
 import type { Bundle } from './bundle'
+import { bundleCards } from './card'
 import { combinedProposal } from './proposal'
 
 const accident = [

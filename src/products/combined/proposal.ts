@@ -2,7 +2,7 @@ import { dashed } from '../../core/dates'
 import { statusesOf } from '../../core/people'
 import { type BeneficiaryRow, inserted } from '../../core/records'
 import type { ProposalProduct } from '../../kits/proposal/definition'
-import type { BundleCard } from './answer'
+import type { BundleCard } from './card'
 
 const orEmpty = (record: object) =>
   Object.fromEntries(Object.entries(record).map(([name, value]) => [name, value ?? '']))

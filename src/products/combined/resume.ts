@@ -4,8 +4,8 @@ import type { MemberCard } from '../../core/members'
 import { marriedStatusArray } from '../../core/people'
 import type { ProceedRequest } from '../../core/records'
 import type { ProposerParams } from '../../kits/proposer/definition'
-import { type BundleCard, bundleCard } from './answer'
 import type { ProductRow } from './bundle'
+import { type BundleCard, bundleCard } from './card'
 
 /** What the dashboard hands over: the last save, and the quote's number beside it. */
 export interface SavedBundle {

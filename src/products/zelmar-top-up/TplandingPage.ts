@@ -1,4 +1,4 @@
-import { DeductiblePicker } from './picker'
+import { DeductiblePicker } from './DeductiblePicker'
 
 export class TplandingPage extends DeductiblePicker {
   protected readonly table = 'superTopUpDeductableData'

@@ -1,4 +1,4 @@
-import { DeductiblePicker } from './picker'
+import { DeductiblePicker } from './DeductiblePicker'
 
 export class TplandingofflinePage extends DeductiblePicker {
   protected readonly table = 'STUDeductData'

@@ -1,5 +1,5 @@
-import { ZudavEntry } from './entry'
 import { zudavMembers } from './members'
+import { ZudavEntry } from './ZudavEntry'
 
 export class BuyYrvPage extends ZudavEntry {
   readonly definition = zudavMembers

@@ -1,5 +1,5 @@
-import { ZudavEntry } from './entry'
 import { zudavQuickQuote } from './members'
+import { ZudavEntry } from './ZudavEntry'
 
 export class QuickQuoteYrvPage extends ZudavEntry {
   readonly definition = zudavQuickQuote

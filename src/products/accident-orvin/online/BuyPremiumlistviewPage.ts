@@ -4,8 +4,8 @@ import type { BuyingParameters } from '../../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
 import { AccidentPremiums } from '../AccidentPremiums'
 import { type AccidentData, accidentCards, rowsIn, type Way } from '../card'
+import { askBreakUp, askPremiums, type BreakUpRow } from '../enquiry'
 import { accidentProposal } from '../proposal'
-import { askBreakUp, askPremiums, type BreakUpRow } from '../quote'
 import { summary } from '../summary'
 
 interface Priced extends BuyingParameters {

@@ -1,9 +1,9 @@
 import type { Answer } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
 import { type Cover, coversFrom, sumsOf } from '../../../kits/covers/covers'
+import { CoverChoice } from '../CoverChoice'
 import { type AccidentData, insuredRows, pricedIn } from '../card'
-import { CoverChoice } from '../covers'
-import { askBreakUp, askPremiums } from '../quote'
+import { askBreakUp, askPremiums } from '../enquiry'
 
 interface Priced {
   displayMembers: MemberCard[]

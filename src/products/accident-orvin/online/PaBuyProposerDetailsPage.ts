@@ -1,8 +1,8 @@
 import type { ProposerDefinition } from '../../../kits/proposer/definition'
 import { AccidentProposer, accidentProposer } from '../AccidentProposer'
 import { accidentCards, rowsIn, type Way } from '../card'
+import { askPremiums } from '../enquiry'
 import { accidentProposal } from '../proposal'
-import { askPremiums } from '../quote'
 
 export class PaBuyProposerDetailsPage extends AccidentProposer {
   readonly definition: ProposerDefinition = {

@@ -1,4 +1,4 @@
-import { AccidentNominees } from '../nominees'
+import { AccidentNominees } from '../AccidentNominees'
 import { accidentProposal } from '../proposal'
 
 export class PaNomineeDetailsPage extends AccidentNominees {

@@ -1,7 +1,7 @@
 import type { MemberCard } from '../../../core/members'
+import { AccidentMembers } from '../AccidentMembers'
 import { insuredRows } from '../card'
-import { AccidentMembers } from '../members'
-import { askPremiums, policyType } from '../quote'
+import { askPremiums, policyType } from '../enquiry'
 
 /** Asks for the amounts that these persons can have. */
 export class PremiumBuyPage extends AccidentMembers {

@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../../core/members'
 import { type Cover, hasAmount, mainCovers, tooSmall } from '../../../kits/covers/covers'
-import { CoverChoice } from '../covers'
+import { CoverChoice } from '../CoverChoice'
 import { coverPremium, coversFor, mostOf, personOf } from './premiums'
 
 interface QuickQuote {

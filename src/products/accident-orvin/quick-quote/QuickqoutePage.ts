@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../../core/members'
-import { AccidentMembers, isChild } from '../members'
-import { policyType } from '../quote'
+import { AccidentMembers, isChild } from '../AccidentMembers'
+import { policyType } from '../enquiry'
 import { occupations } from './occupations'
 
 const ages: [code: string, title: string][] = [

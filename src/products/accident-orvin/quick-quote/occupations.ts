@@ -1,4 +1,4 @@
-import type { Occupation } from '../members'
+import type { Occupation } from '../AccidentMembers'
 
 /** By class of risk: these can be insured without asking the back end. */
 const byClass: Record<string, Record<string, string>> = {

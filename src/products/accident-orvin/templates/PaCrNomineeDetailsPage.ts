@@ -1,4 +1,4 @@
-import { AccidentNominees } from '../nominees'
+import { AccidentNominees } from '../AccidentNominees'
 import { templateProposal } from '../proposal'
 
 export class PaCrNomineeDetailsPage extends AccidentNominees {

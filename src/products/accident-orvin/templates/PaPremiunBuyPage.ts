@@ -1,5 +1,5 @@
 import type { MemberCard } from '../../../core/members'
-import { AccidentMembers } from '../members'
+import { AccidentMembers } from '../AccidentMembers'
 import { askTemplates } from './templates'
 
 /** Asks for whom ready-made covers are wanted. */

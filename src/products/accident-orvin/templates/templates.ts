@@ -2,7 +2,7 @@ import type { App } from '../../../app/app'
 import type { Answer } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
 import type { AccidentData } from '../card'
-import { pricedOrTold } from '../quote'
+import { pricedOrTold } from '../enquiry'
 
 /** Covers that are sold as they are. */
 export interface Template {

@@ -10,7 +10,7 @@ import type { ProposalDefinition } from '../../kits/proposal/definition'
 import { type NomineeForm, usualAppointees } from '../../kits/proposal/nominee'
 import { ProposalPage } from '../../kits/proposal/ProposalPage'
 import type { Refusal } from '../../ui/ui'
-import { isChild } from './members'
+import { isChild } from './AccidentMembers'
 import { nomineeYears } from './proposal'
 import { nomineeRelations } from './relations'
 
