@@ -1,20 +1,15 @@
 import type { CbBaseProductHealthReriroPage } from '../src/products/combined/CbBaseProductHealthReriroPage'
 import type { CbSummaryPage } from '../src/products/combined/CbSummaryPage'
 import { enterPincode } from './pincode'
-import { family, registered, type Sale } from './selling'
-import { until } from './start-app'
+import { buy as buyPremium, family, type Sale } from './selling'
+import { type Started, until } from './start-app'
 
 type Chooser = CbBaseProductHealthReriroPage
 
-async function buy(page: CbSummaryPage, _: unknown, { app, phone }: any) {
+async function buy(page: CbSummaryPage, _: unknown, started: Started) {
   await until(() => page.cards.length, 'the premiums')
   page.selectSumInsured(page.cards[0])
-  page.buyPopUpOpen()
-  page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
-  const visits = phone.browsers.length
-  page.proceedMemberDetailsPage()
-  await until(() => phone.browsers.length > visits || app.nav.top !== page, 'the KYC check')
-  if (phone.browsers.length > visits) await phone.browser.press('Verify', registered)
+  await buyPremium(page, started)
 }
 
 /** What an agent puts together on the product page. */

@@ -2,7 +2,7 @@ import { ServicePage } from '../../app/service-page'
 import { type Answer, NO_ANSWER } from '../../core/answer'
 import { type GatewayHabits, GatewayVisit, type Handlers } from './GatewayVisit'
 import { inquire, type Request } from './inquiry'
-import { codeOf, type Details, type Ending, type PaymentOutcome } from './outcome'
+import type { Details, Ending, PaymentOutcome } from './outcome'
 import { type Attempt, type Bill, UnknownOutcomes } from './UnknownOutcomes'
 
 export interface MoneyDefinition extends GatewayHabits {
@@ -202,12 +202,12 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   }
 
   protected openResult(
-    ending: Ending,
+    Result: Ending,
     Data: Details,
     more?: Partial<PaymentOutcome>,
     road: Attempt['road'] = 'gateway',
   ) {
-    const outcome: PaymentOutcome = { Result: codeOf(ending), Data, ...more }
+    const outcome: PaymentOutcome = { Result, Data, ...more }
     this.result = this.app.nav.push(this.resultPage(road), outcome)
     return this.result
   }

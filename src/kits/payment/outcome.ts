@@ -1,15 +1,8 @@
-const codes = { failed: 0, paid: 1, cheque: 2, link: 3, pending: 4, financing: 6 } as const
-export type Ending = keyof typeof codes
-
-export const codeOf = (ending: Ending) => codes[ending]
-
-/** Undefined for any other code: it must not look like a payment. */
-export const endingOf = (code: unknown) =>
-  (Object.keys(codes) as Ending[]).find(ending => codes[ending] === code)
+export type Ending = 'failed' | 'paid' | 'cheque' | 'link' | 'pending' | 'financing'
 
 /** How a payment went, as the result page receives it. */
 export interface PaymentOutcome {
-  Result: number
+  Result: Ending
   Data?: Details
   QuotationID?: string
   UID?: string

@@ -4,7 +4,5 @@ import { type ResultDefinition, ResultPage } from './ResultPage'
 export abstract class PendingPage extends ResultPage {
   readonly definition: ResultDefinition = { texts: { paid: '', link: '' } }
 
-  override load() {
-    this.ending = 'pending'
-  }
+  override load() {}
 }

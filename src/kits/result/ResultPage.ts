@@ -1,14 +1,12 @@
 import { ServicePage } from '../../app/service-page'
 import { openOutside, safeAddress } from '../../core/outside'
-import { type Ending, endingOf, type PaymentOutcome } from '../payment/outcome'
+import type { Ending, PaymentOutcome } from '../payment/outcome'
 import { PaymentPage } from '../payment/PaymentPage'
 
 export interface ResultDefinition {
   texts: { paid: string; link: string; financing?: string }
   /** The first page of the next sale. */
   newSalePage?: string
-  /** A code that the app does not know tells of a payment under way. */
-  unknownIsPending?: true
   /** The way on from the policy document is home. */
   homeAfterDocument?: true
 }
@@ -18,8 +16,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   static override view = () => import('./ResultView.vue')
   abstract readonly definition: ResultDefinition
 
-  /** Undefined for an unknown outcome: nothing is claimed then. */
-  ending?: Ending
+  ending: Ending = 'pending'
   ReferenceNo = ''
   email = ''
   mobile = ''
@@ -60,7 +57,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   override load() {
     const { session } = this.app
     const { params } = this
-    this.ending = endingOf(params.Result) ?? (this.definition.unknownIsPending ? 'pending' : undefined)
+    this.ending = params.Result
     this.showFooter = this.ending !== 'paid'
     const below = this.app.nav.pages.at(-2)
     if (below instanceof PaymentPage && below.offers.link) this.linkPage = below

@@ -21,7 +21,7 @@ const mandateFailed: Wording = {
 }
 
 /** What a customer reads about the outcome of a payment. */
-export function wording({ ending, data, params, definition: { texts } }: ResultPage): Wording | undefined {
+export function wording({ ending, data, params, definition: { texts } }: ResultPage): Wording {
   switch (ending) {
     case 'paid':
       return {

@@ -6,7 +6,6 @@ export class CbPaymentSuccessPage extends ResultPage {
       paid: 'You have successfully generated combo insurance policy.',
       link: 'You have successfully generated your combo insurance policy payment link.',
     },
-    unknownIsPending: true,
     newSalePage: 'CbPincodePage',
   }
 }

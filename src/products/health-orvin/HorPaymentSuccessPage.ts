@@ -6,7 +6,6 @@ export class HorPaymentSuccessPage extends ResultPage {
       paid: 'You have successfully generated Health Orvin insurance policy.',
       link: 'You have successfully generated your Health Orvin insurance policy payment link.',
     },
-    unknownIsPending: true,
     homeAfterDocument: true,
     newSalePage: 'HorGetQuickQuotePincodePage',
   }

@@ -6,7 +6,6 @@ export class HrwPaymentSuccessPage extends ResultPage {
       paid: 'You have successfully generated Health Rellow insurance policy.',
       link: 'You have successfully generated your Health Rellow insurance policy payment link.',
     },
-    unknownIsPending: true,
     newSalePage: 'HrwBuyPage',
   }
 }

@@ -6,7 +6,6 @@ export class QbPaymentSuccessPage extends ResultPage {
       paid: 'You have successfully generated quenby bima insurance policy.',
       link: 'You have successfully generated your quenby bima insurance policy payment link.',
     },
-    unknownIsPending: true,
     homeAfterDocument: true,
     newSalePage: 'BuyPage',
   }

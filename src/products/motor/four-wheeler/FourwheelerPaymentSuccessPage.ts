@@ -6,7 +6,6 @@ export class FourwheelerPaymentSuccessPage extends ResultPage {
       paid: 'You have successfully generated four-wheeler insurance policy.',
       link: 'You have successfully generated your four-wheeler insurance policy payment link.',
     },
-    unknownIsPending: true,
     homeAfterDocument: true,
     newSalePage: 'FourWheelersNumberPage',
   }

@@ -6,7 +6,6 @@ export class TwPaymentSuccessPage extends ResultPage {
       paid: 'You have successfully generated two-wheeler insurance policy.',
       link: 'You have successfully generated your two-wheeler insurance policy payment link.',
     },
-    unknownIsPending: true,
     homeAfterDocument: true,
     newSalePage: 'TwRegistrationNumberPage',
   }
