@@ -40,7 +40,6 @@ export const appData: AppData & VehicleData = {
   appid: 'A1',
   versionControl: { version: '1.5.48', forceUpdate: 'N' },
   posVerification: 'Y',
-  IsPanVisible: '1',
   NomineeRelation: people.NomineeRelation,
   AppointeeRelation: people.AppointeeRelation,
   BankDetails: banks.map((BankName, i) => ({ BankName, BankCode: `B${i + 101}` })),
@@ -52,12 +51,10 @@ export const appData: AppData & VehicleData = {
     ...rellowData.Masters,
     ...accidentData.Masters,
     Occupation: people.Occupation,
-    Salutations: people.Salutations,
     PolicyType: products.flatMap(([name, code]) => [
       { code: `${code}I`, title: `${name} Individual` },
       { code: `${code}F`, title: `${name} Family` },
     ]),
-    PolicyTerm: ['1', '2', '3'].map(ptcode => ({ ptcode, ptTitle: `${ptcode} Year` })),
     Loading: {
       smokingload: [{ perc: 10 }],
       indifloaterload: [

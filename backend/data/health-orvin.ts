@@ -1,5 +1,4 @@
 import type { PlanRow } from '../../src/core/master-data'
-import { ageBands } from './rates'
 
 const plan = (plancode: string, title: string, lakhs: Record<string, number>): PlanRow => ({
   plancode,
@@ -8,13 +7,11 @@ const plan = (plancode: string, title: string, lakhs: Record<string, number>): P
   suminsured: Object.entries(lakhs).map(([sicode, sum]) => ({
     sicode,
     suminsured: sum * 1e5,
-    suminsured_text: `${sum}L`,
   })),
 })
 
 /** Plans of Health Orvin. Their rates come with the app: they depend on the place. */
 export const orvinData = {
-  Age_HOR: ageBands.map(({ ageCode, max }) => ({ AgeCode: ageCode, maxAge: max })),
   PlanType_HOR: [
     // Children can be insured for one lakh, nobody else.
     plan('P001', 'GOLD', { si007: 1, si001: 3, si002: 5, si003: 10 }),

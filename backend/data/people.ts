@@ -28,10 +28,4 @@ export const people = {
     { OccCode: 'STDN', OccTitle: 'Student' },
     { OccCode: 'UNEM', OccTitle: 'Unemployed' },
   ],
-  Salutations: [
-    { code: 'MR', title: 'Mr' },
-    { code: 'MRS', title: 'Mrs' },
-    { code: 'MS', title: 'Ms' },
-    { code: 'MX', title: 'Mx' },
-  ],
 }

@@ -15,14 +15,11 @@ const cars: Row[] = [
   ['C204', 'ORLANDIS', 'TERRA', '1997', 'DIESEL', 1890000],
 ]
 
-/** Bike and car pages name the same things apart. */
 const modelRow =
   (body: string, seats: string) =>
-  ([code, make, model, CC, FuelCode]: Row): VehicleModel => ({
-    MakeModel: `${make} ${model}`,
-    VehicleCode: code,
+  ([VehCode, make, model, CC, FuelCode]: Row): VehicleModel => ({
     Make: `${make} ${model}`,
-    VehCode: code,
+    VehCode,
     MakeName1: make,
     CC,
     SeatingCapacity: seats,
@@ -32,6 +29,7 @@ const modelRow =
   })
 
 export const carModels = cars.map(modelRow('CAR', '5'))
+export const bikeModels = bikes.map(modelRow('BIKE', '2'))
 
 /** What each model costs when new. */
 export const newValues = new Map([...bikes, ...cars].map(([code, , , , , value]) => [code, value]))
@@ -60,7 +58,11 @@ export const vehicleData: VehicleData = {
       RTOCode,
       CityRTO: `${city} (${RTOCode})`,
     })),
-    MakeModel_Master: bikes.map(modelRow('BIKE', '2')),
+    MakeModel_Master: bikeModels.map(({ Make: MakeModel, VehCode: VehicleCode, ...row }) => ({
+      ...row,
+      MakeModel,
+      VehicleCode,
+    })),
     InsuredDetails_Master: insurers.map((InsuredName, i) => ({ InsuredName, InsuredCode: `N${i + 11}` })),
     PAToUnnamed_Master: passengerSums,
   },

@@ -1,5 +1,5 @@
 import { rupees } from '../../src/core/amounts'
-import { carModels, vehicleData } from '../data/vehicles'
+import { bikeModels, carModels } from '../data/vehicles'
 import { premiumOf, type Rates, withTaxes } from './motor-price'
 import { firstUnmet, type Product } from './product'
 
@@ -72,12 +72,7 @@ const coverNames: Record<string, string> = {
   OD: 'Own damage',
   LO: 'Third party',
 }
-const modelNames = new Map(
-  [...vehicleData.bikeMasterDetails.MakeModel_Master, ...carModels].map(({ VehCode, Make }) => [
-    VehCode,
-    Make,
-  ]),
-)
+const modelNames = new Map([...bikeModels, ...carModels].map(({ VehCode, Make }) => [VehCode, Make]))
 
 export const twoWheeler = motor({
   title: 'Two-wheeler',

@@ -3,7 +3,6 @@ export interface AppData {
   appid: string
   versionControl: VersionControl
   posVerification: string
-  IsPanVisible: string
   NomineeRelation: { Code: string; NomineeTitle: string }[]
   AppointeeRelation: { Code: string; AppointeeTitle: string }[]
   BankDetails: BankRow[]
@@ -16,7 +15,6 @@ export interface AppData {
   CriticalIllnessBooster_XX_YRV: PremiumRate[]
   /** The premium stands in `suminsured`. */
   RoadAmbulanceCharges_YRV: { agecode: string; roadcharges: number; suminsured: number }[]
-  Age_HOR: { AgeCode: string; maxAge: string | number }[]
   PlanType_HOR: PlanRow[]
   Suminsured_HRW: SumRow[]
   Age_QB: { AgeCode: string; ageTitle: string }[]
@@ -32,17 +30,18 @@ export interface AppData {
 export interface VehicleData {
   bikeMasterDetails: {
     RTO_Master: { RTOCode: string; CityRTO: string }[]
-    MakeModel_Master: VehicleModel[]
+    MakeModel_Master: BikeModel[]
     InsuredDetails_Master: { InsuredName: string; InsuredCode: string }[]
     PAToUnnamed_Master: MasterRow[]
   }
   FourWheelersMasterDetails: { MakeModel_Master: VehicleModel[]; PAToUnnamed_Master: MasterRow[] }
 }
 
-/** Bike and car pages name the same things apart. */
-export interface VehicleModel {
+export interface BikeModel extends Omit<VehicleModel, 'Make' | 'VehCode'> {
   MakeModel: string
   VehicleCode: string
+}
+export interface VehicleModel {
   Make: string
   VehCode: string
   MakeName1: string
@@ -72,7 +71,6 @@ export interface Masters {
   PlanType_HU: PlanRow[]
   PlanType_YRV: PlanRow[]
   PlanType_MRW: PlanRow[]
-  PolicyTerm: { ptcode: string; ptTitle: string }[]
   Installments: InstalmentRow[]
   Installments_HU: InstalmentRow[]
   Installments_YRV: InstalmentRow[]
@@ -86,7 +84,6 @@ export interface Masters {
   Occupation: { OccCode: string; OccTitle: string }[]
   PA_Occupation: { OccupationCode: string; occupationName: string; category: string }[]
   Occupation_PA_Templates: { PAOccID: string; PAOccTitle: string; PaOccCode: string; ExtraInfo: string }[]
-  Salutations: MasterRow[]
 }
 
 export interface VersionControl {
@@ -116,7 +113,6 @@ export interface PlanRow {
 export interface SumRow {
   sicode: string
   suminsured: number
-  suminsured_text?: string
 }
 interface DeductibleRow {
   Amount: string | number

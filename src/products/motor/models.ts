@@ -1,16 +1,20 @@
 import type { App } from '../../app/app'
-import type { VehicleData, VehicleModel } from '../../core/master-data'
+import type { BikeModel, VehicleData, VehicleModel } from '../../core/master-data'
 import type { VehicleKind } from './risk'
 
 /** Where the phone keeps what there is for each. */
 const keys = { bike: 'bikeMasterDetails', car: 'FourWheelersMasterDetails' } as const
 
-export const masterOf = ({ store }: App, kind: VehicleKind) =>
-  store.record<VehicleData['FourWheelersMasterDetails']>(keys[kind])
+export const masterOf = <Kind extends VehicleKind>({ store }: App, kind: Kind) =>
+  store.record<VehicleData[(typeof keys)[Kind]]>(keys[kind])
+
+/** The back end has other names for the same things where a bike is meant. */
+const asCar = ({ MakeModel: Make, VehicleCode: VehCode, ...row }: BikeModel) => ({ Make, VehCode, ...row })
 
 export const modelsOf = (app: App, kind: VehicleKind): VehicleModel[] =>
-  masterOf(app, kind)?.MakeModel_Master ?? []
+  (kind === 'car'
+    ? masterOf(app, kind)?.MakeModel_Master
+    : masterOf(app, kind)?.MakeModel_Master.map(asCar)) ?? []
 
 /** Offices and insurers are the same for both. */
-export const officesAndInsurers = ({ store }: App) =>
-  store.record<VehicleData['bikeMasterDetails']>('bikeMasterDetails')
+export const officesAndInsurers = (app: App) => masterOf(app, 'bike')
