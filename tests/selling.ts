@@ -193,6 +193,8 @@ export async function goOn<T extends Page>(started: Started, sale: Sale, end: Pa
 export async function sellUntil<T extends Page>(sale: Sale, end: PageClass<T>) {
   const started = await startApp({ now: '2026-12-22' })
   const home = await signIn(started.app, sale.user)
+  // A test signs in faster than a phone reads the tables that come with the app.
+  await until(() => started.app.store.get('AppData_HNR'), 'the packaged tables')
   started.app.nav.push(sale.entry)
   await until(() => started.app.nav.top !== home, sale.entry)
   return { ...started, page: await goOn(started, sale, end) }

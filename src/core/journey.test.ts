@@ -8,7 +8,6 @@ test('a new journey knows nothing of the last customer', () => {
   const address = { pincode: '400001', zone: 'A' }
   session.set('ProposerDetails', '[{}]')
   session.set('TokenId', 'token')
-  journey.setGender('female')
   journey.HRW.selectedPlan = '2X'
 
   Object.assign(journey.HOR_Add, address)
@@ -18,7 +17,6 @@ test('a new journey knows nothing of the last customer', () => {
   Object.assign(journey.HOR_Add, address)
   journey.setDetailstoBlank()
   expect(journey.HOR_Add).toMatchObject({ pincode: '', zone: '' })
-  expect(journey.getGender()).toBe('male')
   expect(journey.HRW.selectedPlan).toBe('1X')
   expect([session.get('ProposerDetails'), session.get('TokenId')]).toEqual(['', 'token'])
 })

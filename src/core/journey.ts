@@ -33,17 +33,8 @@ export class Journey {
   additionalnformationDeclairation = ''
   /** The co-payment of Quenby Bima. */
   coPaymentVal = 'N'
-  private gender?: string
 
   constructor(private readonly sessionStore: SessionStore) {}
-
-  setGender(gender: string) {
-    this.gender = gender
-  }
-
-  getGender(): string | undefined {
-    return this.gender
-  }
 
   /** The insured persons and the chosen plan as they are now, for a page that comes back. */
   keepLists(members: MemberCard[], card: PlanCard) {
@@ -59,7 +50,6 @@ export class Journey {
       'isViewPopped',
       'ProposerDetails',
       'planCardDetails',
-      'memberArrayWithProp',
       'quoteno',
       'QuotationID',
       'KeralaCESS',
@@ -71,15 +61,7 @@ export class Journey {
     this.setDetailstoBlank()
     this.additionalnformationDeclairation = ''
     this.sessionStore.set('CKYC', 'false')
-    this.blank(
-      'ckyc_number',
-      'ReferenceNo',
-      'policyID',
-      'planCardDetails',
-      'sessionmemberarray',
-      'memberArrayWithProp',
-      'ShowDetails',
-    )
+    this.blank('ckyc_number', 'ReferenceNo', 'policyID', 'planCardDetails', 'ShowDetails')
   }
 
   /** Forgets the last customer's details. */
@@ -90,16 +72,13 @@ export class Journey {
       'email',
       'mobile',
       'isViewPopped',
-      'memberArraytemp',
       'ProposerDetails',
       'planCardDetails',
       'quickQuoteMembersDetails',
       'MembersShownOnforBuy',
       'image',
-      'hidebefore',
       'KeralaCESS',
     )
-    this.setGender('male')
     this.setDefaultHRW()
   }
 

@@ -63,10 +63,6 @@ export interface MemberCard {
   address?: string
   address2?: string
   address3?: string
-  corpAddress?: string
-  corpPinCode?: string
-  corpState?: string
-  corpCity?: string
   occupation?: string
   occupationCode?: string
   pan?: string
@@ -118,7 +114,6 @@ export interface MemberCard {
   AnnualIncome?: string
   BaseSubLimit?: string
   optSubLimitToggle?: boolean
-  VoluntarilyDeductiblePremiumAmt?: string
   CriticalCare?: string
   AccidentCare?: string
   AccidentalDeath?: string

@@ -23,8 +23,7 @@ const products: Record<string, [online: string, offline?: string]> = {
 /** Where the journeys keep what they know of a customer. */
 const journeyKeys = [
   ...['propName', 'email', 'mobile', 'ckyc_number', 'ReferenceNo', 'policyID', 'KeralaCESS', 'isViewPopped'],
-  ...['ProposerDetails', 'planCardDetails', 'memberArraytemp', 'sessionmemberarray', 'memberArrayWithProp'],
-  ...['quickQuoteMembersDetails', 'ShowDetails'],
+  ...['ProposerDetails', 'planCardDetails', 'quickQuoteMembersDetails', 'ShowDetails'],
 ]
 
 const entrances: Record<string, (app: Awaited<ReturnType<typeof startApp>>) => Promise<void>> = {
