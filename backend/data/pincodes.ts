@@ -44,7 +44,7 @@ const regions: [upTo: number, Area][] = [
   [56, ['Bengaluru', 'Karnataka', '2']],
   [59, ['Hubballi', 'Karnataka', '3']],
   [60, ['Chennai', 'Tamil Nadu', '2']],
-  [64, ['Madurai', 'Tamil Nadu', '3']],
+  [66, ['Madurai', 'Tamil Nadu', '3']],
   [69, ['Thiruvananthapuram', 'Kerala', '3']],
   [74, ['Kolkata', 'West Bengal', '2']],
   [77, ['Bhubaneswar', 'Odisha', '3']],
@@ -56,8 +56,12 @@ const regions: [upTo: number, Area][] = [
 /** Every city that is served. */
 export const areas: Area[] = [...Object.values(cities), ...regions.map(([, area]) => area)]
 
-export function areaOf(pincode: string): Area | undefined {
-  if (!/^[1-8]\d{5}$/.test(pincode)) return undefined
-  const region = Number(pincode.slice(0, 2))
-  return cities[pincode.slice(0, 3)] ?? regions.find(([upTo]) => region <= upTo)?.[1]
+export function areaOf(pincode: string | number): Area | undefined {
+  const digits = String(pincode)
+  if (!/^[1-8]\d{5}$/.test(digits)) return undefined
+  const region = Number(digits.slice(0, 2))
+  return cities[digits.slice(0, 3)] ?? regions.find(([upTo]) => region <= upTo)?.[1]
 }
+
+/** The state that taxes premiums once more. */
+export const isInKerala = (pincode: string | number = '') => areaOf(pincode)?.[1] === 'Kerala'

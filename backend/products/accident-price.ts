@@ -1,10 +1,10 @@
 import { rupees } from '../../src/core/amounts'
 import { type CoverCode, coverNames, mainCovers, type PricedCover } from '../../src/kits/covers/covers'
 import { accidentData, coverRates } from '../data/accident-orvin'
-import { areaOf } from '../data/pincodes'
+import { isInKerala } from '../data/pincodes'
 import { Refusal } from '../protocol'
 import type { PricedOffer } from './product'
-import { less, more, payment } from './terms'
+import { less, more, payment, paymentsAYear } from './terms'
 
 const FAMILY_DISCOUNT = 10
 const EMPLOYEE_DISCOUNT = 5
@@ -110,16 +110,15 @@ function yearly({ BeneficiaryDetails, beneficiaryDetailsMember, IscmEmployee }: 
   }
 }
 
-const ways = { FULL: 1, MONTHLY: 12, QUARTERLY: 4, HALFYEARLY: 2 }
-type Way = keyof typeof ways
+const ways = ['FULL', 'MONTHLY', 'QUARTERLY', 'HALFYEARLY']
 const terms = ['1', '2', '3']
 
 /** One payment with tax: the whole term to the paisa where there is a cess, an instalment in whole rupees. */
-function due(net: number, Duration: string, way: Way, cess: number): number {
+function due(net: number, Duration: string, way: string, cess: number): number {
   const years = Number(Duration)
   const { premium, savingRate, loadingRate } = payment(net, years, way, false)
   if (!cess) return premium
-  const taxed = way === 'FULL' ? less(net * years, savingRate) : more(net, loadingRate) / ways[way]
+  const taxed = way === 'FULL' ? less(net * years, savingRate) : more(net, loadingRate) / paymentsAYear(way)
   const withCess = premium + (taxed * cess) / 100
   return way === 'FULL' ? Number(withCess.toFixed(2)) : Math.round(withCess)
 }
@@ -127,8 +126,8 @@ function due(net: number, Duration: string, way: Way, cess: number): number {
 /** The answer to an enquiry for these terms, and what can be bought of it. */
 export function priceAccident({ Client, Risk }: any, years = terms) {
   const { covers, refusal, net, discounts } = yearly(Risk)
-  const cess = areaOf(String(Client?.Address1?.Pincode ?? ''))?.[1] === 'Kerala' ? KERALA_CESS : 0
-  const amount = (Duration: string, way: Way) => due(net, Duration, way, cess)
+  const cess = isInKerala(Client?.Address1?.Pincode) ? KERALA_CESS : 0
+  const amount = (Duration: string, way: string) => due(net, Duration, way, cess)
   const EMIDetails = years.map(Duration => {
     const { savingRate } = payment(net, Number(Duration), 'FULL', false)
     const term = net * Number(Duration)
@@ -158,7 +157,7 @@ export function priceAccident({ Client, Risk }: any, years = terms) {
     ? { Status: 'Fail', ValidationError: refusal, Policy: null }
     : { Status: 'Success', Policy: { NewDataSet: { PremiumDeatils, EMIDetails } } }
   const offers: PricedOffer[] = years.flatMap(Duration =>
-    (Object.keys(ways) as Way[]).map(Installment => ({
+    ways.map(Installment => ({
       Installment,
       Duration,
       premium: refusal ? 0 : amount(Duration, Installment),

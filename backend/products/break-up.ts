@@ -1,4 +1,5 @@
 import type { PricedOffer } from './product'
+import { paymentsAYear } from './terms'
 
 /** What changes a premium beside the rates, before tax. */
 interface Changes {
@@ -13,15 +14,13 @@ interface Changes {
   cess?: number
 }
 
-const payments: Record<string, number> = { MONTHLY: 12, QUARTERLY: 4, HALFYEARLY: 2 }
-
 /** How one payment adds up, line by line: the app shows these figures as they are. */
 export function breakUp({ premium, Installment, Duration }: PricedOffer, changes: Changes) {
   const { longTerm = 0, family = 0, employee = 0, loadingRate = 0, cess = 0 } = changes
   const net = (premium - cess) / 1.18
   const loading = (net * loadingRate) / (100 + loadingRate)
   const base = net - loading + longTerm + family + employee
-  const number = payments[Installment] ? payments[Installment] * Number(Duration) : 1
+  const number = Installment === 'FULL' ? 1 : paymentsAYear(Installment) * Number(Duration)
   const amounts = {
     BasePremium: base,
     TermPremium: base,

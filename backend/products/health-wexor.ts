@@ -1,4 +1,5 @@
 import { wexorRates } from '../data/health-wexor'
+import { isInKerala } from '../data/pincodes'
 import { plainDate } from '../dates'
 import { Refusal } from '../protocol'
 import { health } from './health'
@@ -12,10 +13,10 @@ const termDiscounts: Record<number, number> = { 1: 0, 2: 5, 3: 7.5 }
 const isEmployee = ({ Risk }: any) => Risk.IsCmEmployee === 'Y'
 
 /** Who lives in Kerala pays a cess on the premium with tax. */
-function breakUp(net: number, { Client }: any) {
+function amountsOf(net: number, { Client }: any) {
   const TaxPremium = net * TAX
   const PreviousAmount = net + TaxPremium
-  const KeralaCess = /^6[789]/.test(Client.Address1.Pincode) ? PreviousAmount / 100 : 0
+  const KeralaCess = isInKerala(Client.Address1.Pincode) ? PreviousAmount / 100 : 0
   return {
     NetPremium: net,
     TaxPremium,
@@ -50,12 +51,12 @@ const usual = health({
   payment(yearly, years, _way, _floater, { record }) {
     const savingRate = termDiscounts[years]
     const net = less(yearly * years, savingRate)
-    const premium = Math.round(breakUp(net, record).TotalPremium)
+    const premium = Math.round(amountsOf(net, record).TotalPremium)
     return { net, premium, saving: 0, savingRate, loadingRate: 0 }
   },
 
   figures({ InputParameters }, { net = 0 }, record) {
-    const amounts = Object.entries(breakUp(net, record)).map(([name, amount]) => [name, amount.toFixed(2)])
+    const amounts = Object.entries(amountsOf(net, record)).map(([name, amount]) => [name, amount.toFixed(2)])
     const { Member } = InputParameters.BeneficiaryDetails as { Member: object }
     return {
       Parameters: {

@@ -13,6 +13,9 @@ const frequencies: Record<string, { code: string; aYear: number }> = {
   YEARLY: { code: 'A', aYear: 1 },
 }
 
+/** How often somebody pays in a year of a term. */
+export const paymentsAYear = (way: string) => frequencies[way]?.aYear ?? 1
+
 export interface Payable {
   /** One payment with tax, in whole rupees. */
   premium: number
@@ -46,7 +49,7 @@ export function payment(yearly: number, years: number, Installment: string, floa
 
 /** An instalment of products that round it to rupees before tax. */
 export const wholeInstalment = (yearly: number, { loadingRate }: Payable, way: string) =>
-  withTax(Math.round(more(yearly, loadingRate) / frequencies[way].aYear))
+  withTax(Math.round(more(yearly, loadingRate) / paymentsAYear(way)))
 
 /** Every asked way to pay and term: full payment first, terms rising. */
 export const asked = ({
