@@ -19,6 +19,7 @@ export interface Agent {
 interface DemoUser {
   username: string
   name: string
+  /** What this user can do, for whoever chooses one. */
   rights: string
   agentCode?: string
   user?: Record<string, string>
@@ -29,32 +30,42 @@ const hashedDemoPassword = hashOf(DEMO_PASSWORD)
 
 /** Everybody who can sign in: one for each kind of right. */
 export const demoUsers: DemoUser[] = [
-  { username: '20011001', name: 'Meera Iyer', rights: 'agent' },
-  { username: '20011002', name: 'Rohan Das', rights: 'bank staff', user: { AccountTypeID: '83' } },
+  { username: '20011001', name: 'Meera Iyer', rights: 'Agent, with policies that fall due' },
+  {
+    username: '20011002',
+    name: 'Rohan Das',
+    rights: 'Bank staff: names a branch and a colleague',
+    user: { AccountTypeID: '83' },
+  },
   {
     username: '20011003',
     name: 'Kavya Menon',
-    rights: 'agent with accident templates',
+    rights: 'Agent who sells ready-made accident covers',
     user: { isAllowedPATemplate: '1' },
   },
-  { username: '20011004', name: 'Farhan Ali', rights: 'point-of-sale agent', user: { IsPos: 'true' } },
+  {
+    username: '20011004',
+    name: 'Farhan Ali',
+    rights: 'Point-of-sale agent: sells the lower sums insured',
+    user: { IsPos: 'true' },
+  },
   {
     username: '20011005',
     name: 'Anita Rao',
-    rights: 'staff of a bank without branches',
+    rights: 'Bank staff whose bank named no branches: is turned away',
     user: { AccountTypeID: '84' },
   },
   {
     username: '20011006',
     name: 'Vikram Nair',
-    rights: 'sub-agent who may go on with the agent code 20011001',
+    rights: 'Sub-agent: may go on with the agent code 20011001',
     agentCode: '20011001',
     user: { SubUserCode: 'SA014', SubUserID: '14' },
   },
   {
     username: '30011001',
     name: 'Nisha Kulkarni',
-    rights: 'employee, who signs in under "Employees"',
+    rights: 'Employee: chooses “Employees” to sign in, and gets staff discounts',
     user: { UserType: 'Y' },
   },
 ]

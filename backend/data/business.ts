@@ -28,7 +28,7 @@ const lunor = {
   covers: ['Rohit Shah', 'Neha Shah', 'Tara Shah'].map(title => ({ title, facts: [cover] })),
 }
 const car = {
-  title: 'Private car',
+  title: 'Car',
   productType: 'fourwheeler',
   prefix: 'CAR',
   covers: [{ title: 'Car', facts: ['Registration number MH01AB1234'] }],

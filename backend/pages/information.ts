@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import { html } from 'hono/html'
 import { appData } from '../data/app-data'
+import { page } from './page'
 import { pdf } from './pdf'
 
 const titleOf = (code: string) =>
@@ -45,5 +46,6 @@ export function informationPages() {
       { 'Content-Type': 'image/svg+xml' },
     )
   })
+  app.get('/ABHAProcess/web/', c => c.html(page('Health account', 'Here a customer opens a health account.')))
   return app
 }

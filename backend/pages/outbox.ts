@@ -2,51 +2,60 @@ import dayjs from 'dayjs'
 import { Hono } from 'hono'
 import { csrf } from 'hono/csrf'
 import { html } from 'hono/html'
+import { rupees } from '../../src/core/amounts'
 import { DEMO_PASSWORD, demoUsers } from '../data/agents'
-import { timeText } from '../dates'
-import type { State } from '../records'
+import { productNamed } from '../products/products'
+import type { Message, Policy, State } from '../records'
+import { documentPath } from '../services/policies'
+import { customerOf } from '../services/proposals'
 import { freshState } from '../state'
-import { page } from './page'
+import { type Html, page } from './page'
 
-const DAYS_AHEAD = 60
-
-/** What customers and agents would receive, and what the insurer decides: the front door of the local back end. */
+/** The front door of the local back end: who can sign in, what was sold, and what customers would receive. */
 export function outbox(state: State, now: () => Date, root: string) {
   const app = new Hono()
   app.get('/', c => {
-    const messages = state.outbox.toReversed().map(
-      ({ at, kind, to, text, link }) => html`<li>
-<small>${timeText(new Date(at))}</small><br>
-<strong>${kind} to ${to}</strong><br>
+    const today = dayjs(now()).format('YYYY-MM-DD')
+    const users = demoUsers.map(
+      ({ username, name, rights }) => html`<li><strong>${username}</strong> ${name}<br>${rights}</li>`,
+    )
+    const proposals = openProposals(state).map(
+      proposal => html`<li>
+<strong>${customerOf(proposal).name}</strong><br>
+${productNamed(state.quotes[proposal.QuotationID].productType).title}, ${rupees(proposal.offer.premium)}<br>
+<small>Quotation ${proposal.QuotationID}, ${proposal.confirmed ? 'confirmed by the customer' : 'not confirmed yet'}</small><br>
+<button formaction="${root}reject?id=${proposal.QuotationID}">Reject</button>
+</li>`,
+    )
+    const renewed = new Set(state.policies.map(({ renews }) => renews))
+    const isOver = ({ end, PolicyNo }: Policy) => Number(end < today || renewed.has(PolicyNo))
+    const byEnd = state.policies.toSorted((a, b) => isOver(a) - isOver(b) || a.end.localeCompare(b.end))
+    const policies = byEnd.map(
+      policy => html`<li>
+<strong>${policy.holder.name}</strong><br>
+${policy.title}, ${day(policy.start)} to ${day(policy.end)}<br>
+<small>Sold by ${policy.username}${renewed.has(policy.PolicyNo) ? ', renewed' : ''}</small>
+<a href="${root}${documentPath(policy)}">${policy.PolicyNo}</a>
+</li>`,
+    )
+    const messages = letters(state.outbox).map(
+      ({ at, text, link, receivers }) => html`<li>
+<small>${dayjs(at).format('DD-MM-YYYY HH:mm')}, ${receivers.join(' and ')}</small><br>
 ${text} ${link && html`<a href="${root}${link}">Open</a>`}
 </li>`,
     )
-    const users = demoUsers.map(
-      ({ username, name, rights }) => html`<li><strong>${username}</strong> ${name}, ${rights}</li>`,
-    )
-    const proposals = openProposals(state).map(
-      ({ QuotationID, text }) => html`<li><strong>${QuotationID}</strong> ${JSON.parse(text).Client.FirstName}
-<button formaction="${root}reject?id=${QuotationID}">Reject</button></li>`,
-    )
-    const due = fallingDue(state, now()).map(
-      ({ PolicyNo, title, end }) => html`<li><strong>${PolicyNo}</strong><br>
-${title}, ends on ${dayjs(end).format('DD-MM-YYYY')}</li>`,
-    )
     return c.html(
       page(
-        'Outbox of the local back end',
-        html`<details ${messages.length ? '' : 'open'}>
-<summary>Users and sessions</summary>
-<p>Everybody's first password is <strong>${DEMO_PASSWORD}</strong></p>
-<ul>${users}</ul>
-<form method="post">
-<button formaction="${root}end-sessions">End all sessions</button>
-<button formaction="${root}reset" onclick="return confirm('Forget all quotes, proposals and policies?')">Forget everything</button>
-</form>
-</details>
-${proposals.length ? html`<details><summary>Open proposals</summary><form method="post"><ul>${proposals}</ul></form></details>` : ''}
-${due.length ? html`<details><summary>Policies that fall due</summary><ul>${due}</ul></details>` : ''}
-${messages.length ? html`<ul>${messages}</ul>` : html`<p>Nothing has been sent yet.</p>`}`,
+        'The insurer’s desk',
+        html`<p>This stands in for the insurer on your own machine. Its rates are invented, and nothing is really sent or paid.</p>
+${section('Who can sign in', users, html`<p>Everybody’s first password is <strong>${DEMO_PASSWORD}</strong></p>`, !messages.length)}
+${section('Policies', policies, html`<p>Who must renew first comes first. The app asks for the number and the last day.</p>`)}
+${section('Open proposals', proposals)}
+${section('Messages to customers and agents', messages, '', true)}
+<form method="post"><p>
+<button formaction="${root}end-sessions">Sign everybody out</button>
+<button formaction="${root}reset" onclick="return confirm('Forget all quotes, proposals, policies and new passwords?')">Start afresh</button>
+</p></form>`,
       ),
     )
   })
@@ -64,14 +73,32 @@ ${messages.length ? html`<ul>${messages}</ul>` : html`<p>Nothing has been sent y
     Object.assign(state, freshState())
     return c.redirect(root)
   })
-  app.get('/ABHAProcess/web/', c => c.html(page('Health account', 'Here a customer opens a health account.')))
   return app
+}
+
+const section = (title: string, rows: Html[], before: Html | string = '', isOpen = false) =>
+  html`<details ${isOpen ? 'open' : ''}>
+<summary>${title} (${rows.length})</summary>
+${before}
+<form method="post"><ul>${rows}</ul></form>
+</details>`
+
+const day = (date: string) => dayjs(date).format('DD-MM-YYYY')
+
+/** What several people were told at once is one letter; the newest comes first. */
+function letters(outbox: Message[]) {
+  const found: (Message & { receivers: string[] })[] = []
+  for (const message of outbox.toReversed()) {
+    const { at, text, link, kind, to } = message
+    const last = found.at(-1)
+    const receiver = `${kind} to ${to}`
+    if (last?.at === at && last.text === text && last.link === link) last.receivers.unshift(receiver)
+    else found.push({ ...message, receivers: [receiver] })
+  }
+  return found
 }
 
 const openProposals = ({ proposals, policies }: State) =>
   Object.values(proposals).filter(
     ({ QuotationID, rejected }) => !rejected && !policies.some(policy => policy.QuotationID === QuotationID),
   )
-
-const fallingDue = ({ policies }: State, now: Date) =>
-  policies.filter(({ end }) => Math.abs(dayjs(end).diff(now, 'day')) <= DAYS_AHEAD)

@@ -11,7 +11,7 @@ import {
 } from '../protocol'
 import type { State } from '../records'
 
-type Html = ReturnType<typeof html>
+export type Html = ReturnType<typeof html>
 
 /** A plain web page for a phone. */
 export const page = (title: string, content: Html | string) => html`<!doctype html>
@@ -24,11 +24,12 @@ export const page = (title: string, content: Html | string) => html`<!doctype ht
   h1 { font-size: 1.25rem; color: #752127 }
   ul { padding: 0; list-style: none }
   li { padding: .75rem 0; border-top: 1px solid #ddd; overflow-wrap: anywhere }
-  summary { padding: .75rem 0 }
+  summary { padding: .75rem 0; font-weight: 600 }
+  a { display: block; width: fit-content; padding: .6rem 0; color: #752127 }
   label, button { display: block; margin-top: .75rem }
   input, button { box-sizing: border-box; width: 100%; min-height: 2.75rem; padding: .5rem .75rem; font: inherit;
     border: 1px solid #999; border-radius: .5rem; background: #fff }
-  button:first-of-type { margin-top: 1.5rem; border-color: #752127; background: #752127; color: #fff }
+  form > button:first-of-type { margin-top: 1.5rem; border-color: #752127; background: #752127; color: #fff }
 </style>
 <h1>${title}</h1>
 ${content}

@@ -75,7 +75,12 @@ export function paymentPages(state: State, now: () => Date) {
         throw new Refusal('The proposal has changed.')
       }
       if (!outcome) {
-        return c.html(page(`Pay ${rupees(amount)}`, form({ id }, '', { paid: 'Pay', failed: 'Decline' })))
+        return c.html(
+          page(
+            `Pay ${rupees(amount)}`,
+            form({ id }, `For your policy: ${purchase.policy().title}`, { paid: 'Pay', failed: 'Decline' }),
+          ),
+        )
       }
       settle(payment, outcome === 'paid' ? 'paid' : 'failed', { state, now: now() })
     }

@@ -4,7 +4,7 @@ import { type Context, Refusal, type Service, type Services, signedIn } from '..
 import type { Offer, Policy, Proposal, Quote } from '../records'
 import { isFound, onPage } from './lists'
 import { ownPolicies } from './policies'
-import { contactOf, ownProposal } from './proposals'
+import { customerOf, ownProposal } from './proposals'
 import { mustBeUnpaid } from './unpaid'
 
 interface Deal {
@@ -55,11 +55,6 @@ function business(context: Context) {
 }
 
 const newestFirst = (deals: Deal[]) => deals.toReversed().sort((a, b) => b.at.localeCompare(a.at))
-
-const customerOf = (proposal: Proposal) => ({
-  name: JSON.parse(proposal.text).Client.FirstName as string,
-  mobile: contactOf(proposal).mobile,
-})
 
 const dealRow = (
   { QuotationID, productType }: Quote,

@@ -87,9 +87,9 @@ export function ownProposal(ids: { QuotationID: string; UID: string }, context: 
   return proposal
 }
 
-export function contactOf({ text }: Proposal): Contact {
-  const { EmailAddr, MobileNo } = JSON.parse(text).Client.Address1
-  return { email: EmailAddr, mobile: MobileNo }
+export function customerOf({ text }: Proposal): Contact & { name: string } {
+  const { FirstName, Address1 } = JSON.parse(text).Client
+  return { name: FirstName, email: Address1.EmailAddr, mobile: Address1.MobileNo }
 }
 
 /** Whether the last save was the one that the customer is asked to confirm. */

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { productNamed } from '../products/products'
 import { type Context, Refusal } from '../protocol'
 import type { Contact, Offer, Policy, State } from '../records'
-import { contactOf } from './proposals'
+import { customerOf } from './proposals'
 
 /** What somebody pays for: the proposal of a quotation, or the renewal of a policy. */
 export interface Purchase {
@@ -69,7 +69,7 @@ function proposed(QuotationID: string, state: State): Purchase | undefined {
     UID,
     PID,
     username,
-    contact: contactOf(proposal),
+    contact: customerOf(proposal),
     offer,
     refusal: rejected ? 'This proposal has been rejected.' : unconfirmed,
     // The pages for instalments know no other code for a payment under way.
@@ -78,14 +78,13 @@ function proposed(QuotationID: string, state: State): Purchase | undefined {
     policyEnd: '0'.repeat(product.lastDigits ?? 3),
     policy() {
       const record = JSON.parse(proposal.text)
-      const { FirstName, DOB, Gender, MaritalStatus, Address1 } = record.Client
+      const { DOB, Gender, MaritalStatus, Address1 } = record.Client
       const { AddrLine1, AddrLine2, AddrLine3, City, State, Pincode } = Address1
       return {
         title: product.title,
         productType,
         holder: {
-          ...contactOf(proposal),
-          name: FirstName,
+          ...customerOf(proposal),
           address: [AddrLine1, AddrLine2, AddrLine3, City, State, Pincode].filter(Boolean).join(', '),
           born: DOB ?? '',
           gender: Gender ?? '',

@@ -3,7 +3,7 @@ import type { Context, Reply, Service, ServiceRule, Services } from '../protocol
 import { Refusal } from '../protocol'
 import type { Message } from '../records'
 import { send, tell } from './messages'
-import { contactOf, ownProposal } from './proposals'
+import { customerOf, ownProposal } from './proposals'
 import { ownOffer } from './quotes'
 
 /** Tells a customer of a quotation, and notes whom it was for. */
@@ -37,7 +37,7 @@ const quoteBy = (kind: Message['kind']): ServiceRule => ({
 const sendProposal: Service = (record, context) => {
   const proposal = ownProposal(record, context)
   proposal.sent = context.now.toISOString()
-  tell(contactOf(proposal), `Please read and complete your proposal ${record.QuotationID}.`, context)
+  tell(customerOf(proposal), `Please read and complete your proposal ${record.QuotationID}.`, context)
   return {}
 }
 
