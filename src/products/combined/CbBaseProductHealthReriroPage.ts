@@ -2,7 +2,7 @@ import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
 import { type Cover, type CoverCode, coversFrom, mainCovers, step, take } from '../../kits/covers/covers'
 import { topUpDeductibles } from '../../kits/covers/top-up'
-import { type Bundle, changesOf, enquiry, type ProductType, products } from './bundle'
+import { type Bundle, changesOf, type ProductType, products } from './bundle'
 import { accidentRefusal, type BundleData, priced, total } from './card'
 import {
   baseSums,
@@ -14,6 +14,7 @@ import {
   orvinPlans,
   topUpSums,
 } from './choices'
+import { enquiry } from './enquiry'
 
 /** The covers against accidents that can be added, in the order of the page. */
 const onSale: CoverCode[] = [...mainCovers, 'ME', 'HC', 'RBC', 'CS', 'BB', 'LP', 'AM']

@@ -4,9 +4,10 @@ import { titleCase } from '../../core/words'
 import { BuyingPage, type BuyingParameters } from '../../kits/plans/BuyingPage'
 import type { Contact } from '../../kits/plans/contact'
 import type { BuyingDefinition } from '../../kits/plans/definition'
-import { type Bundle, enquiry } from './bundle'
+import type { Bundle } from './bundle'
 import { type BundleCard, type BundleData, bundleCards } from './card'
 import { bundleRefusal } from './choices'
+import { enquiry } from './enquiry'
 import { combinedProposal } from './proposal'
 
 interface SummaryParams extends BuyingParameters {

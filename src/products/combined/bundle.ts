@@ -1,5 +1,3 @@
-import type { App } from '../../app/app'
-import { callServiceForFirstTimeDetails } from '../../core/enquiry'
 import { isYes, type MemberCard } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
 import { type Cover, type CoverCode, coverLists } from '../../kits/covers/covers'
@@ -118,7 +116,7 @@ export const rowsOf = (members: MemberCard[], { accident, topUp }: Bundle): Bene
   )
 
 /** In the order of the back end's flags. */
-const flagged: ProductType[] = ['hkl', 'healthorvin', 'pa', 'topup']
+export const flagged: ProductType[] = ['hkl', 'healthorvin', 'pa', 'topup']
 
 /** The products that are not as they were priced. */
 export function changesOf(bundle: Bundle, priced?: Bundle): ProductType[] {
@@ -129,49 +127,4 @@ export function changesOf(bundle: Bundle, priced?: Bundle): ProductType[] {
   const text = (asked: Bundle | undefined, type: ProductType) =>
     JSON.stringify((asked && part(asked, type)) || '')
   return flagged.filter(type => text(bundle, type) !== text(priced, type))
-}
-
-interface Asked {
-  Installments: string[]
-  /** The quotation to price again. */
-  QuotationID?: string
-  changes?: ProductType[]
-  amounts?: Partial<Record<ProductType, string>>
-}
-
-/** Asks what these persons pay for the bundle, for every term. */
-export function enquiry(
-  { session, service }: App,
-  members: MemberCard[],
-  bundle: Bundle,
-  { Installments, QuotationID = '', changes = [], amounts }: Asked,
-): object {
-  const { Duration, RefrenceNo, Client, Risk } = callServiceForFirstTimeDetails(
-    session,
-    '',
-    rowsOf(members, bundle),
-    members,
-  )
-  const { pincode: Pincode, city: City, state: State } = service.HOR_Add
-  const Product = products(bundle, members.length, amounts)
-  const flag = (type: ProductType) => (Product.some(({ ProductType }) => ProductType === type) ? '1' : '0')
-  return {
-    Duration,
-    Installments,
-    RefrenceNo,
-    Client: { ...Client, Address1: { ...Client.Address1, Pincode, City, State } },
-    QuotationID,
-    isOpt_HKL: flag('hkl'),
-    isChanged: flagged.map(type => (changes.includes(type) ? '1' : '0')).join(''),
-    isOpt_PA: flag('pa'),
-    isOpt_HOR: flag('healthorvin'),
-    isOpt_TOPUP: flag('topup'),
-    Product,
-    Risk: {
-      Duration: Risk.Duration,
-      IscmEmployee: Risk.IsCmEmployee,
-      IsPos: Risk.IsPos,
-      BeneficiaryDetails: Risk.BeneficiaryDetails,
-    },
-  }
 }
