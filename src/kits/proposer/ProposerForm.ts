@@ -1,0 +1,144 @@
+import { now } from '../../core/clock'
+import type { AppData } from '../../core/master-data'
+import type { MemberCard } from '../../core/members'
+import { pickDate } from '../../core/pick-date'
+import type { DateLimits } from '../../phone/phone'
+import type { Refusal } from '../../ui/ui'
+import { ProposalPage } from '../proposal/ProposalPage'
+import { isAsPriced } from '../proposal/priced'
+import type { Occupations } from './cards'
+import { firstRefusal, isBirthDate, isPartialAbha, type Purpose, usualChecks } from './checks'
+import type { ProposerDefinition } from './definition'
+import { openHealthAccountPage } from './health-account'
+import { PincodeLookup } from './PincodeLookup'
+import { ProposerPhoto } from './ProposerPhoto'
+
+/** Above this premium the proposer's PAN is needed. */
+const HIGHEST_WITHOUT_PAN = 100000
+
+/** The proposer and the other insured persons, a tab for each. Entries go straight into their cards. */
+export abstract class ProposerForm<Params extends object> extends ProposalPage<Params> {
+  abstract override readonly definition: ProposerDefinition
+  readonly kind = 'proposer'
+
+  activeMemberIndex = 0
+  readonly photo = new ProposerPhoto(this.app)
+  readonly lookup = new PincodeLookup(this.app)
+
+  /** The person on whose tab the page stands. */
+  get member() {
+    return this.memberDetails[this.activeMemberIndex]
+  }
+  get panShowHide() {
+    return this.definition.pan === 'optional' || this.needsPan
+  }
+  private get needsPan() {
+    const { PremWithServTax } = this.selectedCardArray.CalculatedServiceResp
+    return this.definition.pan !== 'optional' && Number(PremWithServTax) > HIGHEST_WITHOUT_PAN
+  }
+  /** The proposer's pincode, city and state belong to the price. */
+  get homeIsFixed() {
+    return false
+  }
+  /** What a person can be by occupation. */
+  occupationsOf(_member: MemberCard): Occupations {
+    return (this.app.data as AppData).Masters.Occupation
+  }
+
+  /** Opens a tab, once everybody before it is complete. */
+  segmentClick(index: number) {
+    const refusal = this.refusal(this.memberDetails.slice(0, index))
+    if (refusal) return this.app.service.showToast(refusal)
+    this.activeMemberIndex = index
+  }
+
+  continueButtonClick() {
+    this.segmentClick(this.activeMemberIndex + 1)
+  }
+
+  async changePinCode() {
+    const quiet = this.definition.waitsForCity ? undefined : true
+    const refusal = await this.lookup.stateCityService(this.memberDetails[0], quiet)
+    if (refusal) this.refuse(refusal)
+  }
+
+  onSelectNationality() {
+    this.member.othersNationality = ''
+  }
+
+  /** At each key in the date field. */
+  onDateChange() {
+    const { age } = this.member
+    if (age.length < 10) return
+    this.app.phone.keyboard.hide()
+    if (!isBirthDate(age, now())) {
+      this.app.service.showToast({ toast: 'Please enter valid DOB.', field: 'age' })
+    }
+  }
+
+  /** Where the calendar begins and ends. */
+  protected get dateLimits(): DateLimits {
+    return { earliest: new Date(1900, 1, 1), latest: now() }
+  }
+
+  async DatePick() {
+    const { member, app, dateLimits } = this
+    member.age = (await pickDate(app.phone, member.age, dateLimits)) ?? member.age
+  }
+
+  abhaClick() {
+    if (this.member.abhaAgree === 'N') this.member.AbhaNo = ''
+  }
+
+  checkValidAbhaNumber() {
+    if (isPartialAbha(this.member)) this.app.service.showToast('Please enter valid Abha Number')
+  }
+
+  CreateAbha() {
+    return openHealthAccountPage(this.app)
+  }
+
+  /** Why these persons cannot be saved yet, with the field to blame in front. */
+  protected refusal(persons: MemberCard[], purpose?: Purpose): Refusal | undefined {
+    for (const person of persons) {
+      const refusal = firstRefusal(this.checksOf(person, purpose), person)
+      if (!refusal) continue
+      this.activeMemberIndex = this.memberDetails.indexOf(person)
+      return refusal
+    }
+    return undefined
+  }
+
+  private checksOf(person: MemberCard, purpose: Purpose) {
+    const { definition, memberDetails, selectedCardArray } = this
+    const { asksNationality, healthAccount, ownerOnly, dependantsOnly, checks } = definition
+    const usual = usualChecks(
+      person,
+      {
+        members: memberDetails,
+        showsPan: this.panShowHide,
+        needsPan: this.needsPan,
+        asksNationality: !!asksNationality,
+        healthAccount,
+        ownerOnly,
+        dependantsOnly: !!dependantsOnly?.(selectedCardArray),
+        isAsPriced: card => isAsPriced(selectedCardArray, memberDetails, card),
+        now: now(),
+      },
+      purpose,
+    )
+    return checks?.(usual, { title: person.title, purpose }) ?? usual
+  }
+
+  protected pincodeRefusal(): Refusal | undefined {
+    if (this.lookup.status === 'known') return undefined
+    this.activeMemberIndex = 0
+    return { toast: 'Please enter pincode again', field: 'pincode' }
+  }
+
+  /** A refused pincode has been emptied: it is entered again on the proposer's tab. */
+  override serviceResponseOkButton() {
+    super.serviceResponseOkButton()
+    if (!this.memberDetails[0].pincode) this.activeMemberIndex = 0
+  }
+}
