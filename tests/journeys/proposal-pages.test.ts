@@ -101,12 +101,9 @@ describe.each([
     expect(await enter('Uncle', '10-13-2000')).toEqual(['Please enter valid nominee DOB.', true, 'Leela Rao'])
     expect(await enter('Uncle', '01-02-201')).toEqual([undefined, true, 'Leela Rao'])
     expect(await enter('Uncle', '01-02-2010')).toEqual([minor, false, ''])
-    expect(await enter('Mother', '01-02-2010')).toEqual([
-      'Selected nominee is Mother .Hence you cant select a nominee below 18 years of age',
-      true,
-      'Leela Rao',
-    ])
-    expect(await enter('Mother', '', new Date(2010, 1, 1))).toEqual([minor, false, ''])
+    const notAsMother = 'Selected nominee is Mother .Hence you cant select a nominee below 18 years of age'
+    expect(await enter('Mother', '01-02-2010')).toEqual([notAsMother, true, 'Leela Rao'])
+    expect(await enter('Mother', '', new Date(2010, 1, 1))).toEqual([notAsMother, true, 'Leela Rao'])
     expect(phone.pickedLimits?.start).toEqual(new Date(1985, 0, 1))
     expect(await enter('Uncle', '', new Date(1980, 4, 9))).toEqual([undefined, true, ''])
     expect(nominee.nomineeDate).toBe('09-05-1980')

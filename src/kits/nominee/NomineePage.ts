@@ -102,7 +102,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     if (this.insured) {
       this.nomineeName = this.insured.proposerName ?? ''
       this.nomineeDate = this.insured.age
-      this.dateEntered('chosen')
+      this.dateEntered()
     } else if (this.memberDetails[0].maritalStatus !== 'Divorced') {
       this.nomineeName = ''
       this.nomineeDate = ''
@@ -114,27 +114,28 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   onDateChange() {
     if (this.nomineeDate.length < 10) return
     this.app.phone.keyboard.hide()
-    this.dateEntered('typed')
+    this.dateEntered()
   }
 
   async DatePick(field: BirthField = 'nomineeDate') {
     const date = await pickDate(this.app.phone, this[field] ?? '', { latest: now() })
     if (!date) return
     this[field] = date
-    if (field === 'nomineeDate') this.dateEntered('picked')
+    if (field === 'nomineeDate') this.dateEntered()
   }
 
   /** A whole date stands in the field: typed, picked, or that of the insured person who was chosen. */
-  protected dateEntered(how: 'typed' | 'picked' | 'chosen') {
+  protected dateEntered() {
     const { service } = this.app
     const { adultOnly = parents } = this.definition
     const age = isDateValid(this.nomineeDate, now())
     const field = 'nomineeDate'
-    if (how === 'typed' && age === '2') {
+    // Some insured persons were asked for no date.
+    if (this.nomineeDate && age === '2') {
       return service.showToast({ toast: 'Please enter valid nominee DOB.', field })
     }
     this.hideApt = age !== '1'
-    if (how === 'typed' && age === '1' && adultOnly.includes(this.nomineeRelation)) {
+    if (!this.hideApt && adultOnly.includes(this.nomineeRelation)) {
       this.hideApt = true
       const toast = `Selected nominee is ${this.nomineeRelation} .Hence you cant select a nominee below 18 years of age`
       return service.showToast({ toast, field })

@@ -70,7 +70,7 @@ export abstract class BuyingPage<
     if (this.definition.kyc === 'none') return true
     const { session } = this.app
     const wasChecked =
-      card.ReferenceNo && session.get('CKYC') && session.get('ReferenceNo') === card.ReferenceNo
+      card.ReferenceNo && session.get('CKYC') === 'true' && session.get('ReferenceNo') === card.ReferenceNo
     return (wasChecked || (await this.CommonCKyc(card))) && this.getCYCDetails(card)
   }
 

@@ -10,11 +10,6 @@ export class CbNomineeDetailsPage extends NomineePage {
     next: 'CbBuyPolicyReviewPage',
   }
 
-  /** A picked date is answered like a typed one. */
-  protected override dateEntered(how: 'typed' | 'picked' | 'chosen') {
-    super.dateEntered(how === 'picked' ? 'typed' : how)
-  }
-
   protected override writeForm() {
     super.writeForm()
     for (const member of this.memberDetails) {

@@ -11,8 +11,8 @@ export class HorNomineeDetailsPage extends NomineePage {
     next: 'HorBuyPolicyReviewPage',
   }
 
-  protected override dateEntered(how: 'typed' | 'picked' | 'chosen') {
-    if (how !== 'typed' || (ageYears(this.nomineeDate, now()) ?? 0) <= OLDEST) return super.dateEntered(how)
+  protected override dateEntered() {
+    if ((ageYears(this.nomineeDate, now()) ?? 0) <= OLDEST) return super.dateEntered()
     this.nomineeDate = ''
     this.app.service.showToast({ toast: 'Please enter valid nominee DOB.', field: 'nomineeDate' })
   }

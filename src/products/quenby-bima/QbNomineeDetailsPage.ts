@@ -8,15 +8,14 @@ export class QbNomineeDetailsPage extends NomineePage {
   readonly definition: NomineeDefinition = { product: quenbyProposal, next: 'QbBuyPolicyReviewPage' }
 
   /** A parent who would be a minor is somebody else. */
-  protected override dateEntered(how: 'typed' | 'picked' | 'chosen') {
+  protected override dateEntered() {
     const isMinor = isDateValid(this.nomineeDate, now()) === '1'
-    if (!isMinor || !parents.includes(this.nomineeRelation)) return super.dateEntered(how)
+    if (!isMinor || !parents.includes(this.nomineeRelation)) return super.dateEntered()
     this.app.service.showToast(
       `Selected nominee is ${this.nomineeRelation}. Please select nominee age of above 18 years`,
     )
     this.nomineeName = ''
     this.nomineeDate = ''
-    if (how === 'picked') this.nomineeRelation = ''
     this.hideApt = true
   }
 }
