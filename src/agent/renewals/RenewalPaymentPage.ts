@@ -76,13 +76,7 @@ export class RenewalPaymentPage extends MoneyPage<{ SentToOutSourcePrint?: 0 | 1
         'PGRequest',
         service.webPageQuery({ ...this.ids, SentToOutSourcePrint }),
       )
-    return this.pay(() =>
-      this.visitGateway(address, {
-        Cancel() {},
-        Failure: () => this.reportFailure(),
-        Success: token => this.askOutcome(token),
-      }),
-    )
+    return this.pay(() => this.visitGateway(address))
   }
 
   async submitCheque() {

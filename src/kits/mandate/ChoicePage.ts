@@ -60,8 +60,6 @@ export abstract class ChoicePage extends MandatePage {
     }
     await this.pay(() =>
       this.visitGateway(() => this.requestAddress(), {
-        Cancel() {},
-        Failure: () => this.reportFailure(),
         Success: token => (this.isOtherBank ? this.followUp(token) : this.askOutcome(token)),
         SuccessEnach: token => this.askOutcome(token),
       }),

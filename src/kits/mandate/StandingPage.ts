@@ -35,10 +35,8 @@ export abstract class StandingPage extends MandatePage {
     if (refusal) return this.app.service.showToast(refusal)
     await this.pay(() =>
       this.visitGateway(() => this.address(), {
-        Cancel() {},
         // Without a word from the back end the outcome stays unknown.
         Failure: () => (this.definition.asksTerms ? this.reportFailure() : this.showFailed({})),
-        Success: token => this.askOutcome(token),
       }),
     )
   }

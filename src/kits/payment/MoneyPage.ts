@@ -94,13 +94,21 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     return attempt
   }
 
-  /** Has the customer pay on the gateway's page. Its address is made when it opens, of the newest token. */
-  protected async visitGateway(address: () => string, on: Handlers) {
+  /**
+   * Has the customer pay on the gateway's page. Its address is made when it opens, of the newest token.
+   * `on`: what a return page leads to, where that is not the usual.
+   */
+  protected async visitGateway(address: () => string, on: Handlers = {}) {
     const attempt = await this.begin('gateway')
     if (!attempt) return
     this.attempt = attempt
-    const succeeded = () => void this.outcomes.succeeded(attempt)
-    const { closed } = this.openGateway(address(), { ...on, succeeded })
+    const { closed } = this.openGateway(address(), {
+      Cancel() {},
+      Failure: () => this.reportFailure(),
+      Success: token => this.askOutcome(token),
+      succeeded: () => void this.outcomes.succeeded(attempt),
+      ...on,
+    })
     closed.then(last => {
       if (last === 'Cancel') this.outcomes.end(attempt)
     })

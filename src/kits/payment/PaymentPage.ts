@@ -84,13 +84,7 @@ export abstract class PaymentPage extends PayingPage {
         ...service.webPageQuery(this.paymentIds),
         ...(this.definition.withoutEnach ? {} : { isOpt_enach: 'N' }),
       })
-    return this.pay(() =>
-      this.visitGateway(address, {
-        Cancel() {},
-        Failure: () => this.reportFailure(),
-        Success: token => this.askOutcome(token),
-      }),
-    )
+    return this.pay(() => this.visitGateway(address))
   }
 
   async submitCheque() {
