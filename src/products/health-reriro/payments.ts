@@ -1,5 +1,5 @@
 export const reriroPayments = {
-  caption: 'Health Reriro Insurance',
+  caption: 'Health Reriro',
   service: 'Payment.svc',
   resultPage: 'PaymentSuccessPage',
 }
