@@ -51,7 +51,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     return this.definition.instalments(this.app) ?? []
   }
 
-  protected get options() {
+  get options() {
     return sumOptions(this.app, this.definition, !this.floater)
   }
 

@@ -1,8 +1,16 @@
+import { spokenSum } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { coverOf, type SumInsuredOption } from '../../core/sums'
 
 const place = (options: SumInsuredOption[], code: string) =>
   options.findIndex(({ sicode }) => sicode === code)
+
+/** Who is insured. In an individual policy everybody has a sum of their own. */
+export const insuredTexts = (members: MemberCard[], options: SumInsuredOption[], floater: boolean) =>
+  members.map(({ title, insuredCode }) => {
+    const own = floater ? undefined : options[place(options, insuredCode)]
+    return own ? `${title} ${spokenSum(own.suminsured)}` : title
+  })
 
 /** What a member of an individual policy can change to: no more than the proposer has, who may have any. */
 export function sumsFor(member: MemberCard, [proposer]: MemberCard[], options: SumInsuredOption[]) {
