@@ -19,7 +19,7 @@ const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
       await choose('Marital status', 'Divorced')
       await type({ Occupation: 'serv' })
       await tap('Service')
-      await type({ 'Annual income (₹)': '900000' })
+      await type({ 'Annual income': '900000' })
     }
     await shot(title)
     await tap('Save')

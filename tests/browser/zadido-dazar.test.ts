@@ -29,7 +29,7 @@ test('a woman alone is insured with optional covers', async () => {
         await choose('Accidental care', '500000')
         await shot('covers')
         await tap('Show premiums')
-        await tap('20 %')
+        await tap('20%')
         await page.getByRole('button', { name: /1 Year/ }).waitFor()
       },
     },

@@ -7,6 +7,9 @@ import { cardSummary } from '../proposal/summary'
 /** What a card of the review tells; entries without a value are left out. */
 export type Facts = Record<string, string | number | undefined | null>
 
+/** How a premium is paid, by the back end's word: "Full", "Half-yearly". */
+export const paymentText = (installment: string) => capital(installment).replace('Halfy', 'Half-y')
+
 export function factsOfPolicy(card: PlanCard, members: MemberCard[]): Facts {
   const { policyType, totalSI, policyTerm, installment, premium } = cardSummary(card)
   return {
@@ -14,7 +17,7 @@ export function factsOfPolicy(card: PlanCard, members: MemberCard[]): Facts {
     'Policy type': policyType,
     'Sum insured': rupees(totalSI),
     Term: years(policyTerm),
-    Payment: capital(installment),
+    Payment: paymentText(installment),
     Premium: rupees(premium),
     Insured: members
       .filter(isInsured)

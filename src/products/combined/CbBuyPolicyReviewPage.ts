@@ -1,7 +1,7 @@
 import { rupees } from '../../core/amounts'
 import { years } from '../../core/words'
 import { genderText } from '../../kits/proposal/gender'
-import type { Facts } from '../../kits/review/facts'
+import { type Facts, paymentText } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { productNames } from './bundle'
 import { type BundleCard, totalSum } from './card'
@@ -21,7 +21,7 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
 
   override get policyFacts(): Facts {
     const card = this.selectedCardArray as BundleCard
-    const { ReferenceNo, ptTitle = '', installmentTitle, discountAmount, product } = card
+    const { ReferenceNo, ptTitle = '', Installment, discountAmount, product } = card
     const { PremWithServTax } = card.CalculatedServiceResp
     const [row] = [card.Request.BeneficiaryDetails.Member].flat()
     return {
@@ -31,7 +31,7 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
       'Total sum insured': rupees(totalSum(card)),
       'Top-up above': rupees(row.Deductible),
       Term: years(ptTitle),
-      Payment: installmentTitle,
+      Payment: paymentText(Installment),
       Premium: rupees(discountAmount),
       'First payment': PremWithServTax === discountAmount ? '' : rupees(PremWithServTax),
       Insured: this.memberDetails.map(({ title }) => title).join(', '),

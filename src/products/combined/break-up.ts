@@ -18,7 +18,7 @@ export function breakUp({ row, figures }: BundleCard['product'][number]) {
   const facts = lines.flatMap(([title, name, rate = '', isOff]) => {
     const amount = Number(figures[name])
     if (!amount) return []
-    const percent = Number(figures[rate]) ? ` (${Number(figures[rate])} %)` : ''
+    const percent = Number(figures[rate]) ? ` (${Number(figures[rate])}%)` : ''
     return [[title + percent, `${isOff ? '−' : ''}${rupees(amount)}`]]
   })
   return { ...Object.fromEntries(facts), 'To pay': rupees(row.Amount) }

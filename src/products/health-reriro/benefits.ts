@@ -61,7 +61,7 @@ export const limits: Section[] = [
     title: 'Voluntary deductible',
     text: 'What the family pays itself before the cover begins, for a lower premium.',
     facts: ({ detavailable = [] }) =>
-      Object.fromEntries(detavailable.map(({ amount, perc }) => [rupees(amount), `${perc} % less`])),
+      Object.fromEntries(detavailable.map(({ amount, perc }) => [rupees(amount), `${perc}% less`])),
   },
   {
     title: 'Who and what is limited',

@@ -34,6 +34,6 @@ export const breakUp = (premium: CalculatedServiceResp) =>
     Object.entries(lines).flatMap(([member, title]) => {
       const amount = Number(premium[member])
       if (!amount) return []
-      return [[title, amount < 0 ? `− ${rupees(-amount)}` : rupees(amount)]]
+      return [[title, amount < 0 ? `−${rupees(-amount)}` : rupees(amount)]]
     }),
   )

@@ -21,9 +21,9 @@ export const zadido: QuotedProduct = {
       label: 'The customer pays of each bill',
       choices: [
         { code: '0', title: 'Nothing' },
-        { code: '10', title: '10 %' },
-        { code: '20', title: '20 %' },
-        { code: '30', title: '30 %' },
+        { code: '10', title: '10%' },
+        { code: '20', title: '20%' },
+        { code: '30', title: '30%' },
       ],
       first: '0',
       read: app => `${app.single(ZadidoDazarServiceProvider).coPay}`,

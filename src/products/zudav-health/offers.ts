@@ -137,6 +137,6 @@ export const optionChoices: Choices<OptionName>[] = [
     name: 'VoluntaryCopay',
     label: 'Customer pays a share of each bill',
     cover: 'Voluntary Co-Payment',
-    choices: choicesOf(copayDiscounts, code => `${code} %`),
+    choices: choicesOf(copayDiscounts, code => `${code}%`),
   },
 ]
