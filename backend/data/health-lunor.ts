@@ -40,7 +40,7 @@ export const lunorData = {
     ],
     Installments_HU: [
       ...usualInstalments,
-      { CMCode: 'ANNUALLY', frequencyCode: 'A', frequencyTitle: 'Annually' },
+      { CMCode: 'ANNUALLY', frequencyCode: 'A', frequencyTitle: 'Yearly' },
     ],
   },
   /** The rates of a family with somebody above 61, and of all others. */

@@ -7,7 +7,7 @@ const PlanType_MRW = [
 ]
 const Installments_MRW = [
   ...usualInstalments,
-  { CMCode: 'ANNUALLY', frequencyCode: 'A', frequencyTitle: 'Annually' },
+  { CMCode: 'ANNUALLY', frequencyCode: 'A', frequencyTitle: 'Yearly' },
 ]
 
 /** A quick quote calls the partner otherwise. */

@@ -31,7 +31,7 @@ export const zudavData = {
     PlanType_YRV,
     Installments_YRV: [
       ...usualInstalments,
-      { CMCode: 'ANNUALLY', frequencyCode: 'A', frequencyTitle: 'Annually' },
+      { CMCode: 'ANNUALLY', frequencyCode: 'A', frequencyTitle: 'Yearly' },
     ],
   },
   Premiums_YRV: rateTable(PlanType_YRV, 5400, 2),
