@@ -3,7 +3,7 @@ import type { AccidentNominees } from '../src/products/accident-orvin/AccidentNo
 import type { AccidentPremiums } from '../src/products/accident-orvin/AccidentPremiums'
 import type { CoverChoice } from '../src/products/accident-orvin/CoverChoice'
 import type { PaPremiumResultViewPage } from '../src/products/accident-orvin/templates/PaPremiumResultViewPage'
-import { buy, family, type Sale } from './selling'
+import { buy, family, relative, type Sale } from './selling'
 import { type Started, until } from './start-app'
 
 /** The usual family, with two sons. */
@@ -38,22 +38,26 @@ export async function passTabs(page: CoverChoice<object>) {
   await page.nextPageClick()
 }
 
-const nominate = (page: AccidentNominees) => {
+const nominate = (page: AccidentNominees, sale: Required<Sale>) => {
   for (const [place, form] of page.forms.entries()) {
     page.place = place
     form.nomineeRelation = place ? 'Self' : 'Mother'
     page.setNomineeRelation()
-    if (!place) Object.assign(form, { nomineeName: 'Leela Rao', nomineeDate: '02-02-1965' })
+    if (!place) Object.assign(form, { nomineeName: relative('Leela', sale), nomineeDate: '02-02-1965' })
   }
   return page.proceedNext()
 }
 
 const buyTerm =
   (tab: string, place: number) =>
-  async (page: AccidentPremiums<any> & { showTab(tab: string): void }, _: unknown, started: Started) => {
+  async (
+    page: AccidentPremiums<any> & { showTab(tab: string): void },
+    sale: Required<Sale>,
+    started: Started,
+  ) => {
     page.showTab(tab)
     page.selectSumInsured(page.cards[place])
-    await buy(page, started)
+    await buy(page, sale, started)
   }
 
 const disabilities = ['Accidental death', 'Permanent partial disability', 'Permanent total disability']
@@ -92,10 +96,10 @@ export const templateSale: Sale & { title: string } = {
   members: insured.slice(0, 1),
   steps: {
     PaPremiunBuyPage: (page: AccidentMembers) => enter(page, ['Self']),
-    async PaPremiumResultViewPage(page: PaPremiumResultViewPage, _: unknown, started: Started) {
+    async PaPremiumResultViewPage(page: PaPremiumResultViewPage, sale: Required<Sale>, started: Started) {
       page.showCardDetailsPop(page.templates[1])
       await until(() => page.insuranceDetailsToSend, 'the covers')
-      await buy(page, started)
+      await buy(page, sale, started)
     },
     PaCrNomineeDetailsPage: nominate,
   },

@@ -1,15 +1,15 @@
 import type { CbBaseProductHealthReriroPage } from '../src/products/combined/CbBaseProductHealthReriroPage'
 import type { CbSummaryPage } from '../src/products/combined/CbSummaryPage'
 import { enterPincode } from './pincode'
-import { buy as buyPremium, family, type Sale } from './selling'
+import { buy, family, type Sale } from './selling'
 import { type Started, until } from './start-app'
 
 type Chooser = CbBaseProductHealthReriroPage
 
-async function buy(page: CbSummaryPage, _: unknown, started: Started) {
+async function buyFirst(page: CbSummaryPage, sale: Required<Sale>, started: Started) {
   await until(() => page.cards.length, 'the premiums')
   page.selectSumInsured(page.cards[0])
-  await buyPremium(page, started)
+  await buy(page, sale, started)
 }
 
 /** What an agent puts together on the product page. */
@@ -40,7 +40,7 @@ export const combinedSale = (
       await choose(page)
       await page.navBuild()
     },
-    CbSummaryPage: buy,
+    CbSummaryPage: buyFirst,
   },
 })
 

@@ -19,6 +19,8 @@ export interface Sale {
   entry: string
   /** The proposer comes first, as "Proposer" where only the others are insured; a couple with a son where absent. */
   members?: Person[]
+  /** Where the proposer is reached. */
+  contact?: { email: string; mobile: string; address: string }
   /** Code and amount of the family's sum insured; five lakhs where absent. */
   sum?: [code: string, amount: number]
   /** Who signs in, where it takes a right of its own. */
@@ -62,6 +64,10 @@ export const elders = family
   .slice(0, 2)
   .map(person => ({ ...person, born: person.born.replace('199', '196') }))
 
+/** Somebody of the proposer's family who is not insured. */
+export const relative = (firstName: string, { members }: Required<Sale>) =>
+  members[0].name.replace(/^\w+/, firstName)
+
 /** As the KYC registry knows the proposer. */
 export const registered = { name: 'Asha Rao', gender: 'F' }
 
@@ -78,27 +84,34 @@ async function insure(page: MemberEntryPage, { members, sum }: Required<Sale>) {
   await page.getBuyResultClicked()
 }
 
-async function choosePremium(page: PlanSelectionPage, { sum }: Required<Sale>, started: Started) {
+async function choosePremium(page: PlanSelectionPage, sale: Required<Sale>, started: Started) {
+  const { sum } = sale
   const isWanted = ({ sumInsured }: PlanCard) => !page.floater || Number(sumInsured) === sum[1]
   await until(() => page.cardsOnShow.some(isWanted), `a premium for ${sum[1]}`)
   page.selectSumInsured(page.cardsOnShow.filter(isWanted)[0])
-  await buy(page, started)
+  await buy(page, sale, started)
 }
 
 /** Buys the chosen premium, with the KYC check where there is one. */
-export async function buy(page: BuyingPage, { app, phone }: Started) {
+export async function buy(page: BuyingPage, sale: Required<Sale>, { app, phone }: Started) {
+  const [{ name }] = sale.members
+  const { email, mobile } = sale.contact
   page.buyPopUpOpen()
-  page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
+  page.contact = { name, email, mobile }
   const visits = phone.browsers.length
   page.proceedMemberDetailsPage()
   await until(() => phone.browsers.length > visits || app.nav.top !== page, 'the KYC check')
-  if (phone.browsers.length > visits) await phone.browser.press('Verify', registered)
+  if (phone.browsers.length > visits) await phone.browser.press('Verify', { ...registered, name })
 }
 
 /** Fills in the proposer's tab and the others, and stays on the last. */
-export async function describeFamily(page: ProposerPage<any>, [proposer, ...others]: Person[] = family) {
+export async function describeFamily(
+  page: ProposerPage<any>,
+  [proposer, ...others]: Person[] = family,
+  { address } = contact,
+) {
   Object.assign(page.member, {
-    address: '4 Lake Road',
+    address,
     pincode: '400001',
     occupationCode: proposer.occupation,
     age: page.member.age || proposer.born,
@@ -113,11 +126,11 @@ export async function describeFamily(page: ProposerPage<any>, [proposer, ...othe
   }
 }
 
-async function nominate(page: NomineePage, { members }: Required<Sale>) {
-  const hasSpouse = members.some(({ title }) => title === 'Spouse')
-  page.nomineeRelation = hasSpouse ? 'Spouse' : 'Brother'
+async function nominate(page: NomineePage, sale: Required<Sale>) {
+  const hasSpouse = sale.members.some(({ title }) => title === 'Spouse')
+  page.nomineeRelation = hasSpouse ? 'Spouse' : 'Father'
   page.setNomineeRelation()
-  if (!hasSpouse) Object.assign(page, { nomineeName: 'Ravi Rao', nomineeDate: '02-02-1985' })
+  if (!hasSpouse) Object.assign(page, { nomineeName: relative('Ravi', sale), nomineeDate: '02-02-1985' })
   await page.proceedNext()
 }
 
@@ -147,8 +160,8 @@ const usualSteps: [PageClass, Step][] = [
   [PlanSelectionPage, choosePremium],
   [
     ProposerPage,
-    async (page: ProposerPage, { members }) => {
-      await describeFamily(page, members)
+    async (page: ProposerPage, { members, contact }) => {
+      await describeFamily(page, members, contact)
       await page.proceedNomineeDetailsPage()
     },
   ],
@@ -159,8 +172,11 @@ const usualSteps: [PageClass, Step][] = [
   [PaymentPage, pay],
 ]
 
+const contact = { email: 'asha@example.in', mobile: '9876543210', address: '4 Lake Road' }
+
 const usualSale: Omit<Required<Sale>, 'entry'> = {
   members: family,
+  contact,
   sum: ['si002', 500000],
   steps: {},
   user: '20011001',
@@ -189,14 +205,21 @@ export async function goOn<T extends Page>(started: Started, sale: Sale, end: Pa
   return app.nav.top as T
 }
 
+/** Opens the first page of a sale, as the catalogue does. */
+export async function begin({ app }: Started, { entry }: Sale) {
+  const { top } = app.nav
+  // A customer does not buy before the packaged tables have been read.
+  await until(() => app.store.get('AppData_HNR'), 'the packaged tables')
+  app.service.startJourney()
+  app.nav.push(entry)
+  await until(() => app.nav.top !== top, entry)
+}
+
 /** A signed-in agent who sells a product as far as the first page of this kind. */
 export async function sellUntil<T extends Page>(sale: Sale, end: PageClass<T>) {
   const started = await startApp({ now: '2026-12-22' })
-  const home = await signIn(started.app, sale.user)
-  // A test signs in faster than a phone reads the tables that come with the app.
-  await until(() => started.app.store.get('AppData_HNR'), 'the packaged tables')
-  started.app.nav.push(sale.entry)
-  await until(() => started.app.nav.top !== home, sale.entry)
+  await signIn(started.app, sale.user)
+  await begin(started, sale)
   return { ...started, page: await goOn(started, sale, end) }
 }
 

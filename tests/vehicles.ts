@@ -5,7 +5,7 @@ import type { VehicleDetails } from '../src/products/motor/VehicleDetails'
 import type { VehicleExtras } from '../src/products/motor/VehicleExtras'
 import type { VehicleNumber } from '../src/products/motor/VehicleNumber'
 import type { VehicleQuote } from '../src/products/motor/VehicleQuote'
-import { buy as buyPremium, family, type Sale } from './selling'
+import { buy as buyPremium, family, relative, type Sale } from './selling'
 import { type Started, until } from './start-app'
 
 interface SoldVehicle {
@@ -56,11 +56,11 @@ function steps({
     Object.assign(page.form, covers)
     return page.onProceedClick()
   }
-  const buy = async (page: VehicleQuote, _: unknown, started: Started) => {
+  const buy = async (page: VehicleQuote, sale: Required<Sale>, started: Started) => {
     await until(() => page.insuranceDetailsToSend, 'the premium')
     page.position = position
     await page.sliderUpdate()
-    await buyPremium(page, started)
+    await buyPremium(page, sale, started)
   }
   const identify = (page: VehicleExtras) => {
     Object.assign(page.form, { regNo, engineNumber: 'ENG12345', chasisNumber: 'CHA12345' })
@@ -100,8 +100,12 @@ function steps({
   }
 }
 
-const nominate = async (page: any) => {
-  Object.assign(page, { nomineeRelation: 'Spouse', nomineeName: 'Arun Rao', nomineeDate: '03-08-1992' })
+const nominate = async (page: any, sale: Required<Sale>) => {
+  Object.assign(page, {
+    nomineeRelation: 'Spouse',
+    nomineeName: relative('Arun', sale),
+    nomineeDate: '03-08-1992',
+  })
   await page.proceedNext()
 }
 const nominees = { TwNomineeDetailsPage: nominate, FourWheelerNomineeDetailsPage: nominate }

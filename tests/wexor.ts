@@ -10,9 +10,12 @@ export async function insureForSums(page: WexquickquotePage, titles: string[]) {
   }
 }
 
-export async function buyWexor(page: WexquickquotePage) {
+export async function buyWexor(
+  page: WexquickquotePage,
+  contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' },
+) {
   page.navigateToNextPage()
-  page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
+  page.contact = contact
   await page.proceedMemberDetailsPage()
 }
 
@@ -20,12 +23,15 @@ export const wexorSale = {
   title: 'Health Wexor',
   entry: 'WexquickquotePage',
   steps: {
-    async WexquickquotePage(page: WexquickquotePage, { members }: Required<Sale>) {
+    async WexquickquotePage(
+      page: WexquickquotePage,
+      { members, contact: { email, mobile } }: Required<Sale>,
+    ) {
       await insureForSums(
         page,
         members.map(({ title }) => title).filter(title => title !== 'Proposer'),
       )
-      await buyWexor(page)
+      await buyWexor(page, { name: members[0].name, email, mobile })
     },
   },
 }

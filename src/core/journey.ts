@@ -33,6 +33,8 @@ export class Journey {
   additionalnformationDeclairation = ''
   /** The co-payment of Quenby Bima. */
   coPaymentVal = 'N'
+  /** Grows whenever the last customer is forgotten: the pages of that sale may save nothing any more. */
+  sale = 0
 
   constructor(private readonly sessionStore: SessionStore) {}
 
@@ -91,6 +93,7 @@ export class Journey {
   }
 
   private blank(...keys: string[]) {
+    this.sale++
     for (const key of keys) this.sessionStore.set(key, '')
   }
 }

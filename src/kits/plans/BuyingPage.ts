@@ -54,10 +54,6 @@ export abstract class BuyingPage<
     this.app.nav.pop()
   }
 
-  private get returned() {
-    return this.app.session.get('isViewPopped') === 'true'
-  }
-
   async proceedMemberDetailsPage() {
     const { insuranceDetailsToSend: card } = this
     if (!this.buyPopup || !card || !this.ready('network') || !this.acceptContact()) return

@@ -15,6 +15,9 @@ interface SavedProposal {
   UID?: string
 }
 
+const ANOTHER_SALE =
+  'Another sale has begun since. Please continue this one from the dashboard, or begin it again.'
+
 interface Saving {
   /** An e-proposal follows. */
   emailed?: true
@@ -32,11 +35,29 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   selectedCardArray!: PlanCard
   /** True while the popup is hidden. */
   thankyouPopup = true
+  private readonly sale = this.app.service.sale
 
   /** Whether the page has "Save & e-mail". */
   get canEmail() {
     const { withoutEmail, savesLater } = this.definition
     return !withoutEmail && !savesLater
+  }
+
+  /** What the pages of a sale share holds for this page too: no other sale has begun since. */
+  private get isCurrent() {
+    return this.sale === this.app.service.sale
+  }
+
+  /** Nothing is priced, saved or confirmed with another customer's choices. */
+  protected override ready(...tests: ('token' | 'network')[]): boolean {
+    if (this.isCurrent) return super.ready(...tests)
+    this.showServicePopup(ANOTHER_SALE)
+    return false
+  }
+
+  /** Whether the session holds the lists of a page from which the agent came back. */
+  protected get returned() {
+    return this.isCurrent && this.app.session.get('isViewPopped') === 'true'
   }
 
   /** What is being sold, for the bar. */
@@ -75,6 +96,7 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
     kind = this.kind,
   }: Saving = {}): Promise<SavedProposal | undefined> {
     const { product, savesLater } = this.definition
+    if (!this.ready()) return undefined
     if (savesLater) return {}
     const record = getProceedrequest(product, { ...this.proposal, kind })
     if (!record) {
@@ -117,11 +139,11 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
 
   /** Takes over the lists of the page before, or those of the session after a way back; tells whether it was one. */
   protected receive(members: MemberCard[], card: PlanCard): boolean {
+    const { returned } = this
     const { session } = this.app
-    const isReturn = session.get('isViewPopped') === 'true'
-    this.memberDetails = (isReturn && session.record<MemberCard[]>('ProposerDetails')) || members
-    this.selectedCardArray = (isReturn && session.record<PlanCard>('planCardDetails')) || card
-    return isReturn
+    this.memberDetails = (returned && session.record<MemberCard[]>('ProposerDetails')) || members
+    this.selectedCardArray = (returned && session.record<PlanCard>('planCardDetails')) || card
+    return returned
   }
 
   /** After a way back, the page goes on with the lists of the one it comes from. */

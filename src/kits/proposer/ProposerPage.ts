@@ -69,7 +69,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
       ProposerDetails: this.memberDetails,
       planCardDetails: this.selectedCardArray,
       // A nominee entered since then stays.
-      clearNomineeDetails: !!this.params.clearProposerDetails && session.get('isViewPopped') !== 'true',
+      clearNomineeDetails: !!this.params.clearProposerDetails && !this.returned,
     })
   }
 

@@ -26,14 +26,20 @@ export async function lookUp(app: App, journey: VehicleJourney, reg_no: string) 
     record,
   )
   const { response_code, response_msg, result } = answer?.Data ?? {}
-  if (answer?.ReturnCode === '0' && response_code === '101' && result) {
-    fill(app, journey, reg_no, result)
+  if (answer?.ReturnCode === '0' && String(response_code) === '101' && result) {
+    fill(app, journey, reg_no, asTexts(result))
     return { isFound: true as const }
   }
   const isOver = answer?.ReturnCode === '807'
   const reason = !isOver && response_msg !== 'Success' ? response_msg : undefined
   return { isFound: false as const, reason, answer }
 }
+
+/** Numbers and years may come as numbers. */
+const asTexts = (found: Certificate) =>
+  Object.fromEntries(
+    Object.entries(found).map(([name, value]) => [name, typeof value === 'number' ? String(value) : value]),
+  ) as Certificate
 
 /** The registry's dates, year and model in the app's own form. */
 function fill(app: App, journey: VehicleJourney, reg_no: string, found: Certificate) {

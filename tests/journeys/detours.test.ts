@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest'
+import type { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
+import { HealthDeclaration } from '../../src/kits/declaration/HealthDeclaration'
+import { NomineePage } from '../../src/kits/nominee/NomineePage'
+import { PaymentPage } from '../../src/kits/payment/PaymentPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { ResultPage } from '../../src/kits/result/ResultPage'
+import { ProposalReview } from '../../src/kits/review/ProposalReview'
+import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
+import { everySale } from '../sales'
+import { begin, family, goOn, type Sale, sellUntil, takeStep } from '../selling'
+import { type Started, until } from '../start-app'
+
+/** Somebody else who buys the same. */
+const strangerOf = <Kind extends Sale>(sale: Kind): Kind => ({
+  ...sale,
+  members: (sale.members ?? family).map(person => ({ ...person, name: person.name.replace('Rao', 'Iyer') })),
+  contact: { email: 'iyer@example.in', mobile: '9111111111', address: '7 Iyer Street' },
+})
+const ofStranger = /iyer|9111111111/i
+
+/** Taps what leads on, and enters nothing again. */
+function tapOn(page: unknown, started: Started, sale: Sale) {
+  if (page instanceof ProposerPage) return page.proceedNomineeDetailsPage()
+  if (page instanceof NomineePage || page instanceof AccidentNominees) return page.proceedNext()
+  if (page instanceof ProposalReview) return page.proceedVerifyPage()
+  if (page instanceof HealthDeclaration) return page.proceedReviewPage()
+  return takeStep(started, sale)
+}
+
+/** Every text that looks like a number, as a number. */
+const loose = (text: string) => text.replace(/"((?:0|[1-9]\d{0,12})(?:\.\d*[1-9])?)"(?!:)/g, '$1')
+
+/** Has the back end answer with numbers where text was agreed. */
+function answerLoosely({ app: { service } }: Started) {
+  const [call, decipher] = [service.callService.bind(service), service.decryptAES.bind(service)]
+  service.callService = async (...request) => JSON.parse(loose(JSON.stringify(await call(...request))))
+  service.decryptAES = text => loose(decipher(text))
+}
+
+/** The last policy, what was paid for it, and the record that it was made from, without numbers given out on the way. */
+function sold({ backend: { state } }: Started) {
+  const { PolicyNo, document, QuotationID, ...policy } = state.policies.at(-1) ?? ({} as never)
+  const { amount, outcome } = state.payments.at(-1) ?? {}
+  const text = JSON.stringify([policy, amount, outcome, JSON.parse(state.proposals[QuotationID].text)])
+  const ownNumbers = ['verifiedNumber', 'selected', 'clickColorChange', 'CKYCNo', 'ckyc_number']
+  return JSON.parse(text.replace(/[QRP]\d{7}/g, 'ID'), (name, value) =>
+    ownNumbers.includes(name) ? undefined : typeof value === 'number' ? String(value) : value,
+  )
+}
+
+test.each(everySale)('$title, from $entry: no detour changes what is sold', async sale => {
+  const straight = await sellUntil(sale, ResultPage)
+  const started = await sellUntil(strangerOf(sale), PaymentPage)
+  const { app, requests } = started
+  answerLoosely(started)
+  requests.length = 0
+  await begin(started, sale)
+  await goOn(started, sale, ProposerPage)
+  while (!(app.nav.top instanceof PaymentPage)) {
+    const page = app.nav.top
+    await takeStep(started, sale)
+    await until(() => app.nav.top !== page, `what follows ${app.nav.topName}`)
+    const reached = app.nav.topName
+    for (const _ of [1, 2]) if (!(app.nav.top instanceof ProposerPage)) app.nav.top?.onBackClick()
+    while (app.nav.topName !== reached) {
+      const { top, topName, pages } = app.nav
+      const { length } = pages
+      await Promise.all([tapOn(top, started, sale), tapOn(top, started, sale)])
+      await until(() => app.nav.top !== top, `what follows ${topName} again`)
+      expect(pages.length, `pages after two taps on ${topName}`).toBe(length + 1)
+    }
+  }
+  await goOn(started, sale, ResultPage)
+  expect(sold(started)).toEqual(sold(straight))
+  expect(requests.filter(({ record }) => ofStranger.test(JSON.stringify(record)))).toEqual([])
+})
+
+test('a sale that was left for another one saves nothing of that', async () => {
+  const sale = { entry: 'HrwBuyPage' }
+  const started = await sellUntil(sale, PaymentPage)
+  const { app, page, requests } = started
+  await begin(started, sale)
+  const quote = await goOn(started, strangerOf(sale), ProposerPage)
+  quote.onBackClick()
+  app.service.HRW.selectedPlan = '2X'
+  while (app.nav.top !== page) app.nav.top?.onBackClick()
+  page.onBackClick()
+  const confirmation = app.nav.top as ConfirmationPage
+  expect(confirmation.memberDetails[0].proposerName).toBe('Asha Rao')
+  requests.length = 0
+  confirmation.abhaCondition = true
+  await confirmation.mobileVerify()
+  expect(confirmation.serviceMessage).toMatch(/^Another sale has begun since/)
+  expect(requests).toEqual([])
+})
