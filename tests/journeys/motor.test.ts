@@ -87,6 +87,23 @@ test('a refused new price leaves the old one standing whole', async () => {
   expect(record.Client.Address1).toMatchObject({ MobileNo: '9876543210', EmailAddr: 'asha@example.in' })
 })
 
+test('third party cover alone is sold without an insured value', async () => {
+  const covers = { odCheck: false, tpCheck: true, paOwnerCheck: false, cpaYear: '' }
+  const started = await sellUntil(bikeSale({ covers }), VehicleCovers)
+  const { app, faults } = started
+  const offer = { UID: 'U1', Duration: '1 Year', RiskType: 'KTW', Premium: { total_prem: '714' } }
+  const Data = { RefrenceNo: 'R1', QuotationID: 'Q1', PurchaseResponse: [offer] }
+  faults.set('MotorQuoteEnquiry.svc/ENQ_Policy_V1', { ReturnCode: '0', Data })
+  Object.assign(started.page.form, covers)
+  started.page.onProceedClick()
+  const page = await front(app, VehicleQuote)
+  await until(() => page.insuranceDetailsToSend, 'the premium')
+  expect(page.insuranceDetailsToSend?.CalculatedServiceResp.PremWithServTax).toBe('714')
+  page.onBackClick()
+  await app.nav.push('TwCoverDetailsPage')
+  expect((await front(app, VehicleCovers)).form).toMatchObject(covers)
+})
+
 test('a discount above the limit: a bike keeps the last one, a car gets the highest', async () => {
   for (const [sale, expected] of [
     [bikeSale(), (): string => '10'],

@@ -37,9 +37,9 @@ export abstract class VehicleCovers extends Page {
   }
 
   override load() {
-    const { answers, isPriced } = this.journey
+    const { answers, hasCovers } = this.journey
     this.form = { ...answers.coverdetails }
-    if (!isPriced) this.form = { ...this.form, ...this.atFirst }
+    if (!hasCovers) this.form = { ...this.form, ...this.atFirst }
     this.open = extras.filter(({ fields }) => this.form[fields[0].name]).map(({ title }) => title)
   }
 

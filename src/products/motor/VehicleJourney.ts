@@ -25,8 +25,8 @@ export abstract class VehicleJourney extends Watched {
   }
 
   /** The covers have been chosen for this vehicle once. */
-  get isPriced() {
-    return this.answers.IDV_selected_value !== '0'
+  get hasCovers() {
+    return JSON.stringify(this.answers.coverdetails) !== JSON.stringify(noAnswers().coverdetails)
   }
 
   /** Takes a page's answers. Where one has changed, those that depend on it are forgotten: they were another vehicle's. */

@@ -84,11 +84,11 @@ export abstract class VehicleQuote extends BuyingPage {
     }
     const { IDV_Details, IDV_Details_Prev, QuotationID, MaxDiscount } = answer.Data
     const values = asked.IDV_selected_value === '0' ? IDV_Details : IDV_Details_Prev
-    this.rangeArray = [1, 2, 3, 4, 5].map(place => String(values[`IDV_val${place}`]))
+    this.rangeArray = values ? [1, 2, 3, 4, 5].map(place => String(values[`IDV_val${place}`])) : []
     this.max_discount = Math.abs(Number(MaxDiscount ?? 0))
     const { IDV_selected, discount } = asked
     // Whoever leaves the slider where it is accepts the value on show.
-    const IDV_selected_value = this.rangeArray[IDV_selected]
+    const IDV_selected_value = this.rangeArray[IDV_selected] ?? asked.IDV_selected_value
     Object.assign(answers, { QuotationID, IDV_selected, IDV_selected_value, discount })
     this.showTerms()
     this.selectSumInsured(vehicleCard(answer.Data, offer, coverCode(answers.coverdetails)))

@@ -5,8 +5,9 @@ import { contractType } from './risk'
 export interface VehicleQuotation {
   RefrenceNo: string
   QuotationID: string
-  IDV_Details: Record<string, string>
-  IDV_Details_Prev: Record<string, string>
+  /** Third party cover alone may have no insured value. */
+  IDV_Details?: Record<string, string>
+  IDV_Details_Prev?: Record<string, string>
   MaxDiscount?: string | number
   PurchaseResponse: Offer[]
 }
