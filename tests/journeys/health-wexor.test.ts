@@ -275,6 +275,18 @@ test('every change is priced, and only the last prices can be bought', async () 
   expect(app.nav.top).toBe(page)
 })
 
+test('an answer that prices nothing leaves nothing to buy, and can be asked for again', async () => {
+  const { page, faults } = await atQuote()
+  const unpriced = { UID: 'U1', Duration: '1', Installment: 'FULL', Result_wexor: { Root: { Policy: null } } }
+  const Data = { RefrenceNo: 'R1', QuotationID: 'Q1', PurchaseResponse: [unpriced] }
+  faults.set(enquiry, { ReturnCode: '0', Data })
+  await page.updateMembersArray('SELF', 25000)
+  expect(page).toMatchObject({ incomplete: true, cards: [], insuranceDetailsToSend: undefined })
+  faults.clear()
+  await page.calculatePremium()
+  expect(page.cards).toHaveLength(3)
+})
+
 test('the proposal begins only once the customer has the quote', async () => {
   const started = await atQuote()
   const { app, page, faults } = started

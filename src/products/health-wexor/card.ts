@@ -26,6 +26,9 @@ export interface WexorCard extends PlanCard {
 
 export const parametersOf = ({ Result_wexor }: WexorEntry) => Result_wexor.Root.Policy.Parameters
 
+export const isPriced = (entry: PricedEntry): boolean =>
+  !!(entry as Partial<WexorEntry> | null)?.Result_wexor?.Root?.Policy?.Parameters
+
 /** A premium as all pages know it, in whole rupees. */
 export function wexorCard(
   { QuotationID, ReferenceNo }: Pick<PlanCard, 'QuotationID' | 'ReferenceNo'>,
@@ -61,7 +64,7 @@ export function wexorCard(
 /** The premiums that are paid at once, the shortest term first. */
 export const wexorCards = ({ QuotationID, RefrenceNo, PurchaseResponse }: EnquiryData): WexorCard[] =>
   (PurchaseResponse as WexorEntry[])
-    .filter(({ Installment, Result_wexor }) => Installment === 'FULL' && Result_wexor)
+    .filter(({ Installment }) => Installment === 'FULL')
     .map(entry => wexorCard({ QuotationID, ReferenceNo: RefrenceNo }, entry))
     .sort((one, other) => Number(one.ptTitle) - Number(other.ptTitle))
 

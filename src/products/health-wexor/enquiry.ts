@@ -2,6 +2,7 @@ import type { App } from '../../app/app'
 import type { Answer } from '../../core/answer'
 import { clientAddress } from '../../core/records'
 import type { EnquiryData } from '../../kits/plans/answer'
+import { isPriced } from './card'
 
 const OOPS = 'Oops! There seems to be a technical issue at our end. Please try again later.'
 
@@ -53,7 +54,9 @@ export async function enquire(
       BeneficiaryDetails: rows,
     },
   })
-  if (answer?.ReturnCode === '0' && answer.Data?.PurchaseResponse?.length) return answer.Data
+  const PurchaseResponse = answer?.Data?.PurchaseResponse?.filter(isPriced) ?? []
+  if (answer?.ReturnCode === '0' && PurchaseResponse.length)
+    return { ...answer.Data, PurchaseResponse } as EnquiryData
   if (answer?.ReturnCode === '0') refuse()
   else if (answer?.ReturnCode === '807') refuse(answer)
   else if (answer?.ReturnCode === '500') refuse({ ...answer, ReturnMsg: OOPS })
