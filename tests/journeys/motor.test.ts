@@ -92,12 +92,19 @@ test('third party cover alone is sold without an insured value', async () => {
   const started = await sellUntil(bikeSale({ covers }), VehicleCovers)
   const { app, faults } = started
   const offer = { UID: 'U1', Duration: '1 Year', RiskType: 'KTW', Premium: { total_prem: '714' } }
-  const Data = { RefrenceNo: 'R1', QuotationID: 'Q1', PurchaseResponse: [offer] }
-  faults.set('MotorQuoteEnquiry.svc/ENQ_Policy_V1', { ReturnCode: '0', Data })
+  const Data = { RefrenceNo: 'R1', QuotationID: 'Q1' }
+  const answerWith = (PurchaseResponse: object[]) =>
+    faults.set('MotorQuoteEnquiry.svc/ENQ_Policy_V1', {
+      ReturnCode: '0',
+      Data: { ...Data, PurchaseResponse },
+    })
+  answerWith([{ ...offer, Premium: null }])
   Object.assign(started.page.form, covers)
   started.page.onProceedClick()
   const page = await front(app, VehicleQuote)
-  await until(() => page.insuranceDetailsToSend, 'the premium')
+  await until(() => page.serviceMessage, 'what went wrong')
+  answerWith([offer])
+  await page.getPremiumBrkp()
   expect(page.insuranceDetailsToSend?.CalculatedServiceResp.PremWithServTax).toBe('714')
   page.onBackClick()
   await app.nav.push('TwCoverDetailsPage')

@@ -78,7 +78,7 @@ export abstract class VehicleQuote extends BuyingPage {
       { needs: 'PurchaseResponse' },
     )
     const offer = answer?.Data?.PurchaseResponse?.[0]
-    if (answer?.ReturnCode !== '0' || !offer) {
+    if (answer?.ReturnCode !== '0' || !offer?.Premium) {
       this.showTerms()
       return this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
     }
