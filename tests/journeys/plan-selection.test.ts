@@ -429,6 +429,16 @@ test('after a date of birth that cannot be insured, nothing is offered', async (
   expect(sent(enquiry)).toHaveLength(1)
 })
 
+test('a contact that is only half typed is there again when the popup opens', async () => {
+  const { page } = await aboutToBuy()
+  page.contact = { name: 'Asha Rao', email: 'asha@', mobile: '' }
+  page.closeModalPop()
+  await until(() => page.cardsOnShow.length)
+  page.selectSumInsured(page.cardsOnShow[0])
+  page.buyPopUpOpen()
+  expect(page.contact).toEqual({ name: 'Asha Rao', email: 'asha@', mobile: '' })
+})
+
 test('the notice that a quote was sent goes with the quote', async () => {
   const { page } = await aboutToBuy()
   page.buyPopUpOpen({ sharing: true })

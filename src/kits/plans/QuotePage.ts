@@ -60,7 +60,9 @@ export abstract class QuotePage<Params extends object> extends ProposalPage<Para
     this.buyPopup = true
   }
 
+  /** What was typed is there again when the popup opens. */
   closeModalPop() {
+    this.keepContact(this.contact)
     this.buyPopup = false
   }
 

@@ -86,12 +86,6 @@ export class WexquickquotePage extends BuyingPage {
     this.buyPopUpOpen()
   }
 
-  /** What was typed is there again when the popup opens. */
-  override closeModalPop() {
-    this.keepContact(this.contact)
-    super.closeModalPop()
-  }
-
   /** Until the first save, the first card may be anybody's. */
   protected override nameProposer(contact: Contact) {
     if (this.membersInsured[0].title === 'Proposer') super.nameProposer(contact)
