@@ -39,8 +39,8 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
 
   /** Whether the page has "Save & e-mail". */
   get canEmail() {
-    const { withoutEmail, savesLater } = this.definition
-    return !withoutEmail && !savesLater
+    const { product, savesLater } = this.definition
+    return !product.withoutEmail && !savesLater
   }
 
   /** What the pages of a sale share holds for this page too: no other sale has begun since. */

@@ -35,6 +35,8 @@ export interface RowSources {
 export interface ProposalProduct {
   /** The product as the agent knows it. */
   title: string
+  /** No "Save & e-mail". */
+  withoutEmail?: true
   /** One payment, where the first one is higher; absent: the premium to pay. */
   onePayment?(card: PlanCard): string | undefined
   /** Where a page saves; `emailed`: before it sends an e-proposal. */
@@ -74,8 +76,6 @@ export interface ProposalProduct {
 /** What every page that saves a proposal is told by its product. */
 export interface ProposalDefinition {
   product: ProposalProduct
-  /** No "Save & e-mail". */
-  withoutEmail?: true
   /** Nothing is sent: the next page's save carries what was entered. No "Save & e-mail" either. */
   savesLater?: true
 }

@@ -17,7 +17,6 @@ const childAtHome: Check = [
 export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
   readonly definition: ProposerDefinition = {
     product: combinedProposal,
-    withoutEmail: true,
     pan: 'optional',
     healthAccount: 'optional',
     resendsNominees: true,

@@ -6,7 +6,6 @@ import { combinedProposal } from './proposal'
 export class CbNomineeDetailsPage extends NomineePage {
   readonly definition: NomineeDefinition = {
     product: combinedProposal,
-    withoutEmail: true,
     next: 'CbBuyPolicyReviewPage',
   }
 

@@ -20,7 +20,6 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
   static override view = () => import('./SummaryView.vue')
   readonly definition: BuyingDefinition = {
     product: combinedProposal,
-    withoutEmail: true,
     kyc: 'plain',
     sellsInstalments: true,
     typedName: titleCase,

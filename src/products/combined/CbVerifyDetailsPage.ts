@@ -4,7 +4,6 @@ import { combinedProposal } from './proposal'
 export class CbVerifyDetailsPage extends ConfirmationPage {
   readonly definition: ConfirmationDefinition = {
     product: combinedProposal,
-    withoutEmail: true,
     resendSeconds: 180,
     withoutAbha: true,
     payPage: 'CbPaymentMethodPage',

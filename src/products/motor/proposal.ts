@@ -8,9 +8,9 @@ import { getRiskNode } from './risk'
 export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
   const { kind, title, selling } = vehicle
   return {
-    withoutEmail: true,
     product: {
       title,
+      withoutEmail: true,
       savePath: () => `${selling}/Proceed_Policy`,
       thirdGender: 'Others',
       salutation: { MX: [], MS: [] },
