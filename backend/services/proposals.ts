@@ -19,7 +19,7 @@ const saveProposal: Service = (record, context) => {
     firstMissing(record, quote, state.kycResults[quote.RefrenceNo]) ?? product.lacks(record, quote)
   if (missing) throw new Refusal(missing)
   const due = product.due?.(record, quote) ?? offer
-  if (!due.premium || premiumOf(record, quote, due) !== due.premium) throw new Refusal(OTHER_COVERS)
+  if (!due.premium || pricedAgain(record, quote, due) !== due.premium) throw new Refusal(OTHER_COVERS)
 
   const pID =
     state.proposals[QuotationID]?.pID ?? `P${String(nextNumber(state, 'proposal')).padStart(7, '0')}`
@@ -39,7 +39,7 @@ const saveProposal: Service = (record, context) => {
 }
 
 /** What a save costs for a term and way to pay, had it been asked for in place of its quotation. */
-export function premiumOf(record: any, quote: Quote, way: Pick<Offer, 'Duration' | 'Installment'>) {
+export function pricedAgain(record: any, quote: Quote, way: Pick<Offer, 'Duration' | 'Installment'>) {
   const { Duration, Installment } = way
   const { Client, Risk } = record
   const { at, address } = quote.priced ?? { at: quote.created, address: Client.Address1 }

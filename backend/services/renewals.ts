@@ -5,7 +5,7 @@ import type { Policy, Renewal, State } from '../records'
 import { nextNumber } from '../state'
 import { isFound, onPage } from './lists'
 import { ownPolicies } from './policies'
-import { premiumOf } from './proposals'
+import { pricedAgain } from './proposals'
 import { mustBeUnpaid } from './unpaid'
 
 /** For so many days after its end a policy is in its grace period. */
@@ -48,7 +48,9 @@ function duePolicy({ PreviousPolicyNumber, PolicyEndDate, ProductType }: any, co
 function renewalAmount({ QuotationID, premium }: Policy, { proposals, quotes }: State): number {
   const sold = proposals[QuotationID]
   const year = { Duration: '1', Installment: 'FULL' }
-  return Math.round(((sold && premiumOf(JSON.parse(sold.text), quotes[QuotationID], year)) ?? premium) * 1.05)
+  return Math.round(
+    ((sold && pricedAgain(JSON.parse(sold.text), quotes[QuotationID], year)) ?? premium) * 1.05,
+  )
 }
 
 const healthPolicy: Service = (record, context) => {
