@@ -12,6 +12,7 @@ interface Profile {
 export class ViewProfilePage extends ServicePage {
   static override view = () => import('./ViewProfileView.vue')
   profile?: Profile
+  failed = false
 
   get subuserCode() {
     return this.app.session.get('SubUserCode')
@@ -21,7 +22,8 @@ export class ViewProfilePage extends ServicePage {
     this.getProfileValue()
   }
 
-  private async getProfileValue() {
+  async getProfileValue() {
+    this.failed = false
     const record = { username: this.app.session.get('username') }
     const path = 'Dashboard.svc/GetUserProfile_A1'
     const answer = await this.app.service.ask<Profile>(path, record, {
@@ -29,7 +31,10 @@ export class ViewProfilePage extends ServicePage {
       needs: 'AgentCode',
     })
     if (answer?.ReturnCode === '0') this.profile = answer.Data
-    else this.refuse(answer)
+    else {
+      this.failed = true
+      this.refuse(answer)
+    }
   }
 
   changePassword() {
