@@ -93,7 +93,7 @@ export interface BundleCard extends PlanCard {
   wFlag?: string
 }
 
-export interface BundleParts extends Pick<BundleCard, 'QuotationID' | 'ReferenceNo' | 'product'> {
+interface BundleParts extends Pick<BundleCard, 'QuotationID' | 'ReferenceNo' | 'product'> {
   term: string
   way: InstalmentRow
   members: BeneficiaryRow[]

@@ -1,5 +1,5 @@
 import { getBMI } from '../../core/checks'
-import type { BeneficiaryRow, ClientNode } from '../../core/records'
+import { type BeneficiaryRow, type ClientNode, clientAddress } from '../../core/records'
 import { usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { bankMembers } from '../../kits/plans/request'
@@ -9,56 +9,35 @@ import { rellow } from './product'
 import { rellowProposal, subLimits } from './proposal'
 
 /** Premiums do not depend on the proposer, but this back end wants one who is complete. */
-function anybody({ CKYCNo, CKYCRefNo }: ClientNode): ClientNode {
-  const phones = { HomeTelNo: '', OfficeTelNo: '', FAXNO: '' }
-  return {
-    ClientType: 'I',
-    CreationType: 'C',
-    Salutation: 'MR',
-    FirstName: 'Quote',
-    LastName: 'Enquiry',
-    DOB: '01/01/1990',
-    Gender: 'M',
-    MaritalStatus: 'S',
-    Occupation: 'SVCM',
-    PANNo: '',
-    GSTIN: '',
-    AadharNo: '',
-    CKYCNo,
-    CKYCRefNo,
-    EIANo: '',
-    Address1: {
-      AddrLine1: '1 Main Road',
-      AddrLine2: 'Ward 1',
-      AddrLine3: 'City centre',
-      Landmark: 'Post office',
-      Pincode: '400001',
-      City: 'Mumbai',
-      State: 'Maharashtra',
-      Country: '',
-      AddressType: 'R',
-      ...phones,
-      MobileNo: '9000000001',
-      EmailAddr: 'quote@example.in',
-    },
-    Address2: {
-      AddrLine1: '',
-      AddrLine2: '',
-      AddrLine3: '',
-      Landmark: '',
-      Pincode: '400001',
-      City: '',
-      State: '',
-      Country: '',
-      AddressType: 'B',
-      ...phones,
-      MobileNo: '9000000002',
-      EmailAddr: 'enquiry@example.in',
-    },
-    VIPFlag: 'N',
-    VIPCategory: '',
-  }
-}
+const anybody = (client: ClientNode): ClientNode => ({
+  ...client,
+  FirstName: 'Quote',
+  LastName: 'Enquiry',
+  DOB: '01/01/1990',
+  MaritalStatus: 'S',
+  Occupation: 'SVCM',
+  Address1: clientAddress('R', {
+    AddrLine1: '1 Main Road',
+    AddrLine2: 'Ward 1',
+    AddrLine3: 'City centre',
+    Landmark: 'Post office',
+    Pincode: '400001',
+    City: 'Mumbai',
+    State: 'Maharashtra',
+    Country: '',
+    MobileNo: '9000000001',
+    EmailAddr: 'quote@example.in',
+  }),
+  Address2: clientAddress('P', {
+    Pincode: '400001',
+    Country: '',
+    AddressType: 'B',
+    MobileNo: '9000000002',
+    EmailAddr: 'enquiry@example.in',
+  }),
+  VIPFlag: 'N',
+  VIPCategory: '',
+})
 
 export const rellowPlans: PlanDefinition = {
   ...rellow,

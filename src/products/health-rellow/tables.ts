@@ -2,7 +2,7 @@ import type { App } from '../../app/app'
 import type { AgeBand, PremiumRate, SumRow } from '../../core/master-data'
 
 /** What quick quotes go by. It comes with the app. */
-export interface RellowTables {
+interface RellowTables {
   Suminsured_HRW: SumRow[]
   Premiums_HRW_1X: PremiumRate[]
   Premiums_HRW_2X: PremiumRate[]

@@ -24,7 +24,7 @@ const changed = (amount: number, percent = 0) => amount + (amount * percent) / 1
 const priceOf = (table: Table, choice = '') => table[choice] ?? 0
 
 /** The rate with the base covers, and the same before those that cost a flat amount. */
-export function baseCoverCalculation(rate: number, suminsured: number, { BaseCover }: Covers) {
+function baseCoverCalculation(rate: number, suminsured: number, { BaseCover }: Covers) {
   const percents = Object.entries<Table>(basePercents).map(([name, table]) =>
     priceOf(table, BaseCover[name as keyof typeof basePercents]),
   )
@@ -63,7 +63,7 @@ function optionalCovers(app: App, member: MemberCard, suminsured: number, { Opti
   return amounts.reduce<number>((sum, amount = 0) => sum + amount, 0)
 }
 
-export function discountingCalculation(
+function discountingCalculation(
   premium: number,
   suminsured: number,
   discount: number,
