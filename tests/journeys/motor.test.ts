@@ -168,6 +168,15 @@ test('earlier answers stay after a way back, until one before them changes', asy
   expect(details.journey.answers.coverdetails).toMatchObject({ cpaYear: '', zeroDpCheck: false })
 })
 
+test('an answer without car models leaves those that are known', async () => {
+  const { page, faults } = await sellUntil(carSale(), VehicleDetails)
+  faults.set('RODazave.svc/GetMakeModel', { ReturnCode: '0', Data: { GetMakeModel: 'null' } })
+  await page.oncitySelection('MH01')
+  expect(page.serviceResponsePopup).toBe(false)
+  Object.assign(page, { makeModel: 'a', form: { ...page.form, makeModelCode: '' } })
+  expect(page.modelsFound).not.toEqual([])
+})
+
 test('a pincode that nobody answers for is told, and tried again by Proceed', async () => {
   const sale = bikeSale()
   const { app, page, faults } = await sellUntil(sale, VehicleDetails)

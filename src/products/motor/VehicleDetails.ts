@@ -102,7 +102,9 @@ export abstract class VehicleDetails extends ServicePage {
     )
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     try {
-      this.models = JSON.parse(answer.Data.GetMakeModel)
+      const models = JSON.parse(answer.Data.GetMakeModel)
+      if (!Array.isArray(models)) return this.refuse()
+      this.models = models
       this.makeModel ||= this.modelOf(this.form.makeModelCode)?.Make ?? ''
     } catch {
       this.refuse()
