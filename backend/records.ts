@@ -82,6 +82,8 @@ export interface Offer {
   premium: number
   /** What is due at first where a bank still needs time for its mandate; one payment where absent. */
   first?: number
+  /** Each further payment, where the first is for more than one instalment at every bank. */
+  later?: number
   /** Tells it from other offers for the same term, where ready-made covers are sold. */
   plan?: string
 }

@@ -148,7 +148,8 @@ function priceBundle(record: any, now: Date) {
     }))
     // Without a price for each of them, nothing can be bought.
     const premium = amounts.every(({ Amount }) => Amount) ? amountDue(amounts, way.Installment) : 0
-    return { ...way, premium }
+    const later = way.Installment === 'MONTHLY' ? amountDue(amounts, 'FULL') : undefined
+    return { ...way, premium, later }
   })
   return { priced, offers }
 }

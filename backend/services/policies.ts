@@ -19,7 +19,7 @@ export function issuePolicy({ QuotationID, username, offer, ...purchase }: Purch
     username,
     start: today.format('YYYY-MM-DD'),
     end: today.add(Number(offer.Duration), 'year').subtract(1, 'day').format('YYYY-MM-DD'),
-    premium: offer.premium,
+    premium: offer.later ?? offer.premium,
     Installment: offer.Installment,
     ...purchase.policy(),
     issued: now.toISOString(),

@@ -168,7 +168,9 @@ test('monthly, two months are due at first, on every page and at every bank', as
   await phone.browser.press('Set up')
   expect((await front(app, ResultPage)).ending).toBe('paid')
   expect(backend.state.payments).toMatchObject([{ amount: due, mandate: true }])
-  expect(backend.state.policies).toMatchObject([{ premium: due, Installment: 'MONTHLY' }])
+  expect(backend.state.policies).toMatchObject([
+    { premium: accident + topUp + health, Installment: 'MONTHLY' },
+  ])
 })
 
 /** A saved proposal as the dashboard hands it over. */
