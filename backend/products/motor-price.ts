@@ -14,7 +14,7 @@ export interface Rates {
 const share = (amount: number, percent: number) => Math.round((amount * percent) / 100)
 
 /** The values that a vehicle can be insured for: around what it is worth at its age. */
-export function insuredValues({ ModelCode, RegistrationDate }: any, now: Date): number[] {
+function insuredValues({ ModelCode, RegistrationDate }: any, now: Date): number[] {
   const value = newValues.get(ModelCode)
   const [day, month, year] = String(RegistrationDate).split('-').map(Number)
   if (!value || !year) throw new Refusal('This vehicle is not known.')

@@ -48,7 +48,7 @@ export interface PricedOffer extends Omit<Offer, 'UID'> {
 export const OTHER_COVERS = 'The covers are not those of the quotation.'
 
 /** What a proposal must hold from a stage on. */
-export type Need = [fromStage: number, met: unknown, message: string]
+type Need = [fromStage: number, met: unknown, message: string]
 
 export const firstUnmet = (needs: Need[], { stage }: { stage: string }) =>
   needs.find(([fromStage, met]) => !met && Number(stage) >= fromStage)?.[2]
