@@ -80,3 +80,13 @@ test('a policy is found by its number, if its holder is named too', async () => 
   await found.onViewButtonClick()
   await until(() => phone.browser.html.startsWith('%PDF'), 'the policy')
 })
+
+test('a policy can be searched for although the products did not arrive at the start', async () => {
+  const products = 'RODazave.svc/GetDropDownValues'
+  const { app, faults } = await startApp({ faults: { [products]: 'unreachable' } })
+  await signIn(app)
+  faults.delete(products)
+  app.nav.push('SearchAndDownloadPage')
+  const page = await front(app, SearchAndDownloadPage)
+  await until(() => page.prodType.length, 'the products')
+})

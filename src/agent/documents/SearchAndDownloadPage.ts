@@ -9,7 +9,7 @@ import { RenewalService } from '../renewals/RenewalService'
 /** Finds one policy by its number and its holder. */
 export class SearchAndDownloadPage extends ServicePage {
   static override view = () => import('./SearchAndDownloadView.vue')
-  readonly prodType = this.app.single(RenewalService).prodType
+  private readonly renewals = this.app.single(RenewalService)
   readonly sources = ['Agent', 'Bank', 'Online']
   readonly zones = ['North', 'East', 'South', 'West']
   policyNo = ''
@@ -22,6 +22,15 @@ export class SearchAndDownloadPage extends ServicePage {
   product = ''
   source = ''
   zone = ''
+
+  get prodType() {
+    return this.renewals.prodType
+  }
+
+  /** Without the products there is no search: a start without a network missed them. */
+  override load() {
+    if (!this.prodType.length) this.renewals.fetchProdTypeDropDown()
+  }
 
   get disableProceedBt() {
     const { policyNo, custName, custEmailID, custMobileNo, transID, startDate, endDate } = this
