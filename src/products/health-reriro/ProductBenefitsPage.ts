@@ -2,6 +2,6 @@ import { benefits } from './benefits'
 import { InformationPage } from './information'
 
 export class ProductBenefitsPage extends InformationPage {
-  readonly title = 'Health Reriro benefits'
+  readonly title = 'Benefits'
   readonly sections = benefits
 }
