@@ -47,31 +47,23 @@ export function products(
 ): ProductRow[] {
   const typed = (code: string) => `${code}${persons === 1 ? 'I' : 'F'}`
   const isReriro = base.ProductType === 'hkl'
-  return [
-    ...(accident
-      ? [
-          {
-            PolicyType: 'PATI',
-            ProductType: 'pa' as const,
-            Plantype: '',
-            CoverType: 'MERROW',
-            SumInsured: '',
-            Amount: amounts.pa ?? '',
-          },
-        ]
-      : []),
-    ...(topUp
-      ? [
-          {
-            PolicyType: typed('HK'),
-            ProductType: 'topup' as const,
-            Plantype: topUp.variant,
-            CoverType: 'MERROW',
-            SumInsured: String(topUp.sum),
-            Amount: amounts.topup ?? '0',
-          },
-        ]
-      : []),
+  const rows: (ProductRow | undefined)[] = [
+    accident && {
+      PolicyType: 'PATI',
+      ProductType: 'pa',
+      Plantype: '',
+      CoverType: 'MERROW',
+      SumInsured: '',
+      Amount: amounts.pa ?? '',
+    },
+    topUp && {
+      PolicyType: typed('HK'),
+      ProductType: 'topup',
+      Plantype: topUp.variant,
+      CoverType: 'MERROW',
+      SumInsured: String(topUp.sum),
+      Amount: amounts.topup ?? '0',
+    },
     {
       PolicyType: typed(isReriro ? 'HK' : 'KO'),
       ProductType: base.ProductType,
@@ -81,6 +73,7 @@ export function products(
       Amount: amounts[base.ProductType] ?? '0',
     },
   ]
+  return rows.flatMap(row => row ?? [])
 }
 
 /** What a person's cover lists ask for. Sons and daughters have no support for children of their own. */
