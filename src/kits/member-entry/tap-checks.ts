@@ -8,6 +8,9 @@ export const selfBefore =
     when(!membersInsured.length && code !== 'SELF', `Please insure 'self' first before choosing ${whom}.`)
 export const selfFirst = selfBefore('other member/s')
 
+/** For `partnerFirst` and its like: up to this age some products insure a married proposer without the partner. */
+export const ALONE = 50
+
 const comesFirst =
   (needs: Needs) =>
   (past = 0): Check =>

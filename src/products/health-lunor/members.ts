@@ -11,9 +11,6 @@ import { lunorProposal } from './proposal'
 /** Offered every band. */
 const elders = ['FATH', 'MOTH', 'FATHER IN LAW', 'MOTHER IN LAW', 'GRAND FATHER', 'GRAND MOTHER']
 
-/** A married proposer up to this age may be insured without the partner. */
-const ALONE = 50
-
 /** With a sum up to ten lakhs. */
 export const LARGEST_FAMILY = 5
 
@@ -24,7 +21,7 @@ const common = {
   ...lunor,
   relations: ({ data }, individual) => data?.Masters[individual ? 'Members_HU_IND' : 'Members_HU'],
   card: { showFamilyMemberOnScreen: true, memberSelectedOnAddmember: true },
-  tap: [check.selfFirst, check.partnerFirst(ALONE), check.noSpouse],
+  tap: [check.selfFirst, check.partnerFirst(check.ALONE), check.noSpouse],
 } satisfies Partial<MemberEntryDefinition>
 
 export const lunorMembers: MemberEntryDefinition = {
@@ -42,7 +39,7 @@ export const lunorMembers: MemberEntryDefinition = {
     check.network,
     check.twoOrMarried,
     check.indian,
-    check.partner(ALONE),
+    check.partner(check.ALONE),
     check.chooseSum,
     check.maxMembers({ individual: 7, floater: LARGEST_FAMILY }),
   ],
@@ -51,7 +48,7 @@ export const lunorMembers: MemberEntryDefinition = {
 
 export const lunorQuickQuote: MemberEntryDefinition = {
   ...common,
-  tap: [check.selfFirst, check.spouseFirst(ALONE), check.noSpouse],
+  tap: [check.selfFirst, check.spouseFirst(check.ALONE), check.noSpouse],
   sumRefusal: ({ suminsured }, { individual, membersInsured: [self] }) =>
     !individual && self?.age === BEFORE_RETIREMENT && suminsured >= 1e6
       ? 'This sum insured is not applicable. Kindly re-select the sum insured.'
@@ -70,7 +67,7 @@ export const lunorQuickQuote: MemberEntryDefinition = {
     check.eachSum,
     check.two,
     check.nobody,
-    check.spouse(ALONE),
+    check.spouse(check.ALONE),
     check.chooseAmount,
     check.maxMembers({ floater: LARGEST_FAMILY }),
   ],

@@ -21,9 +21,6 @@ import { isChild } from '../../kits/member-entry/members'
 import { familyPlanRefusal, merrowFamily, sizeRefusal } from './limits'
 import { merrow } from './product'
 
-/** A married proposer up to this age may be insured without the partner. */
-const ALONE = 50
-
 const notTooMany: check.Check = ({ membersInsured, individual }) => sizeRefusal(membersInsured, individual)
 
 /** From 56 to 59. */
@@ -61,7 +58,7 @@ export const merrowEntry: MemberEntryDefinition = {
     memberTobbacco: isYes(tobbacco) || !!memberTobacco,
     marriedStatus: isLiveIn(maritalStatus) ? 'Live-In Partner' : maritalStatus,
   }),
-  tap: [check.selfFirst, check.partnerFirst(ALONE), check.noSpouse],
+  tap: [check.selfFirst, check.partnerFirst(check.ALONE), check.noSpouse],
   save: check.birthChecks,
   proceed: [
     check.nobody,
@@ -70,7 +67,7 @@ export const merrowEntry: MemberEntryDefinition = {
     check.network,
     check.twoOrMarried,
     check.indian,
-    check.partner(ALONE),
+    check.partner(check.ALONE),
     check.chooseSum,
     notTooMany,
     check.tierOf(merrowFamily),
@@ -103,13 +100,13 @@ export const merrowQuickQuote: MemberEntryDefinition = {
     tobbaccoText: memberTobbacco ? 'Tobacco consumer' : '',
     ...genderFlags(gender),
   }),
-  tap: [check.selfFirst, check.spouseFirst(ALONE), check.noSpouse],
+  tap: [check.selfFirst, check.spouseFirst(check.ALONE), check.noSpouse],
   save: check.bandChecks,
   proceed: [
     check.eachSum,
     check.twoOrMarried,
     check.nobody,
-    check.spouse(ALONE),
+    check.spouse(check.ALONE),
     check.chooseAmount,
     notTooMany,
   ],

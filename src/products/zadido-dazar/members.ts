@@ -12,9 +12,6 @@ import { isChild, isPartner } from '../../kits/member-entry/members'
 import { zadido } from './product'
 import { tablesOf } from './tables'
 
-/** A married proposer up to this age may be insured without the partner. */
-const ALONE = 50
-
 /** Nobody is insured for more than the proposer, or in another plan. */
 function choices(options: SumInsuredOption[], self: MemberCard | undefined) {
   if (!self) return options
@@ -62,7 +59,7 @@ const lowestSum: check.Check = page => {
 
 export const zadidoMembers: MemberEntryDefinition = {
   ...common,
-  tap: [check.selfFirst, check.partnerFirst(ALONE), check.noSpouse],
+  tap: [check.selfFirst, check.partnerFirst(check.ALONE), check.noSpouse],
   // Sons and daughters are insured at any age.
   ages: [maxLacs(5), childOfHighSum(25, 0), under18],
   dates: datesUpTo55,
@@ -73,7 +70,7 @@ export const zadidoMembers: MemberEntryDefinition = {
     check.nobody,
     check.twoOrMarried,
     check.indian,
-    check.partner(ALONE),
+    check.partner(check.ALONE),
     lowestSum,
     check.ageList,
     check.chooseSum,

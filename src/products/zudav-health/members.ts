@@ -16,8 +16,6 @@ import { genderFlags, tobaccoOf } from '../../kits/member-entry/form'
 import { isChild } from '../../kits/member-entry/members'
 import { zudav } from './product'
 
-/** A married proposer up to this age may be insured without the spouse. */
-const ALONE = 50
 const FOUR_LAKHS = 4e5
 
 /** Up to four lakhs, people of 60 can be insured too. */
@@ -27,7 +25,7 @@ const from60: AgeRule = ({ birth, now, option }) =>
 const common = {
   ...zudav,
   card: { AccidentalDeath: '' },
-  tap: [check.selfFirst, check.spouseFirst(ALONE), check.noSpouse],
+  tap: [check.selfFirst, check.spouseFirst(check.ALONE), check.noSpouse],
 } satisfies Partial<MemberEntryDefinition>
 
 export const zudavMembers: MemberEntryDefinition = {
@@ -63,7 +61,7 @@ export const zudavMembers: MemberEntryDefinition = {
     check.nobody,
     check.twoOrMarried,
     check.indian,
-    check.partner(ALONE),
+    check.partner(check.ALONE),
     check.ageList,
     check.chooseSum,
   ],
@@ -90,6 +88,6 @@ export const zudavQuickQuote: MemberEntryDefinition = {
   thirdGender: 'Third Gender',
   answers: form => ({ ...tobaccoOf(form), ...genderFlags(form.gender), AccidentalDeath: '' }),
   save: check.bandChecks,
-  proceed: [check.nobody, check.twoOrMarried, check.spouse(ALONE), check.chooseAmount, lowestSum],
+  proceed: [check.nobody, check.twoOrMarried, check.spouse(check.ALONE), check.chooseAmount, lowestSum],
   next: 'QuickQuoteCoverYrvPage',
 }
