@@ -1,5 +1,5 @@
 /** All checks that definitions name: before a card opens, before a member is saved, before the quote. */
-export type { Check } from './check'
+export * from './check'
 export * from './quote-checks'
 export * from './save-checks'
 export * from './tap-checks'

@@ -9,7 +9,6 @@ import {
   sumTooHigh,
 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
-import { type Check, when } from '../../kits/member-entry/check'
 import * as check from '../../kits/member-entry/checks'
 import { usualDates } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
@@ -46,8 +45,8 @@ export const orvinMembers: MemberEntryDefinition = {
 }
 
 /** Whoever may be 55 can have five lakhs at most. */
-const fiveLakhsFrom55: Check = page =>
-  when(
+const fiveLakhsFrom55: check.Check = page =>
+  check.when(
     page.membersInsured.some(({ max = 0, insuredCode }) => {
       const option = page.optionOf(page.sums === 'own' ? insuredCode : page.familySlide)
       return max >= 55 && (option?.suminsured ?? 0) > 5e5

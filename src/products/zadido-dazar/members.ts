@@ -3,7 +3,6 @@ import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { childOfHighSum, maxLacs, sumTooHigh, under18, yearsOf } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
-import { when } from '../../kits/member-entry/check'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
@@ -54,7 +53,7 @@ const common = {
 /** From 56 to 59 the proposer gets the lowest sum of a family only. */
 const lowestSum: check.Check = page => {
   const years = yearsOf(page.membersInsured[0].age, now())
-  return when(years > 55 && years < 60 && page.familySlide !== 'si001', sumTooHigh(5))
+  return check.when(years > 55 && years < 60 && page.familySlide !== 'si001', sumTooHigh(5))
 }
 
 export const zadidoMembers: MemberEntryDefinition = {

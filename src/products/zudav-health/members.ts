@@ -8,7 +8,6 @@ import {
   tooOld,
   under18,
 } from '../../kits/member-entry/ages'
-import { when } from '../../kits/member-entry/check'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
@@ -70,7 +69,7 @@ export const zudavMembers: MemberEntryDefinition = {
 
 /** A family's proposer from 56 on gets the lowest sum only. */
 const lowestSum: check.Check = page =>
-  when(
+  check.when(
     !page.individual &&
       (page.membersInsured[0].min ?? 0) > 55 &&
       (page.optionOf(page.familySlide)?.suminsured ?? 0) > FOUR_LAKHS,
