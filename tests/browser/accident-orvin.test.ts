@@ -65,7 +65,7 @@ test('a mother and her son in Kerala pay by the month', async () => {
         await shot('covers-changed')
         await tap('Recalculate')
         await tap('Next: Child1')
-        await tap('See premiums')
+        await tap('Show premiums')
       },
       'Choose a premium': async (opened, sale) => {
         await opened.shot('premiums-full')
@@ -152,7 +152,7 @@ test('a family is quoted by whoever is not signed in', async () => {
   await page.locator('.q-dialog').waitFor({ state: 'detached' })
   await page.getByText('Adventure').scrollIntoViewIfNeeded()
   await shot('covers-child')
-  await tap('See premiums')
+  await tap('Show premiums')
   await reach('Quick quote')
   await shot('premiums')
   expect(errors).toEqual([])

@@ -143,7 +143,7 @@ test('covers are priced anew after a change, as far as the back end insures them
   ])
   page.getCurrVal(death, 1000000)
   await page.nextPageClick()
-  expect([page.action, page.yearly]).toEqual(['See premiums', 400 + 300 + 300])
+  expect([page.action, page.yearly]).toEqual(['Show premiums', 400 + 300 + 300])
   requests.length = 0
   await page.nextPageClick()
   const premiums = await front(app, BuyPremiumlistviewPage)

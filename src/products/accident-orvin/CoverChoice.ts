@@ -52,7 +52,7 @@ export abstract class CoverChoice<Params extends object> extends ServicePage<Par
 
   /** What the main button does, and says. */
   get action() {
-    return this.next ? `Next: ${this.next.member.title}` : 'See premiums'
+    return this.next ? `Next: ${this.next.member.title}` : 'Show premiums'
   }
   nextPageClick(): unknown {
     return this.next ? this.clickTab(this.place + 1) : this.proceedtoNextPage()
