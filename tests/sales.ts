@@ -14,6 +14,11 @@ export const usualCovers = [
   { title: 'Kiran Rao', facts: ['Son, born 01-02-2018, nominee Asha Rao', shared] },
 ]
 
+const aboveDeductible = usualCovers.map(({ title, facts }) => ({
+  title,
+  facts: [...facts, 'Above a deductible of ₹3,00,000'],
+}))
+
 /** A line for each product; `covers` where others than the usual family are insured. */
 export const sales: (Sale & { title: string; covers?: object[] })[] = [
   { title: 'Health Reriro', entry: 'BuyPage' },
@@ -41,13 +46,18 @@ export const sales: (Sale & { title: string; covers?: object[] })[] = [
       { title: 'Arun Rao', facts: ['Spouse, born 03-08-1962, nominee Asha Rao', shared] },
     ],
   },
-  { title: 'Zelmar Top-up', entry: 'TplandingPage', steps: { TplandingPage: pickDeductible } },
+  {
+    title: 'Zelmar Top-up',
+    entry: 'TplandingPage',
+    steps: { TplandingPage: pickDeductible },
+    covers: aboveDeductible,
+  },
   {
     title: 'Zelmar Top-up',
     entry: 'TplandingPage',
     members: [{ ...family[0], title: 'Proposer' }, ...family.slice(1)],
     steps: { TplandingPage: pickDeductible },
-    covers: usualCovers.slice(1),
+    covers: aboveDeductible.slice(1),
   },
   {
     ...wexorSale,

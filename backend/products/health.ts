@@ -168,14 +168,16 @@ const relations = new Map(
 )
 
 export function coverOf(row: any, { relation, born, sum }: Person, isShared: boolean): Cover {
-  const facts = [
+  const person = [
     relations.get(relation) ?? relation,
     born && `born ${born}`,
     row.NomineeName && `nominee ${row.NomineeName}`,
   ]
-  const insuredFor = sum && `Sum insured ${rupees(sum)}${isShared ? ', shared by the family' : ''}`
-  return {
-    title: row.InsuredName,
-    facts: [facts.filter(Boolean).join(', '), insuredFor || ''].filter(Boolean),
-  }
+  const deductible = Number(row.Deductible ?? row.DeductibleDiscount)
+  const facts = [
+    person.filter(Boolean).join(', '),
+    sum && `Sum insured ${rupees(sum)}${isShared ? ', shared by the family' : ''}`,
+    sum && deductible && `Above a deductible of ${rupees(deductible)}`,
+  ]
+  return { title: row.InsuredName, facts: facts.filter(fact => typeof fact === 'string') }
 }
