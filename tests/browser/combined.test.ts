@@ -67,12 +67,12 @@ test('a family buys health and accident cover by hand', async () => {
     premium: /1 Year/,
     steps: {
       ...steps,
-      'Put the cover together': async ({ page, tap, shot }) => {
+      'What is covered?': async ({ page, tap, shot }) => {
         await page.getByRole('button', { name: /^Get quote/ }).waitFor()
         await page.getByRole('switch', { name: 'Accident Orvin' }).tap()
         await page.getByText('Accidental death').waitFor()
         await shot('accident')
-        await tap('Optional covers')
+        await tap('Further covers')
         await page.getByRole('switch', { name: 'Broken bones' }).tap()
         await shot('optional')
         await tap('Done')
@@ -112,7 +112,7 @@ test('a proposal with a top-up is left open, continued from the dashboard and pa
     ...sale,
     steps: {
       ...steps,
-      'Put the cover together': async () => {
+      'What is covered?': async () => {
         await page.getByRole('button', { name: /^Get quote/ }).waitFor()
         await tap('Health Orvin')
         await page.getByRole('switch', { name: 'Zelmar Top-up' }).tap()

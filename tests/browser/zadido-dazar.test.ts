@@ -24,7 +24,7 @@ test('a woman alone is insured with optional covers', async () => {
     ],
     premium: /1 Year/,
     steps: {
-      async 'Optional covers'() {
+      async 'Further covers'() {
         await choose('Critical illness', '300000')
         await choose('Accidental care', '500000')
         await shot('covers')

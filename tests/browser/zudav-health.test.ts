@@ -24,7 +24,7 @@ test('a family builds its cover and is insured', async () => {
     ],
     premium: /5.lakh/,
     steps: {
-      async 'Build the cover'() {
+      async 'What is covered?'() {
         for (const [label, choice] of [
           ['Before hospital', '60'],
           ['After hospital', '90'],
