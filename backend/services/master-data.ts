@@ -12,9 +12,9 @@ const dropDowns: Record<string, string[][]> = {
     ['Motor', 'motor', 'CAR-26-01-0000123-00-000'],
   ],
   PG: [
-    ['Online payment', 'online', ''],
-    ['Cheque', 'cheque', ''],
+    ['Pay online now', 'online', ''],
     ['Payment link', 'link', ''],
+    ['Cheque', 'cheque', ''],
   ],
 }
 

@@ -17,10 +17,10 @@ async function openRenewals(pictures: string) {
       return { PolicyNo, end: end.split('-').reverse().join('-') }
     },
     async pay() {
-      await page.getByText('Premium with tax').waitFor()
+      await page.getByText('Premium to pay').waitFor()
       await shot('premium')
       await tap('Proceed to pay')
-      await tap(/^Online payment/)
+      await tap(/^Pay online now/)
       await web.getByRole('button', { name: 'Pay', exact: true }).tap()
       await web.getByText('Your payment was received.').waitFor()
       await tap('Close')
@@ -78,7 +78,7 @@ test('a car from the list of due policies, and a renewal that was left open, are
   await row('Dev Malhotra').waitFor()
   await shot('unfinished')
   await row('Dev Malhotra').getByRole('button', { name: 'Pay' }).tap()
-  await page.getByText('Premium with tax').waitFor()
+  await page.getByText('Premium to pay').waitFor()
   await tap('Proceed to pay')
   await page.getByText('How would the customer like to pay?').waitFor()
   await shot('payment')
