@@ -4,10 +4,13 @@ import { proposal, self } from '../backend/test-client'
 import { priceRenewal } from '../src/agent/renewals/premium'
 import { type Renewal, RenewalService } from '../src/agent/renewals/RenewalService'
 import type { App } from '../src/app/app'
+import { journeys } from '../src/app/journeys'
 import { now as clock } from '../src/core/clock'
 import { type MemberCard, membersArrayFunction } from '../src/core/members'
 import type { PlanCard } from '../src/core/records'
-import type { MoneyPage } from '../src/kits/payment/MoneyPage'
+import { FollowUpPage } from '../src/kits/mandate/FollowUpPage'
+import { MoneyPage } from '../src/kits/payment/MoneyPage'
+import { PaymentPage } from '../src/kits/payment/PaymentPage'
 import type { EnquiryData } from '../src/kits/plans/answer'
 import { floaterCards } from '../src/kits/plans/cards'
 import type { PlanDefinition } from '../src/kits/plans/definition'
@@ -32,6 +35,19 @@ interface Wish {
 }
 
 export type PayingClass<T extends MoneyPage = MoneyPage> = new (...values: any[]) => T
+
+const pages = await Promise.all([...journeys].map(async ([name, load]) => (await load())[name]))
+
+/** Every page that takes money. A mandate is followed up only behind one of them. */
+export const tills = pages.filter(
+  ({ prototype }) => prototype instanceof MoneyPage && !(prototype instanceof FollowUpPage),
+) as unknown as PayingClass[]
+
+/** What is paid for there. */
+export const wishFor = ({ name, prototype }: PayingClass) => ({
+  renews: name === 'RenewalPaymentPage',
+  installment: prototype instanceof PaymentPage ? ('FULL' as const) : ('MONTHLY' as const),
+})
 
 const now = '2026-12-22'
 

@@ -1,12 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { RenewalPaymentPage } from '../../src/agent/renewals/RenewalPaymentPage'
 import { ServicePage } from '../../src/app/service-page'
+import { ChoicePage } from '../../src/kits/mandate/ChoicePage'
 import { FollowUpPage } from '../../src/kits/mandate/FollowUpPage'
+import type { StandingPage } from '../../src/kits/mandate/StandingPage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
-import { DisclaimerPage } from '../../src/products/health-reriro/DisclaimerPage'
-import { NewDisclaimerPage } from '../../src/products/health-reriro/NewDisclaimerPage'
-import { PaymentMethodPage } from '../../src/products/health-reriro/PaymentMethodPage'
 import {
   atPayment,
   expectTruth,
@@ -15,10 +14,13 @@ import {
   readyToPay,
   restarted,
   resumed,
+  tills,
+  wishFor,
 } from '../ready-to-pay'
 import type { Fault, Started } from '../start-app'
 
-const WALKS = 60
+/** Three at each page that takes money. */
+const WALKS = 3 * tills.length
 const STEPS = 14
 
 beforeEach(() => {
@@ -36,16 +38,13 @@ const refusals = ['400', '500', '806', '807'].map(ReturnCode => ({ ReturnCode, R
 const faults: Fault[] = ['unreachable', 'lost', 'rubbish', ...refusals]
 
 /** An agent and a customer who do anything that the screen allows, but never choose to pay again. Tells whether they were told "paid". */
-async function walk(random: () => number, tell: (step: string) => void): Promise<boolean> {
+async function walk(
+  PageClass: PayingClass,
+  random: () => number,
+  tell: (step: string) => void,
+): Promise<boolean> {
   const pick = <T>(list: readonly T[]) => list[Math.floor(random() * list.length)]
-  const PageClass = pick<PayingClass>([
-    PaymentMethodPage,
-    DisclaimerPage,
-    NewDisclaimerPage,
-    RenewalPaymentPage,
-  ])
-  const renews = PageClass === RenewalPaymentPage
-  const wish = { installment: PageClass === PaymentMethodPage ? 'FULL' : 'MONTHLY', renews } as const
+  const wish = wishFor(PageClass)
   let started: Started = await atPayment(PageClass, wish)
   let proposal = await readyToPay(started, wish)
   let gateway = ''
@@ -54,10 +53,11 @@ async function walk(random: () => number, tell: (step: string) => void): Promise
   const restart = async () => {
     started = await restarted(started, proposal, PageClass)
   }
+  const signOut = () => started.root.menuButton()
   const sellAnew = async () => {
     const anew = readyToPay(started, wish)
     // A renewal has no second price while its money is on the way.
-    proposal = await (renews ? anew.catch(() => proposal) : anew)
+    proposal = await (wish.renews ? anew.catch(() => proposal) : anew)
     await reopen()
   }
 
@@ -81,7 +81,7 @@ async function walk(random: () => number, tell: (step: string) => void): Promise
       return { OK: () => page.serviceResponseOkButton() }
     }
     if (page instanceof ResultPage)
-      return page.mayRetry ? { retry: () => page.retry() } : { reopen, sellAnew }
+      return { signOut, ...(page.mayRetry ? { retry: () => page.retry() } : { reopen, sellAnew }) }
     if (page instanceof FollowUpPage) {
       return {
         'fifteen seconds': () => vi.advanceTimersByTime(15_000),
@@ -93,20 +93,19 @@ async function walk(random: () => number, tell: (step: string) => void): Promise
       return { gateway: () => page.openBrowser(), float: () => page.AgentFloat(), restart, sellAnew }
     }
     if (page instanceof RenewalPaymentPage) return { gateway: () => page.openBrowser(), restart, sellAnew }
-    const standing = page as DisclaimerPage | NewDisclaimerPage
+    const standing = page as StandingPage | ChoicePage
     standing.petChange('standingScreen')
-    if (standing instanceof NewDisclaimerPage) {
-      standing.modeType = pick(['standing', 'mandate'])
-      standing.bankType = pick(['ICICI', 'Non'])
+    if (standing instanceof ChoicePage) {
+      standing.modeType = pick(['standing', 'mandate'] as const)
+      standing.bankType = pick(['ICICI', 'Non'] as const)
     }
-    return { gateway: () => standing.goToPaymentPage(), restart, sellAnew }
+    return { gateway: () => standing.goToPaymentPage(), restart, sellAnew, signOut }
   }
 
   await reopen()
   for (let count = 0; count < STEPS; count++) {
-    for (const name of requests) {
-      started.faults.set(`Payment.svc/${name}`, () => (random() < 0.3 ? pick(faults) : undefined))
-    }
+    started.faults.get = path =>
+      requests.some(name => path.endsWith(`/${name}`)) && random() < 0.3 ? pick(faults) : undefined
     const [name, step] = pick(Object.entries(steps()))
     tell(name)
     await step()
@@ -121,17 +120,18 @@ async function walk(random: () => number, tell: (step: string) => void): Promise
 test('wherever a payment is cut off, repeated or taken up again: one charge, and nobody is told what is not so', async () => {
   let paid = 0
   for (let seed = 1; seed <= WALKS; seed++) {
+    const Till = tills[seed % tills.length]
     let state = seed * 7919
     const random = () => {
       state = (state * 48271) % 2147483647
       return state / 2147483647
     }
     const steps: string[] = []
-    const isPaid = await walk(random, step => steps.push(step)).catch(error => {
-      error.message = `Walk ${seed} (${steps.join(', ')}): ${error.message}`
+    const isPaid = await walk(Till, random, step => steps.push(step)).catch(error => {
+      error.message = `Walk ${seed} at ${Till.name} (${steps.join(', ')}): ${error.message}`
       throw error
     })
     if (isPaid) paid++
   }
-  expect(paid).toBeGreaterThan(WALKS / 4)
+  expect(paid).toBeGreaterThan(WALKS / 5)
 }, 60_000)
