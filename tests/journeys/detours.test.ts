@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
 import type { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { HealthDeclaration } from '../../src/kits/declaration/HealthDeclaration'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
@@ -9,7 +10,7 @@ import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
 import { everySale } from '../sales'
 import { begin, family, goOn, type Sale, sellUntil, takeStep } from '../selling'
-import { type Started, until } from '../start-app'
+import { front, type Started, until } from '../start-app'
 
 /** Somebody else who buys the same. */
 const strangerOf = <Kind extends Sale>(sale: Kind): Kind => ({
@@ -74,6 +75,30 @@ test.each(everySale)('$title, from $entry: no detour changes what is sold', asyn
   await goOn(started, sale, ResultPage)
   expect(sold(started)).toEqual(sold(straight))
   expect(requests.filter(({ record }) => ofStranger.test(JSON.stringify(record)))).toEqual([])
+})
+
+/** The others cannot be continued in the app. */
+const continued = everySale.filter(({ title }) => !['Zadido Dazar', 'Health Merrow'].includes(title))
+
+test.each(continued)('$title, from $entry: taken up twice, with nothing entered again', async sale => {
+  const straight = await sellUntil(sale, ResultPage)
+  const started = await sellUntil(sale, PaymentPage)
+  const { app } = started
+  for (const _ of ['left again', 'sold']) {
+    await app.nav.push('DashboardListingPage', { Type: 2 })
+    const list = await front(app, DashboardListingPage)
+    await until(() => list.list?.ended, 'the list')
+    expect(list.list?.found).toHaveLength(1)
+    await list.callHalfFilledDetails(list.list?.found[0] as never)
+    await front(app, ProposerPage)
+    while (!(app.nav.top instanceof PaymentPage)) {
+      const { top, topName } = app.nav
+      await tapOn(top, started, sale)
+      await until(() => app.nav.top !== top, `what follows ${topName}`)
+    }
+  }
+  await goOn(started, sale, ResultPage)
+  expect(sold(started)).toEqual(sold(straight))
 })
 
 test('a sale that was left for another one saves nothing of that', async () => {
