@@ -84,3 +84,6 @@ export const sales: (Sale & { title: string; covers?: object[] })[] = [
 
 /** Vehicles too, which have covers of their own. */
 export const everySale = [...sales, bikeSale(), carSale()]
+
+/** Those whose proposals can be taken up again. */
+export const continued = everySale.filter(({ title }) => !['Zadido Dazar', 'Health Merrow'].includes(title))

@@ -8,7 +8,7 @@ import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
-import { everySale } from '../sales'
+import { continued, everySale } from '../sales'
 import { begin, family, goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { front, type Started, until } from '../start-app'
 
@@ -76,9 +76,6 @@ test.each(everySale)('$title, from $entry: no detour changes what is sold', asyn
   expect(sold(started)).toEqual(sold(straight))
   expect(requests.filter(({ record }) => ofStranger.test(JSON.stringify(record)))).toEqual([])
 })
-
-/** The others cannot be continued in the app. */
-const continued = everySale.filter(({ title }) => !['Zadido Dazar', 'Health Merrow'].includes(title))
 
 test.each(continued)('$title, from $entry: taken up twice, with nothing entered again', async sale => {
   const straight = await sellUntil(sale, ResultPage)

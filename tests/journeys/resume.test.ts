@@ -7,37 +7,16 @@ import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
-import { accidentSale, templateSale } from '../accident'
-import { chooseAll, combinedSale } from '../combined'
-import { buildCover, chooseCovers } from '../covers'
-import { enterPincode } from '../pincode'
-import { elders, family, goOn, type Sale, sellUntil } from '../selling'
+import { chooseCovers } from '../covers'
+import { continued } from '../sales'
+import { family, goOn, type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, type PageClass, startApp, until } from '../start-app'
 import { pickDeductible } from '../top-up'
-import { bikeSale, carSale } from '../vehicles'
 import { wexorSale } from '../wexor'
 
-/** A line for each product whose proposals can be continued. */
-const products: (Sale & { title: string; nominees?: PageClass })[] = [
-  { title: 'Health Reriro', entry: 'BuyPage' },
-  { title: 'Health Lunor', entry: 'BuyLunorPage' },
-  { title: 'Zudav Health', entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } },
-  {
-    title: 'Health Orvin',
-    entry: 'HorGetQuickQuotePincodePage',
-    steps: { HorGetQuickQuotePincodePage: enterPincode },
-  },
-  { title: 'Health Rellow', entry: 'HrwBuyPage' },
-  { title: 'Quenby Bima', entry: 'QbBuyPage', members: elders },
-  { title: 'Zelmar Top-up', entry: 'TplandingPage', steps: { TplandingPage: pickDeductible } },
-  wexorSale,
-  bikeSale(),
-  carSale(),
-  { ...accidentSale(), nominees: AccidentNominees },
-  { ...templateSale, nominees: AccidentNominees },
-  combinedSale(chooseAll),
-]
+/** Who is not insured is asked for no nominee: those come apart. */
+const products = continued.filter(({ members }) => members?.[0].title !== 'Proposer')
 
 /** Where the agent stopped: each page but the first follows a save. */
 const pages: [string, PageClass][] = [
@@ -63,8 +42,11 @@ const boughtForOthers = [
 ]
 
 const cases = [
-  ...products.flatMap(({ nominees = NomineePage, ...sale }) =>
-    pages.map(([left, page]) => ({ ...sale, left, page: page === NomineePage ? nominees : page })),
+  ...products.flatMap(sale =>
+    pages.map(([left, page]) => {
+      const isAccident = page === NomineePage && sale.title === 'Accident Orvin'
+      return { ...sale, left, page: isAccident ? AccidentNominees : page }
+    }),
   ),
   ...boughtForOthers,
 ]
