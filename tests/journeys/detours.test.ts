@@ -113,6 +113,6 @@ test('a sale that was left for another one saves nothing of that', async () => {
   requests.length = 0
   confirmation.abhaCondition = true
   await confirmation.mobileVerify()
-  expect(confirmation.serviceMessage).toMatch(/^Another sale has begun since/)
+  expect(confirmation.serviceMessage).toMatch(/^This sale has been left since/)
   expect(requests).toEqual([])
 })

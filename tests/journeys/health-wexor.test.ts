@@ -1,15 +1,17 @@
 import { expect, test } from 'vitest'
+import { LoginPage } from '../../src/agent/LoginPage'
 import { HealthDeclaration } from '../../src/kits/declaration/HealthDeclaration'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
+import { QuickquoteOfflinePage } from '../../src/products/health-wexor/QuickquoteOfflinePage'
 import { ReviewPage } from '../../src/products/health-wexor/ReviewPage'
 import { WexproposerdetailsPage } from '../../src/products/health-wexor/WexproposerdetailsPage'
 import { WexquickquotePage } from '../../src/products/health-wexor/WexquickquotePage'
 import { medicalHistory, onOneLine } from '../proposals'
 import { describeFamily, family, goOn, sellUntil } from '../selling'
-import { signIn } from '../sign-in'
-import { front, type Started, startApp } from '../start-app'
+import { logIn, signIn } from '../sign-in'
+import { front, type Started, startApp, until } from '../start-app'
 import { buyWexor, insureForSums, wexorSale } from '../wexor'
 
 const enquiry = 'QuotePurchase.svc/ENQ_Policy'
@@ -344,4 +346,24 @@ test('the agent hears at once who cannot be insured', async () => {
   const declaration = await goOn(started, { ...wexorSale, members: [self, son] }, HealthDeclaration)
   declaration.medicalIssue('Yes', declaration.memberDetails[1])
   expect(declaration.serviceMessage).toMatch('you cannot purchase on app')
+})
+
+test('a quick quote goes on after sign-in, for the same persons and sums', async () => {
+  const { app, requests } = await startApp({ now: '2026-12-22' })
+  await front(app, LoginPage)
+  app.nav.push('QuickquoteOfflinePage')
+  const quote = await front(app, QuickquoteOfflinePage)
+  quote.calculatePremium('SELF', 25000)
+  quote.family.showNext('SON')
+  quote.calculatePremium('SON2', 10000)
+  quote.buy()
+  await until(() => app.nav.top instanceof LoginPage)
+  await logIn(app)
+  const page = await front(app, WexquickquotePage)
+  await until(() => page.cards.length, 'the premiums')
+  expect(page.family.sections).toContain('SON2')
+  expect(requests.at(-1)?.record.Risk.BeneficiaryDetails).toMatchObject([
+    { Relation: 'SELF', SumInsured: '25000' },
+    { Relation: 'SON2', SumInsured: '10000' },
+  ])
 })

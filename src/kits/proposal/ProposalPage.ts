@@ -15,8 +15,7 @@ interface SavedProposal {
   UID?: string
 }
 
-const ANOTHER_SALE =
-  'Another sale has begun since. Please continue this one from the dashboard, or begin it again.'
+const LEFT = 'This sale has been left since. Please continue it from the dashboard, or begin it again.'
 
 interface Saving {
   /** An e-proposal follows. */
@@ -51,7 +50,7 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   /** Nothing is priced, saved or confirmed with another customer's choices. */
   protected override ready(...tests: ('token' | 'network')[]): boolean {
     if (this.isCurrent) return super.ready(...tests)
-    this.showServicePopup(ANOTHER_SALE)
+    this.showServicePopup(LEFT)
     return false
   }
 

@@ -30,4 +30,16 @@ export class QuickquoteOfflinePage extends Page {
   listClick(years: number) {
     this.years = years
   }
+
+  /** The quote goes on where the policy is sold, after sign-in if need be. */
+  buy() {
+    const { app, family, showButton } = this
+    const buyPage = 'WexquickquotePage'
+    const quote = family.membersList
+    if (showButton) {
+      return app.nav.push('LoginPage', { preLoginQuickQuote: true, buyPage, preLoginQuickQuoteData: quote })
+    }
+    app.service.startJourney()
+    return app.nav.push(buyPage, { preLoginData: quote })
+  }
 }

@@ -1,4 +1,4 @@
-import { BuyingPage } from '../../kits/plans/BuyingPage'
+import { BuyingPage, type BuyingParameters } from '../../kits/plans/BuyingPage'
 import type { Contact } from '../../kits/plans/contact'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { forgetNominee } from '../../kits/proposal/nominee'
@@ -6,13 +6,18 @@ import { type WexorCard, wexorCards } from './card'
 import { enquire } from './enquiry'
 import { enquiryRow, memberCards, proposerFirst } from './members'
 import { wexorProposal } from './proposal'
-import { FamilySums, type Relation } from './sums'
+import { type Chosen, FamilySums, type Relation } from './sums'
 
 /** Where the price is asked for before anybody's address is known. */
 const ANYWHERE = '401107'
 
+interface QuoteParams extends BuyingParameters {
+  /** Who was quoted for, in a quick quote that goes on here. */
+  preLoginData?: Chosen[]
+}
+
 /** Who is insured for which sum, and what that costs: every change is priced at once. */
-export class WexquickquotePage extends BuyingPage {
+export class WexquickquotePage extends BuyingPage<QuoteParams> {
   static override view = () => import('./QuoteView.vue')
   readonly definition: BuyingDefinition = {
     product: wexorProposal,
@@ -20,7 +25,7 @@ export class WexquickquotePage extends BuyingPage {
     kyc: 'none',
   }
 
-  readonly family = new FamilySums(this.app)
+  readonly family = new FamilySums(this.app, this.params.preLoginData)
   /** One premium for each term. */
   override cards: WexorCard[] = []
   /** The chosen term outlives the premiums. */
@@ -30,7 +35,9 @@ export class WexquickquotePage extends BuyingPage {
   /** Somebody was added or taken out since the page came to the front. */
   private popUPClosed = false
 
-  override load() {}
+  override load() {
+    this.calculatePremium()
+  }
 
   override enter() {
     super.enter()

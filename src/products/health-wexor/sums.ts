@@ -47,8 +47,13 @@ export class FamilySums extends Watched {
   /** The highest sum on offer to all but the proposer. */
   private limit = highest
 
-  constructor(private readonly app: App) {
+  constructor(
+    private readonly app: App,
+    quoted: Chosen[] = [],
+  ) {
     super()
+    this.opened = quoted.map(({ relation }) => relation).filter(isFurther)
+    for (const { relation, suminsured } of quoted) this.choose(relation, suminsured)
   }
 
   /** Who is asked about. */
