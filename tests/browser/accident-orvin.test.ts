@@ -126,10 +126,8 @@ test('ready-made covers are offered to whoever may sell them', async () => {
 test('a family is quoted by whoever is not signed in', async () => {
   const opened = await openApp({ pictures: 'accident-quick' })
   onTestFinished(opened.close)
-  const { page, address, tap, type, choose, reach, shot, errors } = opened
-  await page.goto(address)
-  await page.locator('#splash').tap()
-  await tap('Quick quote without signing in')
+  const { page, tap, type, choose, reach, shot, errors } = opened
+  await opened.quickQuote()
   await tap(/^Personal Accident/)
   await reach('Who is to be insured?')
   await tap('Self')

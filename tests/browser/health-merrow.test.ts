@@ -1,15 +1,12 @@
 import { expect, onTestFinished, test } from 'vitest'
-import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { openApp } from './open-app'
 import { choosePremium, sell } from './selling'
 
 test('a couple is quoted before sign-in and insured after it, with consumables', async () => {
   const opened = await openApp({ pictures: 'health-merrow' })
   onTestFinished(opened.close)
-  const { page, address, tap, type, choose, reach, shot, backend } = opened
-  await page.goto(address)
-  await page.locator('#splash').tap()
-  await tap('Quick quote without signing in')
+  const { page, tap, type, choose, reach, shot, backend } = opened
+  await opened.quickQuote()
   await tap(/Health Insurance/)
   await tap(/Health Merrow/)
   await choose('Family sum insured', 'si002')
@@ -24,9 +21,7 @@ test('a couple is quoted before sign-in and insured after it, with consumables',
   await tap('Covered')
   await page.getByRole('button', { name: /5.lakh/ }).waitFor()
   await shot('quick-quote')
-  await tap('Sign in and buy')
-  await type({ 'User ID': '20011001', Password: DEMO_PASSWORD })
-  await tap('Sign in')
+  await opened.signInAndBuy()
   await reach('Who is to be insured?')
   const choices = { 'Marital status': 'Married' }
   await sell(opened, {

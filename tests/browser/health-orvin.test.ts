@@ -1,5 +1,4 @@
 import { expect, onTestFinished, test } from 'vitest'
-import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import type { HorBuyPageResultPage } from '../../src/products/health-orvin/HorBuyPageResultPage'
 import { enterPincode as givePincode } from '../pincode'
@@ -20,10 +19,8 @@ const enterPincode: NonNullable<HandSale['steps']>[string] = async ({ page, tap,
 test('somebody who was quoted for the place before sign-in is insured after it', async () => {
   const opened = await openApp({ pictures: 'health-orvin' })
   onTestFinished(opened.close)
-  const { page, address, tap, type, choose, reach, shot, backend } = opened
-  await page.goto(address)
-  await page.locator('#splash').tap()
-  await tap('Quick quote without signing in')
+  const { page, tap, type, choose, reach, shot, backend } = opened
+  await opened.quickQuote()
   await tap(/Health Insurance/)
   await tap(/Health Orvin/)
   await type({ [pincode]: '999999' })
@@ -45,9 +42,7 @@ test('somebody who was quoted for the place before sign-in is insured after it',
   await tap('Platinum')
   await shot('platinum')
 
-  await tap('Sign in and buy')
-  await type({ 'User ID': '20011001', Password: DEMO_PASSWORD })
-  await tap('Sign in')
+  await opened.signInAndBuy()
   await reach('Get a quick quote')
   const choices = { 'Marital status': 'Single', 'Sum insured': 'si002' }
   await sell(opened, {

@@ -1,15 +1,12 @@
 import { expect, onTestFinished, test } from 'vitest'
-import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { openApp } from './open-app'
 import { sell } from './selling'
 
 test('a family that was quoted before sign-in is insured after it', async () => {
   const opened = await openApp({ pictures: 'health-reriro' })
   onTestFinished(opened.close)
-  const { page, address, tap, type, choose, reach, shot, backend } = opened
-  await page.goto(address)
-  await page.locator('#splash').tap()
-  await tap('Quick quote without signing in')
+  const { tap, choose, reach, shot, backend } = opened
+  await opened.quickQuote()
   await reach('Choose Product Category')
   await shot('category')
   await tap(/Health Insurance/)
@@ -33,9 +30,7 @@ test('a family that was quoted before sign-in is insured after it', async () => 
   await reach('Quick quote')
   await shot('quick-quote')
 
-  await tap('Sign in and buy')
-  await type({ 'User ID': '20011001', Password: DEMO_PASSWORD })
-  await tap('Sign in')
+  await opened.signInAndBuy()
   await reach('Who is to be insured?')
   await sell(opened, {
     members: [

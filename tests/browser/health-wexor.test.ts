@@ -56,10 +56,8 @@ test('a family is insured for fixed sums', async () => {
 test('somebody compares terms without signing in', async () => {
   const opened = await openApp({ pictures: 'health-wexor-quick' })
   onTestFinished(opened.close)
-  const { page, address, tap, choose, shot, errors } = opened
-  await page.goto(address)
-  await page.locator('#splash').tap()
-  await tap('Quick quote without signing in')
+  const { page, tap, choose, shot, errors } = opened
+  await opened.quickQuote()
   await tap(/Health Insurance/)
   await tap(/Health Wexor/)
   await choose('Self', '₹10,000')

@@ -150,10 +150,8 @@ test('a car that the registry knows is insured by hand', async () => {
 test('whoever is not signed in sees examples, which say so', async () => {
   const opened = await openApp({ pictures: 'bike-quick' })
   onTestFinished(opened.close)
-  const { page, address, tap, reach, shot, errors } = opened
-  await page.goto(address)
-  await page.locator('#splash').tap()
-  await tap('Quick quote without signing in')
+  const { page, tap, reach, shot, errors } = opened
+  await opened.quickQuote()
   await tap(/^Two-wheeler/)
   await reach('About the bike')
   await shot('details')

@@ -46,10 +46,11 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
     if (message.type() === 'error') errors.push(message.text())
   })
 
+  const person = hands(page)
   let taken = 0
   return {
     page,
-    ...hands(page),
+    ...person,
     backend,
     errors,
     address,
@@ -65,6 +66,18 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
       await page.getByRole('button', { name: 'Submit' }).tap()
       await page.getByRole('button', { name: 'OK' }).tap()
       await page.waitForFunction(() => !document.querySelector('.q-dialog'))
+    },
+    /** From a fresh start to what can be quoted without signing in. */
+    async quickQuote() {
+      await page.goto(address)
+      await page.locator('#splash').tap()
+      await person.tap('Quick quote without signing in')
+    },
+    /** From a quick quote to the sale. */
+    async signInAndBuy() {
+      await person.tap('Sign in and buy')
+      await person.type({ 'User ID': '20011001', Password: DEMO_PASSWORD })
+      await person.tap('Sign in')
     },
     /**
      * Keeps what is on the screen as a picture. That something is cut off at the side counts as an error, and

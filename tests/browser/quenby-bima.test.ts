@@ -1,15 +1,12 @@
 import { expect, onTestFinished, test } from 'vitest'
-import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { openApp } from './open-app'
 import { sell } from './selling'
 
 test('a couple of seniors is quoted before sign-in and insured after it', async () => {
   const opened = await openApp({ pictures: 'quenby-bima' })
   onTestFinished(opened.close)
-  const { page, address, tap, type, choose, reach, shot, backend } = opened
-  await page.goto(address)
-  await page.locator('#splash').tap()
-  await tap('Quick quote without signing in')
+  const { page, tap, choose, reach, shot, backend } = opened
+  await opened.quickQuote()
   await tap(/Health Insurance/)
   await tap(/Quenby Bima/)
   await choose('Sum insured', 'si002')
@@ -20,9 +17,7 @@ test('a couple of seniors is quoted before sign-in and insured after it', async 
   await tap('Get quote')
   await page.getByRole('button', { name: /2 Years/ }).waitFor()
   await shot('quick-quote')
-  await tap('Sign in and buy')
-  await type({ 'User ID': '20011001', Password: DEMO_PASSWORD })
-  await tap('Sign in')
+  await opened.signInAndBuy()
   await reach('Who is to be insured?')
   await sell(opened, {
     members: [

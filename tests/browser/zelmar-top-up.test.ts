@@ -40,10 +40,8 @@ test('a top-up is bought by somebody for others', async () => {
 test('a family compares top-ups without signing in', async () => {
   const opened = await openApp({ pictures: 'zelmar-top-up-quick' })
   onTestFinished(opened.close)
-  const { page, address, tap, choose, reach, shot, errors } = opened
-  await page.goto(address)
-  await page.locator('#splash').tap()
-  await tap('Quick quote without signing in')
+  const { page, tap, choose, reach, shot, errors } = opened
+  await opened.quickQuote()
   await tap(/Health Insurance/)
   await tap(/Zelmar Top-up/)
   await pickDeductible(opened, { members: [], premium: /./ })
