@@ -33,7 +33,7 @@ export interface SignInRecord {
 export function openSession(app: App, user: User, token: string | undefined) {
   const { session, service, events } = app
   service.keepToken(token)
-  const record = {
+  session.setAll({
     loginStatus: 'true',
     UserId: user.UserId,
     username: user.UserName,
@@ -47,8 +47,7 @@ export function openSession(app: App, user: User, token: string | undefined) {
     pagename: 'Login',
     // Signing out has emptied what start-up wrote.
     posVerification: app.data?.posVerification,
-  }
-  for (const [key, value] of Object.entries(record)) session.set(key, value ?? '')
+  })
   session.setRecord('loginUserData', user)
   const { IsCheque, IsOnlinePG, IsPaymentLink } = user
   service.PaymentOptions = {

@@ -12,8 +12,7 @@ const TOKEN = 'a-token-longer-than-its-key'
 /** The service alone; `answer` ends one of the requests that still wait, the oldest unless told. */
 function start() {
   const session = new SessionStore()
-  const record = { TokenId: TOKEN, UserId: '7', SubUserCode: '', SubUserID: '9' }
-  for (const [key, value] of Object.entries(record)) session.set(key, value)
+  session.setAll({ TokenId: TOKEN, UserId: '7', SubUserCode: '', SubUserID: '9' })
   const sent: Request[] = []
   const waiting: ((answer: Response) => void)[] = []
   const fetch: typeof globalThis.fetch = (address, init) => {

@@ -225,7 +225,7 @@ export class AppService extends Journey {
 
   private tokenHeader(token = '') {
     const { session } = this.app
-    const user = ['UserId', 'SubUserCode', 'SubUserID'].map(key => session.get(key) ?? '')
+    const user = (['UserId', 'SubUserCode', 'SubUserID'] as const).map(key => session.get(key) ?? '')
     return this.getBase64string([token, ...user].join('~'))
   }
 }

@@ -1,6 +1,6 @@
 import type { MemberCard } from './members'
 import type { PlanCard } from './records'
-import type { SessionStore } from './stores'
+import type { SessionKey, SessionStore } from './stores'
 
 const noAddress = {
   pincode: '',
@@ -92,7 +92,7 @@ export class Journey {
     this.HRW = { ...usualPlan }
   }
 
-  private blank(...keys: string[]) {
+  private blank(...keys: SessionKey[]) {
     this.sale++
     for (const key of keys) this.sessionStore.set(key, '')
   }

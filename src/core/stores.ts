@@ -1,27 +1,84 @@
 import { markRaw } from 'vue'
 import { withNumbers } from './master-data'
 
+/** Every key of the session store. */
+export type SessionKey =
+  // Who is signed in.
+  | 'TokenId'
+  | 'loginStatus'
+  | 'pagename'
+  | 'userData'
+  | 'loginUserData'
+  | 'UserId'
+  | 'username'
+  | 'AccountTypeID'
+  | 'SubUserCode'
+  | 'SubUserID'
+  | 'Ispos'
+  | 'IsCMEmployee'
+  | 'isAllowedPATemplate'
+  | 'AMLFlag'
+  | 'posVerification'
+  // The customer.
+  | 'propName'
+  | 'email'
+  | 'mobile'
+  | 'address'
+  | 'address2'
+  | 'address3'
+  | 'city'
+  | 'state'
+  | 'image'
+  | 'CKYC'
+  | 'ckyc_number'
+  | 'ReferenceNo'
+  // The quote and the proposal in work.
+  | 'quickQuoteMembersDetails'
+  | 'familysumQQ'
+  | 'familySumAmtQQ'
+  | 'MembersShownOnforBuy'
+  | 'ShowDetails'
+  | 'withoutSelf'
+  | 'selectDeduction'
+  | 'selectedSI'
+  | 'selectedPlanType'
+  | 'ProposerDetails'
+  | 'planCardDetails'
+  | 'isViewPopped'
+  | 'KeralaCESS'
+  | 'quoteno'
+  | 'QuotationID'
+  | 'policyID'
+  | 'confirmation'
+  | 'RefNO'
+
+export type SessionValues = Partial<Record<SessionKey, string>>
+
 /** The sign-in and the journey in progress. Text only, and only in memory: it ends with the run. */
 export class SessionStore {
-  private readonly values = new Map<string, string>()
+  private readonly values = new Map<SessionKey, string>()
   /** Grows whenever the store is emptied: a late answer of an ended session must not write into the next. */
   era = 0
 
-  get(key: string): string | undefined {
+  get(key: SessionKey): string | undefined {
     return this.values.get(key)
   }
 
   /** Answers bring numbers and flags where text was agreed. */
-  set(key: string, value: string) {
+  set(key: SessionKey, value: string) {
     this.values.set(key, String(value ?? ''))
   }
 
+  setAll(values: SessionValues) {
+    for (const [key, value] of Object.entries(values)) this.set(key as SessionKey, value)
+  }
+
   /** The record behind a key; undefined where the text is missing or is no JSON. */
-  record<T>(key: string): T | undefined {
+  record<T>(key: SessionKey): T | undefined {
     return parsed<T>(this.get(key))
   }
 
-  setRecord(key: string, record: unknown) {
+  setRecord(key: SessionKey, record: unknown) {
     this.set(key, JSON.stringify(record))
   }
 

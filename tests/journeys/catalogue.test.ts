@@ -3,6 +3,7 @@ import { LandingScreenPage } from '../../src/agent/LandingScreenPage'
 import { LoginPage } from '../../src/agent/LoginPage'
 import { ProductLandingPage } from '../../src/agent/ProductLandingPage'
 import { ProductlistingPage } from '../../src/agent/ProductlistingPage'
+import type { SessionKey } from '../../src/core/stores'
 import { signIn } from '../sign-in'
 import { front, startApp } from '../start-app'
 
@@ -21,9 +22,19 @@ const products: Record<string, [online: string, offline?: string]> = {
   Combo: ['CbPincodePage'],
 }
 /** Where the journeys keep what they know of a customer. */
-const journeyKeys = [
-  ...['propName', 'email', 'mobile', 'ckyc_number', 'ReferenceNo', 'policyID', 'KeralaCESS', 'isViewPopped'],
-  ...['ProposerDetails', 'planCardDetails', 'quickQuoteMembersDetails', 'ShowDetails'],
+const journeyKeys: SessionKey[] = [
+  'propName',
+  'email',
+  'mobile',
+  'ckyc_number',
+  'ReferenceNo',
+  'policyID',
+  'KeralaCESS',
+  'isViewPopped',
+  'ProposerDetails',
+  'planCardDetails',
+  'quickQuoteMembersDetails',
+  'ShowDetails',
 ]
 
 const entrances: Record<string, (app: Awaited<ReturnType<typeof startApp>>) => Promise<void>> = {

@@ -288,7 +288,7 @@ test('a sub-agent signs in and goes on under the code of an agent', async () => 
 test('the limits of point-of-sale agents outlive signing out', async () => {
   const { app, root } = await startApp()
   await signIn(app, '20011004')
-  const limits = () => ['Ispos', 'posVerification'].map(key => app.session.get(key))
+  const limits = () => (['Ispos', 'posVerification'] as const).map(key => app.session.get(key))
   const first = limits()
   expect(first).toEqual(['true', app.data?.posVerification])
   root.menuButton()

@@ -1,6 +1,7 @@
 import type { App } from '../../app/app'
 import type { Answer } from '../../core/answer'
 import type { ProceedRequest } from '../../core/records'
+import type { SessionValues } from '../../core/stores'
 
 /** A proposal as the back end kept it; `data` is the request of its last save. */
 export interface HalfFilledDetails {
@@ -19,7 +20,7 @@ interface Way {
   /** What its page needs: a proposal without all of it cannot be continued. */
   params(saved: Saved): object
   /** What else its pages read from the session. */
-  session?(saved: Saved): Record<string, unknown>
+  session?(saved: Saved): SessionValues
   /** Its quotes can be continued too, not only what lies under the incomplete policies. */
   quotes?: true
 }
@@ -95,7 +96,6 @@ const ways: Record<string, Way> = {
       buyPageCardDetailsResult: Risk.BeneficiaryDetails ?? [],
       paData: details,
     }),
-    session: ({ Risk }) => ({ Duration: Risk.Duration, Installments: Risk.Installments }),
     quotes: true,
   },
   Motor: { page: 'TwBuyProposerDetailsPage', params: whole, quotes: true },
@@ -130,7 +130,7 @@ export async function resume(
   if (!ready) return service.showToast('This cannot be continued in the app.')
   // Nothing of the last customer may go along, not even a KYC number.
   service.setSessionBlank()
-  for (const [key, value] of Object.entries(ready.session)) app.session.set(key, String(value ?? ''))
+  app.session.setAll(ready.session)
   const page = typeof way.page === 'string' ? way.page : way.page(app)
   return app.nav.push(page, { fromDashboardListing: 'true', ...ready.params })
 }

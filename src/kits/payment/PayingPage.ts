@@ -1,5 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import type { SessionKey } from '../../core/stores'
 import type { Request } from './inquiry'
 import { type MoneyDefinition, MoneyPage } from './MoneyPage'
 import type { Details, PaymentOutcome } from './outcome'
@@ -20,13 +21,13 @@ export interface PayingDefinition extends MoneyDefinition {
 }
 
 /** What the session knows of the proposal in work, by key. */
-const proposalKeys = ['policyID', 'ckyc_number', 'ReferenceNo']
+const proposalKeys = ['policyID', 'ckyc_number', 'ReferenceNo'] as const
 
 /** Takes the money for a proposal. */
 export abstract class PayingPage extends MoneyPage<PayingParams> {
   abstract override readonly definition: PayingDefinition
 
-  private inWork: [key: string, text: string][] = []
+  private inWork: [key: SessionKey, text: string][] = []
   private medicalText = ''
 
   get QuotationID() {

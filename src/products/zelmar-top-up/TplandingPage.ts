@@ -6,7 +6,7 @@ export class TplandingPage extends DeductiblePicker {
 
   /** The members that were entered go with the quote. */
   override onBackClick() {
-    for (const key of ['isViewPopped', 'ProposerDetails', 'planCardDetails', 'ShowDetails']) {
+    for (const key of ['isViewPopped', 'ProposerDetails', 'planCardDetails', 'ShowDetails'] as const) {
       this.app.session.set(key, '')
     }
     super.onBackClick()
