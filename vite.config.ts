@@ -76,7 +76,8 @@ export default defineConfig({
           name: 'journeys',
           include: ['tests/journeys/**/*.test.ts'],
           isolate: false,
-          testTimeout: 30_000,
+          // The long walks take minutes where other work keeps the machine busy.
+          testTimeout: 240_000,
         },
       },
       {

@@ -22,37 +22,33 @@ const sales: (Sale & { title: string })[] = [
   combinedSale(chooseAll),
 ]
 
-test.each(sales)(
-  '$title is sold although no request is granted at first',
-  async sale => {
-    const started = await startApp({ now: '2026-12-22' })
-    const { app, toasts, requests } = started
-    await signIn(app, sale.user)
-    const before = requests.length
-    started.faults.get = path => faults[requests.slice(before).filter(sent => sent.path === path).length - 1]
-    await app.nav.push(sale.entry)
+test.each(sales)('$title is sold although no request is granted at first', async sale => {
+  const started = await startApp({ now: '2026-12-22' })
+  const { app, toasts, requests } = started
+  await signIn(app, sale.user)
+  const before = requests.length
+  started.faults.get = path => faults[requests.slice(before).filter(sent => sent.path === path).length - 1]
+  await app.nav.push(sale.entry)
 
-    while (!(app.nav.top instanceof PaymentPage)) {
-      const page = app.nav.top as ServicePage
-      const said = toasts.length
-      const isTold = () =>
-        !page.serviceResponsePopup ||
-        toasts.slice(said).some(toast => !toast.includes('Successful')) ||
-        (page instanceof ProposerPage && page.lookup.status === 'failed')
-      // What a step waits for may never come.
-      patience.limit = 500
-      await takeStep(started, sale).catch(() => undefined)
-      patience.limit = 8000
-      await until(() => app.nav.top !== page || isTold(), `a word on ${app.nav.topName}`)
-      if (app.nav.top !== page) continue
-      page.serviceResponseOkButton()
-      if (page instanceof BuyingPage) await page.loadDisplayMemberData()
-      if (page instanceof CbBaseProductHealthReriroPage) await page.getPremium()
-    }
+  while (!(app.nav.top instanceof PaymentPage)) {
+    const page = app.nav.top as ServicePage
+    const said = toasts.length
+    const isTold = () =>
+      !page.serviceResponsePopup ||
+      toasts.slice(said).some(toast => !toast.includes('Successful')) ||
+      (page instanceof ProposerPage && page.lookup.status === 'failed')
+    // What a step waits for may never come.
+    patience.limit = 500
+    await takeStep(started, sale).catch(() => undefined)
+    patience.limit = 8000
+    await until(() => app.nav.top !== page || isTold(), `a word on ${app.nav.topName}`)
+    if (app.nav.top !== page) continue
+    page.serviceResponseOkButton()
+    if (page instanceof BuyingPage) await page.loadDisplayMemberData()
+    if (page instanceof CbBaseProductHealthReriroPage) await page.getPremium()
+  }
 
-    started.faults.get = () => undefined
-    await goOn(started, sale, ResultPage)
-    expect(started.backend.state.policies).toHaveLength(1)
-  },
-  60_000,
-)
+  started.faults.get = () => undefined
+  await goOn(started, sale, ResultPage)
+  expect(started.backend.state.policies).toHaveLength(1)
+})

@@ -134,4 +134,4 @@ test('wherever a payment is cut off, repeated or taken up again: one charge, and
     if (isPaid) paid++
   }
   expect(paid).toBeGreaterThan(WALKS / 5)
-}, 60_000)
+})
