@@ -16,6 +16,9 @@ export function hands(page: Page) {
         await page.getByLabel(label, { exact: true }).and(page.locator('input')).fill(text)
       }
     },
+    /** Chooses from what is suggested below a field. */
+    pick: (suggestion: string | RegExp) =>
+      page.getByRole('listbox').getByRole('option', { name: suggestion, exact: true }).tap(),
     choose: (label: string, choice: string) =>
       page.getByRole('combobox', { name: label, exact: true }).selectOption(choice),
     /** Waits for the page with this title. */

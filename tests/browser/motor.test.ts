@@ -90,21 +90,21 @@ test('a used bike is insured by hand', async () => {
         await shot('number')
         await tap('Proceed')
       },
-      'About the bike': async ({ tap, type, choose, shot }) => {
+      'About the bike': async ({ tap, type, pick, choose, shot }) => {
         await type({ 'City and RTO': 'delhi' })
         await shot('offices')
-        await tap(/DL3C/)
+        await pick(/DL3C/)
         await type({ Pincode: '400001', 'Make and model': 'storm' })
-        await tap(/STORM/)
+        await pick(/STORM/)
         await tap('Bike')
         await choose('Year of manufacture', '2021')
         await type({ 'Registration date': '10-03-2021' })
         await shot('details')
         await tap('Proceed')
       },
-      'Two-wheeler details': async ({ tap, type, shot }) => {
+      'Two-wheeler details': async ({ tap, type, pick, shot }) => {
         await type({ 'Engine number': 'eng12345', 'Chassis number': 'cha12345', Insurer: 'arden' })
-        await tap('Arden General')
+        await pick('Arden General')
         await type({ 'Policy number': 'AG/77' })
         await shot('extras')
         await tap('Proceed')

@@ -19,7 +19,6 @@ export abstract class MemberFormPage extends CoverPage {
   /** The card under entry. */
   popupMemberData?: MemberCard
   form!: MemberForm
-  heightSuggestions: string[] = []
 
   editMemberDetails(card: MemberCard) {
     this.form = { ...formOf(card), ...this.definition.entered?.(card) }
@@ -102,19 +101,11 @@ export abstract class MemberFormPage extends CoverPage {
     return ageRefusal(this.definition.ages, { ...this.person(card), birth, years })
   }
 
-  /** At each key in the height field. */
-  onHieghtTextChange() {
-    const typed = this.form.enteredHeight
-    this.heightSuggestions = heights.map(({ text }) => text).filter(text => text.startsWith(typed))
-  }
-
-  onHeightSelection(text: string) {
-    this.form.enteredHeight = text
-    this.heightSuggestions = []
+  get heightSuggestions() {
+    return heights.map(({ text }) => text).filter(text => text.startsWith(this.form.enteredHeight))
   }
 
   otherFocusOut() {
-    this.heightSuggestions = []
     if (!heightOf(this.form.enteredHeight)) this.form.enteredHeight = ''
   }
 

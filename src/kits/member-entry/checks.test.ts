@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import type { MemberCard } from '../../core/members'
 import { type Applicant, ageRefusal, child90, newborn } from './ages'
 import * as check from './checks'
-import { occupationsLike } from './occupation'
 
 const sums = [5, 10, 20].map(lakhs => ({ sicode: `${lakhs}`, suminsured: lakhs * 1e5, title: 'Gold' }))
 const bands = [
@@ -135,10 +134,4 @@ test.each([
   const said = ageRefusal([newborn, child90], applicant)
   if (refusal) expect(said).toMatch(refusal)
   else expect(said).toBeUndefined()
-})
-
-test('a part of its name finds an occupation, and its whole name ends the search', () => {
-  const occupations = ['Teacher', 'Head teacher', 'Farmer'].map(title => ({ code: title, title }))
-  const found = (typed: string) => occupationsLike(typed, occupations).map(({ code }) => code)
-  expect([found(''), found('teach'), found('teacher ')]).toEqual([[], ['Teacher', 'Head teacher'], []])
 })
