@@ -14,6 +14,7 @@ import { QuickQuoteResultLunorPage } from '../../src/products/health-lunor/Quick
 import { HorGetQuickQuotePincodePage } from '../../src/products/health-orvin/HorGetQuickQuotePincodePage'
 import { reriro } from '../../src/products/health-reriro/product'
 import { QuickQuoteResultPage } from '../../src/products/health-reriro/QuickQuoteResultPage'
+import { codeOf } from '../../src/ui/choices'
 import { passCovers } from '../covers'
 import { enterPincode } from '../pincode'
 import { logIn, signIn } from '../sign-in'
@@ -261,3 +262,26 @@ test('choices beside the premiums price anew, and members can be taken out until
   page.generateQuote()
   expect(shown.value).toEqual([1, '2', 472])
 })
+
+test.each(['QuickQuoteHealthMerrowPage', 'HrwBuyOfflinePage', 'QuickQuoteNerelPage'])(
+  'after %s, what one customer chose beside the premiums is not the next one’s',
+  async quick => {
+    const { app } = await startApp({ now: '2026-12-22' })
+    await front(app, LoginPage)
+    const quotedFor = async (family: Family) => {
+      await app.nav.push(quick)
+      await quote(app, true, family, '0')
+      return front(app, QuickQuoteResult)
+    }
+    const page = await quotedFor(couple)
+    const first = page.controls.map(({ code }) => code)
+    const others = page.controls.map(
+      ({ code, choices }) => choices.map(codeOf).find(other => other !== code) ?? '',
+    )
+    for (const [i, control] of page.controls.entries()) control.choose(others[i])
+    expect(page.controls.map(({ code }) => code)).toEqual(others)
+    app.nav.pop()
+    app.nav.pop()
+    expect((await quotedFor(couple)).controls.map(({ code }) => code)).toEqual(first)
+  },
+)

@@ -2,7 +2,6 @@ import type { PlanCard } from '../../core/records'
 import { type Contact, contactRefusal, tidyContact } from '../../kits/plans/contact'
 import type { CkycResult } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
-import { HealthMerrowServiceProvider } from './HealthMerrowServiceProvider'
 import { merrowPlans } from './plans'
 
 /** Whoever gets a quote before anybody knows the name. */
@@ -10,12 +9,6 @@ const NAMELESS = 'Customer'
 
 export class BuyMerrowPremiumResultPage extends PlanSelectionPage {
   readonly definition = merrowPlans
-
-  /** Every sale begins without consumables. */
-  override load() {
-    this.app.single(HealthMerrowServiceProvider).consumable = false
-    super.load()
-  }
 
   /** The registry will tell the name. */
   protected override contactRefusal() {

@@ -17,6 +17,7 @@ export const merrow: QuotedProduct = {
         { code: 'N', title: 'Not covered' },
         { code: 'Y', title: 'Covered' },
       ],
+      first: 'N',
       read: app => (app.single(HealthMerrowServiceProvider).consumable ? 'Y' : 'N'),
       write(app, code) {
         app.single(HealthMerrowServiceProvider).consumable = code === 'Y'
