@@ -94,7 +94,7 @@ test('a floater answer becomes one card a term for its sum insured', () => {
   const stored = answer(
     entry('FULL', '1', { Result: { Root: {} }, Result_sig: priced('1', '0', '0') }),
     entry('FULL', '3', { Result: priced('9456.4', '34.5', '7.5', familyEcho) }),
-    entry('QUARTERLY', '2', { Result: priced('2500', '0', '0', familyEcho) }),
+    entry('QUARTERLY', '2', { Result: priced('2500.00', '0', '0', familyEcho) }),
   )
   const floater = {
     ...common,
@@ -131,7 +131,7 @@ test('a floater answer becomes one card a term for its sum insured', () => {
       hideInstalment: true,
       hideDiscountDiv: true,
       UID: 'Q2',
-      CalculatedServiceResp: expect.objectContaining({ PremWithServTax: '2500' }),
+      CalculatedServiceResp: expect.objectContaining({ PremWithServTax: '2500.00' }),
     },
   ])
 })

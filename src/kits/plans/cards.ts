@@ -116,6 +116,8 @@ const commonMembers = (answer: EnquiryData, entry: PricedEntry, policy: PricedPo
 /** A discount that the answer leaves out is none. */
 const figure = (value: string | number | undefined) => Number(value ?? 0)
 
+/** The number itself: an answer may write "12345.00". */
 function grouped(amount: number | string, { figures }: CardRules): string {
-  return figures.grouping === 'indian' ? (addCommas(amount) ?? '') : groupThousands(amount)
+  const value = Number(amount)
+  return figures.grouping === 'indian' ? (addCommas(value) ?? '') : groupThousands(value)
 }
