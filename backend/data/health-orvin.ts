@@ -7,6 +7,7 @@ const plan = (plancode: string, title: string, lakhs: Record<string, number>): P
   suminsured: Object.entries(lakhs).map(([sicode, sum]) => ({
     sicode,
     suminsured: sum * 1e5,
+    suminsured_text: `${sum}L`,
   })),
 })
 

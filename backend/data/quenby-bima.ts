@@ -19,6 +19,7 @@ export const quenbyData = {
   Suminsured_QB: lakhs.map((sum, i) => ({
     sicode: `si00${i + 1}`,
     suminsured: sum * 1e5,
+    suminsured_text: `${sum} Lakhs`,
     plancode: 'QB',
   })),
   /** The second table is for a couple, by the elder's age. */

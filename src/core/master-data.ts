@@ -113,6 +113,8 @@ export interface PlanRow {
 export interface SumRow {
   sicode: string
   suminsured: number
+  /** The sum in short, where the back end words it. */
+  suminsured_text?: string
 }
 interface DeductibleRow {
   Amount: string | number

@@ -9,6 +9,8 @@ export interface SumInsuredOption {
   title: string
   sicode: string
   suminsured: number
+  /** In short, as some master data words it. */
+  suminsured_text: string
   amtTitle: string
   amtTitle2: string
   /** Shown once the option is chosen. */
@@ -26,16 +28,19 @@ export function returnAmountTitle(amount: number, type: 1 | 2 | 3): string {
 /** Every sum insured of the plans on offer. */
 export function getSumInsuredArray(plans: PlanRow[]): SumInsuredOption[] {
   return plans.flatMap(({ isquote, plancode, title, suminsured: sums }, planIndex) =>
-    (isquote ? sums : []).map(({ sicode, suminsured }) => ({
-      planIndex,
-      plancode,
-      title,
-      sicode,
-      suminsured,
-      amtTitle: `₹${returnAmountTitle(suminsured, 1)}`,
-      amtTitle2: `₹ ${returnAmountTitle(suminsured, 3)}`,
-      amtSelectedTitle: returnAmountTitle(suminsured, 2),
-    })),
+    (isquote ? sums : []).map(
+      ({ sicode, suminsured, suminsured_text = returnAmountTitle(suminsured, 1) }) => ({
+        planIndex,
+        plancode,
+        title,
+        sicode,
+        suminsured,
+        suminsured_text,
+        amtTitle: `₹${suminsured_text}`,
+        amtTitle2: `₹ ${returnAmountTitle(suminsured, 3)}`,
+        amtSelectedTitle: returnAmountTitle(suminsured, 2),
+      }),
+    ),
   )
 }
 
@@ -56,8 +61,9 @@ export const withoutPlan = (code: string, suminsured: SumRow[] = []): PlanRow[] 
 ]
 
 /** What the card of somebody insured for this sum says: the plan goes with the sum. */
-export const coverOf = ({ sicode, plancode, title }: SumInsuredOption) => ({
+export const coverOf = ({ sicode, plancode, title }: SumInsuredOption, insuredAmtText: string) => ({
   insuredCode: sicode,
+  insuredAmtText,
   insuredPlanTypeCode: plancode,
   insuredPlanTypeText: title.toUpperCase(),
 })

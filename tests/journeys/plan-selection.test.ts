@@ -6,6 +6,8 @@ import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { BuyProposerDetailsPage } from '../../src/products/health-reriro/BuyProposerDetailsPage'
 import { reriroPlans } from '../../src/products/health-reriro/plans'
 import { medicalHistory, onOneLine } from '../proposals'
+import { sales } from '../sales'
+import { type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
@@ -261,6 +263,23 @@ test('a family that changes to another plan leaves the deductible of the former 
   await until(() => titles(page).length === 3)
   const deductibles = sent(lunorEnquiry).map(({ Risk }) => Risk.BeneficiaryDetails[2].DeductibleDiscount)
   expect(deductibles).toEqual(['10000', '10000', '10000', '0', '0', '0'])
+})
+
+test.each([
+  ['BuyPage', '', ''],
+  ['BuyYrvPage', '5 Lakhs', '4 Lakhs'],
+  ['HorGetQuickQuotePincodePage', '₹5L', '₹3L'],
+  ['GetQuickQuotePinCodePage', '', '₹3L'],
+  ['QbBuyPage', '5 Lakhs', '3 Lakhs'],
+])('a family of %s is insured for “%s”, and after a change for “%s”', async (entry, before, after) => {
+  const sale = sales.find(other => other.entry === entry)
+  const { page } = await sellUntil(sale as Sale, PlanSelectionPage)
+  const texts = () => new Set(page.membersInsured.map(({ insuredAmtText }) => insuredAmtText))
+  expect(texts()).toEqual(new Set([before]))
+  page.edit()
+  page.changePlan('si001')
+  page.generateQuote()
+  expect(texts()).toEqual(new Set([after]))
 })
 
 test('an individual sees one card a term for each way to pay, and pays for the own sum', async () => {

@@ -3,7 +3,7 @@ import { dateOf, getCorrectAge } from '../../core/dates'
 import type { AgeBand } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
-import { coverOf } from '../../core/sums'
+import { chosenCover } from '../quoting/product'
 import { ageRefusal, type Person, yearsOf } from './ages'
 import { buildOf } from './bmi'
 import { CoverPage } from './CoverPage'
@@ -133,8 +133,8 @@ export abstract class MemberFormPage extends CoverPage {
 
   protected insureFor(card: MemberCard, insuredCode: string, DeductibleDiscount: string) {
     const option = this.optionOf(insuredCode)
-    const insuredAmtText = (this.individual && option?.amtSelectedTitle) || ''
-    Object.assign(card, option && coverOf(option), { DeductibleDiscount, insuredAmtText })
+    const cover = option && chosenCover(this.definition, option, this.individual)
+    Object.assign(card, cover, { DeductibleDiscount })
   }
 
   /** High sums are not sold with one. */

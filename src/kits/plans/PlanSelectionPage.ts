@@ -1,6 +1,7 @@
 import type { MemberCard } from '../../core/members'
-import { coverOf, isPointOfSale, type SumInsuredOption } from '../../core/sums'
+import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
+import { chosenCover } from '../quoting/product'
 import { everySum } from '../quoting/series'
 import type { BuyingParameters } from './BuyingPage'
 import { PricingPage } from './PricingPage'
@@ -57,7 +58,7 @@ export abstract class PlanSelectionPage<
   changePlan(code: string) {
     const option = this.sumInsuredOptions.find(({ sicode }) => sicode === code)
     if (!option) return
-    const cover = coverOf(option)
+    const cover = chosenCover(this.definition, option, !this.floater)
     const refusal = this.definition.planRefusal?.(option, this.tempMemberArray)
     if (refusal) return this.app.service.showToast(refusal)
     for (const member of this.tempMemberArray) {

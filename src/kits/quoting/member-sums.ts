@@ -28,7 +28,7 @@ export function changeSum(
 ) {
   const chosen = place(options, code)
   if (chosen < 0) return
-  const cover = { ...coverOf(options[chosen]), insuredAmtText: options[chosen].amtTitle }
+  const cover = coverOf(options[chosen], options[chosen].amtTitle)
   for (const other of members) {
     const hasMore = place(options, other.insuredCode) > chosen
     if (other === member || (member === members[0] && hasMore)) Object.assign(other, cover)

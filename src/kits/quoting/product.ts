@@ -2,7 +2,7 @@ import type { App } from '../../app/app'
 import type { InstalmentRow, PlanRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { marriedStatusArray } from '../../core/people'
-import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import { coverOf, getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
 import type { Choice } from '../../ui/choices'
 
 /** What all quote pages of a product have in common. Its lists are missing until the master data is there. */
@@ -15,6 +15,8 @@ export interface QuotedProduct {
   options?(app: App, individual: boolean): SumInsuredOption[]
   /** Absent: in an individual policy everybody has a sum insured of their own. "one" is for all; "none": another page asks. */
   sums?: 'one' | 'none'
+  /** The words for a sum insured on everybody's card; absent: the long title, and none in a family floater. */
+  sumText?(option: SumInsuredOption): string
   instalments(app: App): InstalmentRow[] | undefined
   /** Sums that the app quotes, but never sells. */
   needsExamination?(option: SumInsuredOption): boolean
@@ -43,6 +45,10 @@ interface Control {
 /** Every sum insured of a product. */
 export const sumOptions = (app: App, product: QuotedProduct, individual: boolean): SumInsuredOption[] =>
   product.options?.(app, individual) ?? getSumInsuredArray(product.plans?.(app) ?? [])
+
+/** What the card of somebody insured for this sum says, in the product's words. */
+export const chosenCover = ({ sumText }: QuotedProduct, option: SumInsuredOption, individual: boolean) =>
+  coverOf(option, sumText?.(option) ?? (individual ? option.amtSelectedTitle : ''))
 
 /** The choice that the last customer made is not this one's. */
 export function resetControls(app: App, { controls = [] }: QuotedProduct) {

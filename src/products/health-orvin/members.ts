@@ -67,6 +67,7 @@ export const orvinQuickQuote: MemberEntryDefinition = {
 export const earlierMembers: MemberEntryDefinition = {
   ...orvinMembers,
   options: orvin.options,
+  sumText: undefined,
   choices: options => options,
   relations(app, individual) {
     const all = common.relations(app, true) ?? []

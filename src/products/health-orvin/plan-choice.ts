@@ -13,7 +13,10 @@ export function planChoice(
     ({ insuredCode }) => options.find(({ sicode }) => sicode === insuredCode)?.suminsured,
   )
   const coversOf = (plan: string) =>
-    sums.flatMap(sum => options.find(({ title, suminsured }) => title === plan && suminsured === sum) ?? [])
+    sums.flatMap(sum => {
+      const option = options.find(({ title, suminsured }) => title === plan && suminsured === sum)
+      return option ? coverOf(option, option.amtTitle) : []
+    })
   const plans = [...new Set(options.map(({ title }) => title))]
   return {
     label: 'Plan',
@@ -21,6 +24,6 @@ export function planChoice(
       .filter(plan => coversOf(plan).length === members.length)
       .map(code => ({ code, title: capital(code) })),
     code: plans.find(plan => plan.toUpperCase() === members[0]?.insuredPlanTypeText) ?? '',
-    choose: plan => take(members.map((member, i) => ({ ...member, ...coverOf(coversOf(plan)[i]) }))),
+    choose: plan => take(members.map((member, i) => ({ ...member, ...coversOf(plan)[i] }))),
   }
 }

@@ -6,6 +6,7 @@ export const orvin: QuotedProduct = {
   title: 'Health Orvin',
   policyTypes: { individual: 'KOI', floater: 'KOF' },
   options: ({ data }, individual) => sumsOf(data?.PlanType_HOR, individual),
+  sumText: ({ amtTitle }) => amtTitle,
   instalments: ({ data }) => data?.Masters.Installments,
   needsExamination: isThirdPlan,
   statuses: statusesOf(undefined, 'M'),

@@ -6,6 +6,7 @@ export const quenby: QuotedProduct = {
   title: 'Quenby Bima',
   policyTypes: { individual: 'QBI', floater: 'QBF' },
   sums: 'one',
+  sumText: ({ suminsured_text }) => suminsured_text,
   plans: ({ data }) => withoutPlan('', data?.Suminsured_QB),
   instalments: ({ data }) => data?.Masters.Installments,
   sellsInstalments: true,

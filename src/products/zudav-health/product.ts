@@ -6,6 +6,7 @@ export const zudav: QuotedProduct = {
   policyTypes: { individual: 'YRI', floater: 'YRF' },
   plans: ({ data }) => data?.Masters.PlanType_YRV,
   sums: 'one',
+  sumText: ({ amtSelectedTitle }) => amtSelectedTitle,
   instalments: ({ data }) => data?.Masters.Installments_YRV,
   statuses: statusesOf('Live-in Partner', 'ML'),
 }
