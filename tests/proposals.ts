@@ -56,6 +56,7 @@ function family(
       state: 'Maharashtra',
       occupationCode: 'SVCM',
       pan: 'ABCDE1234F',
+      othersNationality: '',
       AbhaNo: '12-3456-7890-1234',
     })
     Object.assign(daughter, { proposerName: 'Mira Rao', age: '01-02-2015', occupationCode: 'STDN' })

@@ -20,6 +20,11 @@ test.each(sales)('$title is bought in one sitting, from $entry to the policy', a
       covers: sale.covers ?? usualCovers,
     },
   ])
+  // What nobody has to enter was not entered, and goes out as an empty text.
+  const proposers = started.requests.flatMap(({ record }) => (record?.stage > 1 ? record.Client : []))
+  const untouched = { PANNo: '', Address1: { AddrLine2: '', AddrLine3: '' } }
+  expect(proposers).toMatchObject(proposers.map(() => untouched))
+  expect(proposers.length).toBeGreaterThan(3)
 
   phone.setOnline(false)
   await result.createPDF()

@@ -39,6 +39,10 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     const [proposer, ...others] = this.memberDetails
     proposer.Gender = { F: 'F', Female: 'F', T: 'T' }[proposer.Gender ?? ''] ?? 'M'
     proposer.maritalStatus ||= 'Single'
+    // What nobody has to enter goes out as an empty text.
+    const { address2 = '', address3 = '', pan = '' } = proposer
+    Object.assign(proposer, { address2, address3, pan })
+    if (this.definition.asksNationality) proposer.othersNationality ??= ''
     if (!params.clearProposerDetails) return
     for (const member of others) {
       Object.assign(member, { proposerName: '', occupationCode: '', occupation: '', AbhaNo: '' })

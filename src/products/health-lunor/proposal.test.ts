@@ -36,7 +36,7 @@ const examples: Record<PageKind, string> = {
   proposer: `{"QuotationID":"Q1","UID":"U1","stage":"2",
     "Client":{"ClientType":"I","CreationType":"C","Salutation":"MRS","FirstName":"Asha Rao","LastName":"",
     "DOB":"05-11-1984","Gender":"F","MaritalStatus":"S","Occupation":"SVCM","PANNo":"ABCDE1234F",
-    "proposerNationality":"Indian","GSTIN":"","AadharNo":"",
+    "proposerNationality":"Indian","othersNationality":"","GSTIN":"","AadharNo":"",
     "CKYCNo":"30012","CKYCRefNo":"","EIANo":"",${addresses}},
     "Risk":{${offer},"BeneficiaryDetails":[
     {"MemberId":"1","InsuredName":"Asha Rao","InsuredDob":"05-11-1984","InsuredGender":"F","InsuredOccpn":"SVCM",
@@ -54,7 +54,7 @@ const examples: Record<PageKind, string> = {
   nominee: `{"QuotationID":"Q1","UID":"U1","stage":"3",
     "Client":{"ClientType":"I","CreationType":"C","Salutation":"MRS","FirstName":"Asha Rao","LastName":"",
     "DOB":"05-11-1984","Gender":"F","MaritalStatus":"S","Occupation":"SVCM","PANNo":"ABCDE1234F",
-    "proposerNationality ":"Indian","GSTIN":"","AadharNo":"",
+    "proposerNationality ":"Indian","othersNationality ":"","GSTIN":"","AadharNo":"",
     "CKYCNo":"30012","CKYCRefNo":"","EIANo":"",${addresses}},
     "Risk":{${offer},"BeneficiaryDetails":[
     {"MemberId":"1","InsuredName":"Asha Rao","InsuredDob":"05-11-1984","InsuredGender":"F","InsuredOccpn":"SVCM",
@@ -70,7 +70,7 @@ const examples: Record<PageKind, string> = {
   review: `{"QuotationID":"Q1","UID":"U1","stage":"4",
     "Client":{"ClientType":"I","CreationType":"C","Salutation":"MRS","FirstName":"Asha Rao","LastName":"",
     "DOB":"05-11-1984","Gender":"F","MaritalStatus":"S","Occupation":"SVCM","PANNo":"ABCDE1234F",
-    "proposerNationality ":"Indian","GSTIN":"","AadharNo":"",
+    "proposerNationality ":"Indian","othersNationality ":"","GSTIN":"","AadharNo":"",
     "CKYCNo":"30012","CKYCRefNo":"","EIANo":"",${addresses}},
     "Risk":{${offer},"BeneficiaryDetails":[
     {"MemberId":"1","InsuredName":"Asha Rao","InsuredDob":"05-11-1984","InsuredGender":"F","InsuredOccpn":"SVCM",
@@ -86,7 +86,7 @@ const examples: Record<PageKind, string> = {
   declaration: `{"QuotationID":"Q1","UID":"U1","stage":"4",
     "Client":{"ClientType":"I","CreationType":"C","Salutation":"MRS","FirstName":"Asha Rao","LastName":"",
     "DOB":"05-11-1984","Gender":"F","MaritalStatus":"S","Occupation":"SVCM","PANNo":"ABCDE1234F",
-    "proposerNationality ":"Indian","GSTIN":"","AadharNo":"",
+    "proposerNationality ":"Indian","othersNationality ":"","GSTIN":"","AadharNo":"",
     "CKYCNo":"30012","CKYCRefNo":"","EIANo":"",${addresses}},
     "Risk":{${offer},"BeneficiaryDetails":[
     {"MemberId":"1","InsuredName":"Asha Rao","InsuredDob":"05-11-1984","InsuredGender":"F","InsuredOccpn":"SVCM",
@@ -104,7 +104,7 @@ const examples: Record<PageKind, string> = {
   confirmation: `{"QuotationID":"Q1","UID":"U1","stage":"6",
     "Client":{"ClientType":"I","CreationType":"C","Salutation":"MS","FirstName":"Asha Rao","LastName":"",
     "DOB":"05/11/1984","Gender":"F","MaritalStatus":"S","Occupation":"SVCM","PANNo":"ABCDE1234F",
-    "proposerNationality ":"Indian","GSTIN":"",
+    "proposerNationality ":"Indian","othersNationality ":"","GSTIN":"",
     "CKYCNo":"30012","CKYCRefNo":"","EIANo":"",${addresses}},
     "wFlag":"N","SentToOutSourcePrint":0,
     "Risk":{${bank},${offer},"BeneficiaryDetails":[

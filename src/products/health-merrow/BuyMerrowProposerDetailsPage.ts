@@ -30,4 +30,11 @@ export class BuyMerrowProposerDetailsPage extends ProposerPage {
     cityNotice: cityGuideline({ Surat: [500001, 500001], Vadodara: [500000, 500001] }),
     next: 'BuyMerrowNomineeDetailsPage',
   }
+
+  override load() {
+    super.load()
+    const [proposer] = this.memberDetails
+    const { alternativeEmail = '', alternativeMobile = '' } = proposer
+    Object.assign(proposer, { alternativeEmail, alternativeMobile })
+  }
 }

@@ -46,15 +46,16 @@ const person = (Salutation: string, DOB: string) =>
   `"ClientType":"I","CreationType":"C","Salutation":"${Salutation}","FirstName":"Asha Rao","LastName":"",
   "DOB":"${DOB}","Gender":"F","MaritalStatus":"S"`
 const worker = `${person('MRS', '05-11-1984')},"Occupation":"SVCM","PANNo":"ABCDE1234F"`
-const customer = (aadhaar = '"AadharNo":"",') =>
-  `"proposerNationality ":"Indian","GSTIN":"",${aadhaar}"CKYCNo":"30012","CKYCRefNo":"","EIANo":"",${registry}`
+const customer = (aadhaar = '"AadharNo":"",', others = '"othersNationality ":"",') =>
+  `"proposerNationality ":"Indian",${others}"GSTIN":"",${aadhaar}"CKYCNo":"30012","CKYCRefNo":"","EIANo":"",
+  ${registry}`
 const risk = '"PolicyType":"XXF","Duration":"2","Installments":"FULL","IsCmEmployee":"N"'
 
 /** What each page says of the proposer and of the policy, up to the insured persons. */
 const heads: Record<PageKind, string> = {
-  quote: `"stage":"1","Client":{${person('MRS', '05/11/1984')},${customer()},${quotedHomes}},
+  quote: `"stage":"1","Client":{${person('MRS', '05/11/1984')},${customer(undefined, '')},${quotedHomes}},
     "Risk":{${risk},"Consumable":"Y","IsPos":"false"`,
-  proposer: `"stage":"2","Client":{${worker},${customer().replace('Nationality "', 'Nationality"')},${homes}},
+  proposer: `"stage":"2","Client":{${worker},${customer().replaceAll('Nationality "', 'Nationality"')},${homes}},
     "Risk":{${risk},"Consumable":"Y","IsPos":"false"`,
   nominee: `"stage":"3","Client":{${worker},${customer()},${homes}},
     "Risk":{${risk},"Consumable":"Y","IsPos":"false"`,
