@@ -145,6 +145,6 @@ export class LoginPage extends Page<LoginParams> {
   /** Everybody may have a quote. Whoever changed the password stands here with a session that still lives. */
   quickQuote() {
     this.app.session.clear()
-    this.app.nav.push('ProductLandingPage', { loginStatus: false, policyStatus: 'offline' })
+    this.app.nav.push('ProductLandingPage', { policyStatus: 'offline' })
   }
 }

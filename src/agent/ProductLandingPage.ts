@@ -13,8 +13,7 @@ export class ProductLandingPage extends CataloguePage {
   }
 
   goToProductListing() {
-    const { page, loginStatus } = this.params
-    this.app.nav.push('ProductlistingPage', { page, loginStatus, policyStatus: this.policyStatus })
+    this.app.nav.push('ProductlistingPage', { page: this.params.page, policyStatus: this.policyStatus })
   }
 
   /** Users with ready-made accident covers buy them in a journey of their own. */

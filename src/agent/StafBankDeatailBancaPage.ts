@@ -59,14 +59,14 @@ export class StafBankDeatailBancaPage extends ServicePage {
   }
 
   goToNextPage() {
-    const { service, session, nav } = this.app
+    const { service, nav } = this.app
     const { bankBranchCode, StaffCode, staffName } = this
     if (!bankBranchCode) {
       return service.showToast({ toast: 'Please select bank branch code', field: 'bankBranchCode' })
     }
     if (!staffName) return service.showToast({ toast: 'Staff name cannot blank', field: 'StaffCode' })
     Object.assign(service, { bankBranchCode, StaffCode, staffName, bankUser: this.username })
-    nav.push('LandingScreenPage', { page: session.get('pagename') })
+    nav.push('LandingScreenPage', { page: 'Login' })
   }
 }
 

@@ -4,7 +4,6 @@ interface CatalogueParams {
   page?: string
   /** "online" to buy, "offline" for a quick quote; absent from the home page. */
   policyStatus?: string
-  loginStatus?: boolean
 }
 
 /** A page on the way to a product. */
@@ -17,7 +16,7 @@ export abstract class CataloguePage extends Page<CatalogueParams> {
   }
 
   protected get isSignedIn() {
-    return this.app.session.get('pagename') === 'Login'
+    return this.app.session.isSignedIn
   }
 
   /** Who signed in to buy is priced by the back end; everybody else gets a quick quote. */

@@ -16,7 +16,7 @@ export interface User {
   IsPaymentLink: string
 }
 
-/** What was typed to sign in, and how the app was told to remember it. */
+/** What was typed to sign in. */
 export interface SignInRecord {
   username: string
   password?: string
@@ -25,8 +25,6 @@ export interface SignInRecord {
   userTypeName: string
   DeviceId: string
   Platform: string
-  keepLogin?: boolean
-  LoginStatus?: boolean
 }
 
 /** The session record that all pages read. */
@@ -34,7 +32,6 @@ export function openSession(app: App, user: User, token: string | undefined) {
   const { session, service, events } = app
   service.keepToken(token)
   session.setAll({
-    loginStatus: 'true',
     UserId: user.UserId,
     username: user.UserName,
     AccountTypeID: user.AccountTypeID,
@@ -44,7 +41,6 @@ export function openSession(app: App, user: User, token: string | undefined) {
     IsCMEmployee: user.UserType,
     isAllowedPATemplate: user.isAllowedPATemplate,
     AMLFlag: user.AMLFlag,
-    pagename: 'Login',
     // Signing out has emptied what start-up wrote.
     posVerification: app.data?.posVerification,
   })
@@ -59,16 +55,13 @@ export function openSession(app: App, user: User, token: string | undefined) {
   if (service.bankUser !== session.get('username')) {
     Object.assign(service, { bankBranchCode: '', StaffCode: '', staffName: '' })
   }
-  events.publish('user:created', user.UserName, new Date(), 'signed in', true)
+  events.publish('user:created', user.UserName)
 }
 
 /** The password is kept, if at all, in the phone's secure store alone. Where that fails, it is typed again. */
-export async function rememberSignIn({ session, phone }: App, record: SignInRecord, keepLogin: boolean) {
-  const { password, ...rest } = record
-  const signedIn = { ...rest, keepLogin, LoginStatus: true }
-  if (!keepLogin) session.setRecord('userData', signedIn)
+export async function rememberSignIn({ phone }: App, record: SignInRecord, keepLogin: boolean) {
   const kept = keepLogin
-    ? phone.secureStore.set('userData', JSON.stringify({ ...signedIn, password }))
+    ? phone.secureStore.set('userData', JSON.stringify(record))
     : phone.secureStore.remove('userData')
   await kept.catch(() => undefined)
 }

@@ -30,8 +30,8 @@ test.each([
 ])('on a quick quote it asks those who signed in (record kept: %s)', async (kept, asked) => {
   const { app, root, phone, questions } = await startApp()
   await front(app, LoginPage)
-  const record = JSON.stringify({ LoginStatus: true })
-  if (kept === 'session') app.session.set('userData', record)
+  const record = JSON.stringify({ username: '20011001' })
+  if (kept === 'session') app.session.set('TokenId', 'a-token-of-a-test')
   if (kept === 'phone') await phone.secureStore.set('userData', record)
   await app.nav.push('QuickQuotePage')
   await root.backButtonFunction()

@@ -1,4 +1,4 @@
-import { rememberedSignIn, type SignInRecord } from '../agent/sign-in'
+import { rememberedSignIn } from '../agent/sign-in'
 import { NO_ANSWER } from '../core/answer'
 import { Watched } from '../core/watched'
 import type { App } from './app'
@@ -7,8 +7,6 @@ import { HomePage } from './HomePage'
 /** The root component: side menu, back-button rule, network watch. */
 export class MyApp extends Watched {
   username = ''
-  /** Whether somebody is signed in, as the last sign-in told. */
-  showStatus = false
   /** Whether the menu shows the entries of health insurance. */
   healthSubmenu = true
 
@@ -16,9 +14,8 @@ export class MyApp extends Watched {
     super()
     const { events, phone, service } = app
     phone.setStatusBarColour('#752127')
-    events.subscribe('user:created', (userName, _time, _status, signedIn) => {
+    events.subscribe('user:created', userName => {
       this.username = userName
-      this.showStatus = signedIn
     })
     events.subscribe('invalid:tokenID', () => this.menuButton())
     events.subscribe('network:offline', () => {
@@ -41,13 +38,13 @@ export class MyApp extends Watched {
     if (this.app.ui.closeTop()) return
     const { top, topName } = this.app.nav
     if (topName === 'LoginPage' || topName === 'LandingScreenPage') return this.closeAppFunc()
-    if (topName === 'QuickQuotePage' && (await this.isSignedIn())) return this.closeAppFunc()
+    if (topName === 'QuickQuotePage' && (await this.hasUser())) return this.closeAppFunc()
     top?.onBackButton?.()
   }
 
-  private async isSignedIn() {
-    const thisRun = this.app.session.record<SignInRecord>('userData')
-    return thisRun?.LoginStatus || (await rememberedSignIn(this.app))?.LoginStatus
+  /** Signed in, or remembered from an earlier run. */
+  private async hasUser() {
+    return this.app.session.isSignedIn || !!(await rememberedSignIn(this.app))
   }
 
   async closeAppFunc() {
@@ -86,10 +83,10 @@ export class MyApp extends Watched {
     this.app.nav.push('KnowledgebasePage')
   }
   goTOquickQuote() {
-    this.app.nav.push('ProductLandingPage', { loginStatus: this.showStatus, policyStatus: 'offline' })
+    this.app.nav.push('ProductLandingPage', { policyStatus: 'offline' })
   }
   goTOBuyPolicy() {
-    this.app.nav.push('ProductLandingPage', { loginStatus: this.showStatus, policyStatus: 'online' })
+    this.app.nav.push('ProductLandingPage', { policyStatus: 'online' })
   }
   goToBranchLocator() {
     this.app.nav.push('HospitalLocatorPage', { gotoWhichPage: 'branch' })

@@ -11,7 +11,7 @@ export abstract class ServicePage<Params extends object = object> extends Page<P
   /** The tests before a request. Each tells the user itself why nothing was sent. */
   protected ready(...tests: ('token' | 'network')[]): boolean {
     for (const test of tests) {
-      if (test === 'token' && !this.app.session.get('TokenId')) {
+      if (test === 'token' && !this.app.session.isSignedIn) {
         this.app.service.logoutOnTokenIssue()
         return false
       }

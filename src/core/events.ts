@@ -1,5 +1,5 @@
 interface AppEvents {
-  'user:created': [userName: string, time: Date, status: string, signedIn: boolean]
+  'user:created': [userName: string]
   'invalid:tokenID': []
   'network:offline': []
   'network:online': []

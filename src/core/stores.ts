@@ -5,9 +5,6 @@ import { withNumbers } from './master-data'
 export type SessionKey =
   // Who is signed in.
   | 'TokenId'
-  | 'loginStatus'
-  | 'pagename'
-  | 'userData'
   | 'loginUserData'
   | 'UserId'
   | 'username'
@@ -59,6 +56,11 @@ export class SessionStore {
   private readonly values = new Map<SessionKey, string>()
   /** Grows whenever the store is emptied: a late answer of an ended session must not write into the next. */
   era = 0
+
+  /** Whoever signs in gets a token; without one nothing can be asked in anybody's name. */
+  get isSignedIn() {
+    return !!this.get('TokenId')
+  }
 
   get(key: SessionKey): string | undefined {
     return this.values.get(key)

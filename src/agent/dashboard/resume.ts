@@ -118,7 +118,7 @@ export async function resume(
   { isQuote = false } = {},
 ) {
   const { service } = app
-  if (!app.session.get('TokenId')) return service.logoutOnTokenIssue()
+  if (!app.session.isSignedIn) return service.logoutOnTokenIssue()
   const record = { QuotationID, UID, PID }
   const answer = await service.ask<HalfFilledDetails>('Dashboard.svc/GetHalfFilledDetails', record)
   if (answer?.ReturnCode !== '0') return refuse(answer)

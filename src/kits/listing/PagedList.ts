@@ -87,7 +87,7 @@ export class PagedList<Row extends object = object> extends Watched {
 
   private async fetchNext() {
     const { service, session } = this.app
-    if (!session.get('TokenId')) return service.logoutOnTokenIssue()
+    if (!session.isSignedIn) return service.logoutOnTokenIssue()
     const { path, record, rows, whole, granted = '0' } = this.definition
     const page = this.PageNumber + 1
     const number = ++this.sent

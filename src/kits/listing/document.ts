@@ -10,7 +10,7 @@ export async function openDocument(
   path = 'Dashboard.svc/GetPDFDashboard',
 ) {
   const { service, session } = app
-  if (!session.get('TokenId')) return service.logoutOnTokenIssue()
+  if (!session.isSignedIn) return service.logoutOnTokenIssue()
   const record = { username: session.get('username'), policyno }
   const answer = await service.ask<{ PdfLink?: string } | null>(path, record)
   if (answer?.ReturnCode !== '0') return refuse(answer)

@@ -40,7 +40,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   }
 
   get isSignedIn() {
-    return this.app.session.get('loginStatus') === 'true'
+    return this.app.session.isSignedIn
   }
 
   get floater() {

@@ -8,9 +8,8 @@ export class QuickquoteOfflinePage extends Page {
   readonly family = new FamilySums(this.app)
   years = 3
 
-  /** True while the menu button is hidden. */
-  get showButton() {
-    return this.app.session.get('pagename') !== 'Login'
+  get isSignedIn() {
+    return this.app.session.isSignedIn
   }
 
   get premiums() {
@@ -33,10 +32,10 @@ export class QuickquoteOfflinePage extends Page {
 
   /** The quote goes on where the policy is sold, after sign-in if need be. */
   buy() {
-    const { app, family, showButton } = this
+    const { app, family, isSignedIn } = this
     const buyPage = 'WexquickquotePage'
     const quote = family.membersList
-    if (showButton) {
+    if (!isSignedIn) {
       return app.nav.push('LoginPage', { preLoginQuickQuote: true, buyPage, preLoginQuickQuoteData: quote })
     }
     app.service.startJourney()
