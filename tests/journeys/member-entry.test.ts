@@ -49,7 +49,7 @@ async function entry(name: Name, sum?: string, params = {}) {
     page.fillData(card(title))
     if (!page.memberPopup) return
     if (!sum) page.selectedAmount(values.slide ?? threeLakhs)
-    const age = page.isOffline ? 'ag005' : '12-05-1990'
+    const age = page.isQuickQuote ? 'ag005' : '12-05-1990'
     Object.assign(page.form, { enteredHeight: "5' 7", personWt: '70', memberAge: age })
     Object.assign(page.form, title === 'Self' && { marriedStatus: 'Single' }, values)
     page.saveMemberDetails({ another })
@@ -167,7 +167,7 @@ test.each(entries)(
   async name => {
     const { page, insure, card, saved, toast } = await entry(name, fiveLakhs)
     insure('Self')
-    const son = { memberAge: page.isOffline ? 'ag001' : '12-05-2012' }
+    const son = { memberAge: page.isQuickQuote ? 'ag001' : '12-05-2012' }
     insure('Son', { ...son, another: true })
     expect(toast()).toBe(' You can now take policy for another son.')
     insure('Son2', son)

@@ -38,7 +38,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     const { individual, floater } = this.definition.policyTypes
     this.startAs(this.quoted?.PolicyType === individual ? individual : floater)
     const { session } = this.app
-    const hasSum = !this.isOffline && this.sums === 'one' && session.get('familysumQQ') === 'true'
+    const hasSum = !this.isQuickQuote && this.sums === 'one' && session.get('familysumQQ') === 'true'
     if (!hasSum) return
     this.selectFamilyInsuredSum(session.get('familySumAmtQQ') ?? '')
     // It belongs to this quote, and so does what there is to say about it.
@@ -69,7 +69,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   }
 
   /** The premiums are worked out on the phone, from age bands. */
-  get isOffline() {
+  get isQuickQuote() {
     return !!this.definition.bands
   }
 
@@ -92,16 +92,16 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
 
   /** A point-of-sale agent sells the two lowest sums. */
   get sumInsuredOptions(): SumInsuredOption[] {
-    const isLimited = !this.isOffline && this.sums !== 'none' && isPointOfSale(this.app.session)
+    const isLimited = !this.isQuickQuote && this.sums !== 'none' && isPointOfSale(this.app.session)
     return sumOptions(this.app, this.definition, this.individual).slice(0, isLimited ? 2 : undefined)
   }
 
   /** What a member can be insured for. */
   choices(code: string): SumInsuredOption[] {
-    const { definition, isOffline, sumInsuredOptions: options } = this
+    const { definition, isQuickQuote, sumInsuredOptions: options } = this
     const self = code === 'SELF' ? undefined : this.membersInsured[0]
     if (definition.choices) return definition.choices(options, self, code)
-    return isOffline ? options : nearSelf(options, self)
+    return isQuickQuote ? options : nearSelf(options, self)
   }
 
   optionOf(code: string) {
@@ -122,7 +122,8 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   /** Tells why a sum cannot be chosen. */
   protected isRefused(option: SumInsuredOption): boolean {
     const { needsExamination, sumRefusal } = this.definition
-    const refusal = !this.isOffline && needsExamination?.(option) ? UNDERWRITING : sumRefusal?.(option, this)
+    const refusal =
+      !this.isQuickQuote && needsExamination?.(option) ? UNDERWRITING : sumRefusal?.(option, this)
     if (refusal) this.app.service.showToast(refusal)
     return !!refusal
   }

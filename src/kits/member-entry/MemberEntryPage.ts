@@ -74,7 +74,7 @@ export abstract class MemberEntryPage extends MemberFormPage {
       if (this.sums !== 'own') this.insureFor(card, this.familySlide, this.selectdeductSumInsured)
     }
     session.setRecord('quickQuoteMembersDetails', displayMembers)
-    if (!this.isOffline) {
+    if (!this.isQuickQuote) {
       session.setRecord('MembersShownOnforBuy', this.membersShow)
       session.setRecord('ProposerDetails', displayMembers)
       // A premium chosen for the members as they were must not come back.

@@ -94,7 +94,7 @@ export abstract class VehicleDetails extends ServicePage {
   /** The registry's office decides which cars there are. */
   private async getMakeModel() {
     const { cityRtoCode: VehicleRTOCode } = this.form
-    if (!this.vehicle.looksUp || !VehicleRTOCode) return
+    if (!this.vehicle.hasRegistry || !VehicleRTOCode) return
     const answer = await this.app.service.ask<{ GetMakeModel: string }>(
       'RODazave.svc/GetMakeModel',
       { VehicleRTOCode },
@@ -180,7 +180,7 @@ export abstract class VehicleDetails extends ServicePage {
     if (isElsewhere || !journey.owner.city) Object.assign(journey.owner, home)
     journey.take('bikeDetails', { ...form, pinCode: home.pincode })
     const model = this.modelOf(form.makeModelCode)
-    if (model && vehicle.looksUp) Object.assign(journey.answers.bikeMasterDetails, masterDetails(model))
+    if (model && vehicle.hasRegistry) Object.assign(journey.answers.bikeMasterDetails, masterDetails(model))
     Object.assign(app.service.HOR_Add, home)
     return app.nav.push(form.isBikeNew ? vehicle.pages.covers : vehicle.pages.previousPolicy)
   }

@@ -41,7 +41,7 @@ export abstract class VehicleNumber extends ServicePage {
     const { journey, regNo, vehicle } = this
     if (this.disableProceed) return this.app.service.showToast({ toast: WRONG_NUMBER, field: 'regNo' })
     if (journey.answers.regNo !== regNo) this.startAfresh()
-    if (vehicle.looksUp && journey.foundNumber !== regNo) {
+    if (vehicle.hasRegistry && journey.foundNumber !== regNo) {
       if (!this.ready('network')) return
       const answer = await lookUp(this.app, journey, regNo)
       if (!answer.isFound)

@@ -26,11 +26,11 @@ export abstract class VehicleQuote extends BuyingPage {
   max_discount = 0
 
   get definition(): BuyingDefinition {
-    const { pages, looksUp } = this.vehicle
+    const { pages, kyc } = this.vehicle
     return {
       ...vehicleProposal(this.vehicle),
       next: pages.proposer,
-      kyc: looksUp ? 'plain' : 'none',
+      kyc,
       staysClosed: true,
     }
   }
@@ -132,7 +132,7 @@ export abstract class VehicleQuote extends BuyingPage {
 
   /** Nobody was asked for a date of birth: the registry's holds. */
   override proceedMemberDetailsPage() {
-    if (this.vehicle.looksUp) this.membersInsured[0].age = ''
+    if (this.vehicle.kyc !== 'none') this.membersInsured[0].age = ''
     return super.proceedMemberDetailsPage()
   }
 

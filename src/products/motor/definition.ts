@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import type { KycKind } from '../../kits/plans/kyc'
 import type { Covers } from './answers'
 import type { VehicleKind } from './risk'
 import type { VehicleJourney } from './VehicleJourney'
@@ -36,8 +37,9 @@ export interface Vehicle {
     | 'payment',
     string
   >
-  /** The registry tells of a number whose car it is. */
-  looksUp?: true
+  /** A registry knows these vehicles by their numbers, and the models of each office. */
+  hasRegistry?: true
+  kyc: KycKind
   /** Asked for, where the model does not tell it. */
   bodyTypes?: { code: string; title: string }[]
   addOns: AddOn[]

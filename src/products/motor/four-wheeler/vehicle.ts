@@ -21,7 +21,8 @@ export const fourWheeler: Vehicle = {
     confirmation: 'FourWheelerVerifyDetailsPage',
     payment: 'FourWheelerPaymentsMethodPage',
   },
-  looksUp: true,
+  hasRegistry: true,
+  kyc: 'plain',
   addOns: [
     { name: 'roadSideAssCheck', title: 'Roadside assistance' },
     { name: 'zeroDpCheck', title: 'Plan 1: zero depreciation' },

@@ -21,6 +21,7 @@ export const twoWheeler: Vehicle = {
     confirmation: 'TwVerifyDetailsPage',
     payment: 'TwPaymentMethodPage',
   },
+  kyc: 'none',
   bodyTypes: [
     { code: 'BIKE', title: 'Bike' },
     { code: 'SCOO', title: 'Scooter' },
