@@ -235,6 +235,9 @@ test('everybody has a nominee of their own, who stays after a way back', async (
   await page.clickTab(1)
   expect([page.place, toasts.at(-1)]).toEqual([0, 'Please enter appointee name against Self'])
   Object.assign(page.form, { appointeeName: 'Leela Rao', appointeeRelation: 'Mother' })
+  // The proposal can be e-mailed before the others have a nominee.
+  await page.onSaveAndEmail()
+  expect([page.serviceMessage, page.thankyouPopup]).toEqual(['', false])
   page.clickTab(1)
   page.form.nomineeRelation = 'Father'
   page.setNomineeRelation()

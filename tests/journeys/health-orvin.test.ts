@@ -50,6 +50,20 @@ test('who moves to another zone pays its premium, before the proposal is saved o
   })
 })
 
+test('where nobody can tell the premium of the new home, the proposal is e-mailed with the chosen one', async () => {
+  const { page, faults, requests } = await sellUntil(sale, HorBuyProposerDetailsPage)
+  await describeFamily(page)
+  await moveTo(page, '560001')
+  faults.set(enquiries[0], 'unreachable')
+  const { UID } = page.selectedCardArray
+  await page.onSaveAndEmail()
+  expect([page.serviceMessage, page.thankyouPopup]).toEqual(['', false])
+  expect(requests.at(-1)?.record.UID).toBe(UID)
+  // The sale itself waits for it.
+  await page.proceedNomineeDetailsPage()
+  expect(page.serviceMessage).toBe('Something went wrong! Please try again.')
+})
+
 test('back among the premiums, all are those of the new place', async () => {
   const started = await sellUntil(sale, HorBuyProposerDetailsPage)
   const { app, page } = started

@@ -309,7 +309,7 @@ test('the proposal begins only once the customer has the quote', async () => {
   ])
 })
 
-test('the customer is sent the proposal by e-mail, priced for the own address', async () => {
+test('the customer is sent the proposal by e-mail, from most pages by a service of this product', async () => {
   const sale = { ...wexorSale, members: [self] }
   const started = await sellUntil(sale, WexproposerdetailsPage)
   const { page, requests } = started
@@ -319,7 +319,7 @@ test('the customer is sent the proposal by e-mail, priced for the own address', 
     return requests.map(({ path }) => path.split('/')[1])
   }
   await describeFamily(page, [self])
-  expect(await sent(() => page.onSaveAndEmail())).toEqual(['ENQ_Policy', 'Proceed_Policy', 'Wexor_Eproposal'])
+  expect(await sent(() => page.onSaveAndEmail())).toEqual(['Proceed_Policy', 'Wexor_Eproposal'])
   expect(page.thankyouPopup).toBe(false)
   const nominee = await goOn(started, sale, NomineePage)
   Object.assign(nominee, { nomineeRelation: 'Uncle', nomineeName: 'Ravi Rao', nomineeDate: '02-02-1985' })

@@ -123,6 +123,19 @@ describe.each([
     expect(proposerPage.memberDetails[2].age).toBe('01-02-2018')
   })
 
+  test('a father who is a minor ends the sale, but not an e-mail with his appointee', async () => {
+    const { nominee, toast, sent } = await proposal(entry)
+    Object.assign(nominee, { nomineeRelation: 'Father', nomineeName: 'Ravi Rao', nomineeDate: '01-02-2010' })
+    await nominee.onDateChange()
+    await nominee.proceedNext()
+    expect([toast(), nominee.hideApt]).toEqual(['Please enter valid nominee DOB against Self', true])
+    await nominee.onSaveAndEmail()
+    expect([toast(), nominee.hideApt]).toEqual(['Please enter appointee name against Self', false])
+    Object.assign(nominee, { appointeeName: 'Leela Rao', appointeeRelation: 'Aunt' })
+    await nominee.onSaveAndEmail()
+    expect(sent('Eproposal')).toHaveLength(1)
+  })
+
   test('each page can have the proposal e-mailed, and then the journey ends', async () => {
     const { app, sent, reach } = await proposal(entry)
     const stages: string[] = []

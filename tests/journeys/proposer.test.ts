@@ -64,27 +64,25 @@ const type = (page: ProposerPage, pincode: string) => {
 }
 const home = ({ memberDetails: [{ pincode, city }] }: ProposerPage) => [pincode, city]
 
-test('a proposal is saved only with the city of its pincode', async () => {
+test('the sale goes on only with the city of the pincode, an e-mail does not wait for it', async () => {
   const { page, faults, saves, toast } = await sale()
   await describeFamily(page)
-  const refused = async () => {
-    await page.proceedNomineeDetailsPage()
-    await page.onSaveAndEmail()
-    expect([saves(), toast()]).toEqual([[], 'Please enter pincode again'])
-  }
   page.segmentClick(0)
   faults.set(lookup, 'unreachable')
   await type(page, '110001')
   expect(home(page)).toEqual(['110001', ''])
   page.segmentClick(2)
-  await refused()
+  await page.proceedNomineeDetailsPage()
+  expect([saves(), toast()]).toEqual([[], 'Please enter pincode again'])
   expect(page).toMatchObject({ activeMemberIndex: 0, serviceResponsePopup: true })
+  await page.onSaveAndEmail()
+  expect([saves().length, page.thankyouPopup]).toEqual([1, false])
 
   faults.clear()
   page.segmentClick(2)
   await page.proceedNomineeDetailsPage()
   expect(home(page)).toEqual(['110001', 'New Delhi'])
-  expect(saves()).toHaveLength(1)
+  expect(saves()).toHaveLength(2)
 })
 
 test('who proceeds at once need not enter the pincode again', async () => {

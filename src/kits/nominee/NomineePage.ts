@@ -150,7 +150,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
 
   async proceedNext() {
     if (!this.ready('token', 'network')) return
-    const refusal = this.emailRefusal()
+    const refusal = this.formRefusal() ?? this.priceRefusal()
     if (refusal) return this.app.service.showToast(refusal)
     this.writeForm()
     if (!(await this.sendStage1Data())) return
@@ -161,13 +161,15 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   }
 
   /** What is wrong with the form. */
-  private get formRefusal() {
-    return nomineeRefusal(this, { now: now(), adultOnly: this.definition.adultOnly })
+  private formRefusal(adultOnly = this.definition.adultOnly) {
+    return nomineeRefusal(this, { now: now(), adultOnly })
   }
 
-  /** Why the nominee cannot be saved yet, nor e-mailed. */
+  /** A minor goes out with an appointee, whatever the relation: only the sale is stricter. */
   protected override emailRefusal(): Refusal | undefined {
-    return this.formRefusal ?? this.priceRefusal()
+    const refusal = this.formRefusal([]) ?? this.priceRefusal()
+    if (refusal?.field?.startsWith('appointee')) this.hideApt = false
+    return refusal
   }
 
   /** A premium worked out for an insured person's date of birth does not hold for another one. */
@@ -193,7 +195,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   /** Writes the nominee into the cards. An insured person takes over a date of birth that was accepted. */
   protected writeForm() {
     const person = this.correctedPerson
-    if (person && this.formRefusal?.field !== 'nomineeDate') person.age = this.nomineeDate
+    if (person && this.formRefusal()?.field !== 'nomineeDate') person.age = this.nomineeDate
     writeNominee(this.definition.product, this.memberDetails, this)
   }
 }

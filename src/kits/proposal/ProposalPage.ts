@@ -39,7 +39,7 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   /** Whether the page has "Save & e-mail". */
   get canEmail() {
     const { product, savesLater } = this.definition
-    return !product.withoutEmail && !savesLater
+    return !savesLater && (product.emails?.(this.kind) ?? true)
   }
 
   /** What the pages of a sale share holds for this page too: no other sale has begun since. */
@@ -130,10 +130,10 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
     else this.refuse(answer)
   }
 
-  /** The journey ends here; the proposal waits on the back end. */
+  /** The journey ends here, where the proposal can be taken up again. */
   OkButton() {
     this.thankyouPopup = true
-    this.app.nav.push('LandingScreenPage')
+    if (!this.definition.product.notResumed) this.app.nav.push('LandingScreenPage')
   }
 
   /** Takes over the lists of the page before, or those of the session after a way back; tells whether it was one. */

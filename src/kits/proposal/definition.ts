@@ -35,8 +35,10 @@ export interface RowSources {
 export interface ProposalProduct {
   /** The product as the agent knows it. */
   title: string
-  /** No "Save & e-mail". */
-  withoutEmail?: true
+  /** Which pages have "Save & e-mail"; absent: all. */
+  emails?(kind: PageKind): boolean
+  /** The dashboard cannot take it up again: whoever has e-mailed a proposal stays on its page. */
+  notResumed?: true
   /** One payment, where the first one is higher; absent: the premium to pay. */
   onePayment?(card: PlanCard): string | undefined
   /** Where a page saves; `emailed`: before it sends an e-proposal. */

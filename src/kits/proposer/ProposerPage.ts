@@ -97,10 +97,10 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   }
 
   protected override emailRefusal() {
-    return this.refusal([this.member], 'e-mail') ?? this.pincodeRefusal()
+    return this.refusal([this.member], 'e-mail')
   }
 
-  /** Before each save: a price that depends on what was entered here is asked for anew. Tells whether to go on. */
+  /** Before the sale goes on: a price that depends on what was entered here is asked for anew. Tells whether it does. */
   protected async beforeSave(): Promise<boolean> {
     return true
   }
@@ -138,7 +138,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   protected override async saveEmailData() {
     if (!this.ready('network')) return
     this.getMemberContactDetails()
-    if (await this.beforeSave()) await super.saveEmailData()
+    await super.saveEmailData()
   }
 
   private getMemberContactDetails() {

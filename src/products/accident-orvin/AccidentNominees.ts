@@ -166,8 +166,9 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
     })
   }
 
+  /** The others' nominees can wait. */
   protected override emailRefusal() {
-    return this.refusal()
+    return this.refusal(this.memberDetails.slice(0, 1))
   }
 
   protected override async saveEmailData() {

@@ -10,7 +10,7 @@ const orEmpty = (record: object) =>
 /** Every save holds the whole bundle. */
 export const combinedProposal: ProposalProduct = {
   title: 'Combo',
-  withoutEmail: true,
+  emails: kind => kind === 'declaration',
   onePayment: ({ discountAmount }) => discountAmount,
   statuses: statusesOf(),
   savePath: () => 'Combo.svc/Proceed_Policy',

@@ -29,6 +29,7 @@ const furtherRelations: [title: RegExp, man: string, woman: string][] = [
 
 export const merrowProposal: ProposalProduct = {
   title: merrow.title,
+  notResumed: true,
   savePath: kind =>
     `${['quote', 'proposer', 'nominee'].includes(kind) ? 'MRW' : 'HU'}QuoteEnquiry.svc/Proceed_Policy`,
   thirdGender: 'Third Gender',

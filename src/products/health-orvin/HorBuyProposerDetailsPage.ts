@@ -1,3 +1,4 @@
+import { pricedAgain } from '../../kits/plans/price-again'
 import { dependantChecks, inOrder } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
@@ -43,5 +44,15 @@ export class HorBuyProposerDetailsPage extends ProposerPage {
     const isPriced = pincode === this.pricedFor || (await this.priceAgain(orvinPlans))
     if (isPriced) this.pricedFor = pincode
     return isPriced
+  }
+
+  /** The customer reads what the new home costs; where nobody can tell it, what was chosen. */
+  protected override async saveEmailData() {
+    const { app, memberDetails: members, selectedCardArray: chosen, pricedFor } = this
+    const { pincode } = members[0]
+    const { card } = pincode === pricedFor ? {} : await pricedAgain(app, orvinPlans, members, chosen)
+    if (card && !(await this.agreeTo(card))) return
+    if (card) this.pricedFor = pincode
+    await super.saveEmailData()
   }
 }

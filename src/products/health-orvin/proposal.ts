@@ -8,6 +8,7 @@ import { orvin } from './product'
 export const orvinProposal: ProposalProduct = {
   title: orvin.title,
   statuses: statusesOf(undefined, 'MDW'),
+  emails: kind => kind !== 'confirmation',
   savePath: (kind, emailed) =>
     kind === 'proposer' || (kind === 'quote' && !emailed)
       ? 'QuoteEnquiry.svc/Proceed_Policy'

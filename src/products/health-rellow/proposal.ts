@@ -17,6 +17,7 @@ const VIP = { VIPFlag: 'N', VIPCategory: '' }
 export const rellowProposal: ProposalProduct = {
   title: rellow.title,
   statuses: rellow.statuses,
+  emails: kind => kind !== 'confirmation',
   savePath: () => 'HRWQuoteEnquiry.svc/Proceed_Policy',
   thirdGender: 'Third Gender',
   salutation: { MX: [], MS: ['Single'] },

@@ -10,7 +10,7 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
   return {
     product: {
       title,
-      withoutEmail: true,
+      emails: () => false,
       savePath: () => `${selling}/Proceed_Policy`,
       thirdGender: 'Others',
       salutation: { MX: [], MS: [] },

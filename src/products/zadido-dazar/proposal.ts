@@ -10,6 +10,7 @@ import { ZadidoDazarServiceProvider } from './ZadidoDazarServiceProvider'
 
 export const zadidoProposal: ProposalProduct = {
   title: zadido.title,
+  notResumed: true,
   statuses: zadido.statuses,
   savePath: () => 'HNRQuoteEnquiry.svc/Proceed_Policy',
   answerIsCipher: true,

@@ -9,6 +9,7 @@ import { topUp } from './product'
 export const topUpProposal: ProposalProduct = {
   title: topUp.title,
   statuses: topUp.statuses,
+  emails: kind => kind !== 'quote',
   savePath: () => 'QuotePurchase.svc/Proceed_Policy',
   stages: { declaration: '5' },
   thirdGender: 'Others',

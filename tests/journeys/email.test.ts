@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest'
+import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
+import { PaymentPage } from '../../src/kits/payment/PaymentPage'
+import type { PageKind } from '../../src/kits/proposal/definition'
+import { ProposalPage } from '../../src/kits/proposal/ProposalPage'
+import { pageKinds } from '../proposals'
+import { continued, everySale } from '../sales'
+import { sellUntil } from '../selling'
+import { until } from '../start-app'
+
+/** Who is not insured is asked for no nominee. */
+const sales = everySale.filter(({ members }) => members?.[0].title !== 'Proposer')
+
+const allBut = (...missing: PageKind[]) => pageKinds.filter(kind => !missing.includes(kind))
+
+/** Which pages have "Save & e-mail", where not all have it. */
+const offered: Record<string, PageKind[]> = {
+  'Health Orvin': allBut('confirmation'),
+  'Health Rellow': allBut('confirmation'),
+  'Quenby Bima': allBut('quote', 'confirmation'),
+  'Zelmar Top-up': allBut('quote'),
+  Combo: ['declaration'],
+  'Two-wheeler': [],
+  Car: [],
+}
+
+test.each(sales)(
+  '$title, from $entry: a proposal is e-mailed by two requests, wherever it can be',
+  async sale => {
+    const { app, requests } = await sellUntil(sale, PaymentPage)
+    const found: PageKind[] = []
+    while (!(app.nav.top instanceof ProposalPage && app.nav.top.kind === 'quote')) {
+      app.nav.top?.onBackClick()
+      const page = app.nav.top
+      if (!(page instanceof ProposalPage && page.canEmail)) continue
+      found.unshift(page.kind)
+      if (page instanceof ConfirmationPage) page.adhaar = '123456789012'
+      else if (page.kind === 'proposer') page.memberDetails[0].pan = 'ABCDE1234F'
+      requests.length = 0
+      await page.onSaveAndEmail()
+      const [save, sent, ...further] = requests.map(({ path }) => path.split('/')[1])
+      expect([page.serviceMessage, save, sent]).toEqual([
+        '',
+        'Proceed_Policy',
+        expect.stringMatching(/mail|Epro/),
+      ])
+      // The accident cover's customer is sent the premium in place of the proposal.
+      expect(further).toEqual(page.thankyouPopup ? ['SendQuotationBySMS'] : [])
+    }
+    expect(found).toEqual(offered[sale.title] ?? pageKinds)
+  },
+)
+
+test.each(['Health Reriro', 'Health Merrow', 'Zadido Dazar'])(
+  'an e-mailed proposal of %s is left only where it can be taken up again',
+  async title => {
+    const sale = sales.find(sale => sale.title === title) as (typeof sales)[number]
+    const { app, page } = await sellUntil(sale, ConfirmationPage)
+    page.OkButton()
+    const isLeft = continued.includes(sale)
+    if (isLeft) await until(() => app.nav.topName === 'LandingScreenPage')
+    else expect(app.nav.top).toBe(page)
+  },
+)
