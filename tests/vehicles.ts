@@ -16,6 +16,8 @@ interface SoldVehicle {
   covers?: Partial<Covers>
   /** The place of the insured value on its slider. */
   position?: number
+  /** The last day of a policy that has expired, known only after the premium. */
+  expired?: string
 }
 
 export const bike: SoldVehicle = {
@@ -38,6 +40,7 @@ function steps({
   regDate,
   covers = {},
   position = 3,
+  expired,
 }: SoldVehicle): NonNullable<Sale['steps']> {
   const details = async (page: VehicleDetails) => {
     page.oncitySelection('MH01')
@@ -50,6 +53,11 @@ function steps({
   }
   const previousPolicy = (page: PreviousPolicy) => {
     Object.assign(page.form, { PolicYExpiryDate: '10-01-2027', NoClaimBonusVal: '20' })
+    if (expired) {
+      page.form.isPolicyExpired = true
+      page.onPoliyStateChange()
+      page.form.policyExpMonths = 'lessThan90'
+    }
     return page.onProceedClick()
   }
   const choose = (page: VehicleCovers) => {
@@ -67,6 +75,7 @@ function steps({
     if (page.hasPreviousPolicy) {
       page.onInsurerSelection('previousPolicyName', 'Arden General')
       page.form.previousPolicyNumber = 'AG/77'
+      if (expired) page.form.polExpDate = expired
     }
     if (page.hasThirdPartyPolicy && page.hasPreviousPolicy) {
       page.onInsurerSelection('tpinsurerName', 'Bellis General')

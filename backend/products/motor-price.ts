@@ -44,15 +44,15 @@ export function premiumOf(
     od,
     electAmt: own ? share(amount('ElectricalAccessoriesValues'), 4) : 0,
     nelectAmt: own ? share(amount('NonElectricalAccessoriesValues'), 4) : 0,
-    biFuelKit: own ? share(amount('BiFuelKit'), 4) : 0,
+    biFuelKit: own ? share(amount('BiFuelKit'), 4) : amount('BiFuelKit') && 60,
     tp: others ? rates.thirdParty : 0,
     ncb: -ncb,
     discount: -Math.min(amount('Discount'), largest),
     ownerDriver: benefit.CPAReq === 'Y' && others ? rates.ownerDriver * (amount('CPAYear') || 1) : 0,
     copassanger: others ? share(amount('PACoverForUnnamedPassengers'), 0.1) : 0,
     paidDriver: others ? share(amount('PAPaidDriverSumInsured'), 0.05) * amount('PACoverForPaidDriver') : 0,
-    driveremp: others ? 50 * amount('LegalLiabilitytoPaidDriver') : 0,
-    otheremp: others ? 50 * amount('LegalLiabilityForOtherEmployees') : 0,
+    driveremp: 50 * amount('LegalLiabilitytoPaidDriver'),
+    otheremp: 50 * amount('LegalLiabilityForOtherEmployees'),
   }
   for (const [asked, answered, price] of rates.addOns) {
     lines[answered] = own && benefit[asked] === 'Y' ? (price < 5 ? share(value, price) : price) : 0

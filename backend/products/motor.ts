@@ -59,7 +59,7 @@ function motor({ rates, bonus, ...product }: Kind): Product {
         title: [modelNames.get(Vehicle.ModelCode), Vehicle.RegistrationNo].filter(Boolean).join(', '),
         facts: [
           coverNames[Cover],
-          `Insured value ${rupees(Vehicle.IDV)}`,
+          Cover === 'LO' ? '' : `Insured value ${rupees(Vehicle.IDV)}`,
           AdditionalBenefit.CPAReq === 'Y' ? `Owner-driver, nominee ${AdditionalBenefit.CPA.CPANomName}` : '',
         ].filter(Boolean),
       },

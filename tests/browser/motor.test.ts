@@ -74,7 +74,6 @@ async function open(pictures: string, tile: RegExp) {
   await opened.reach('Choose Product Category')
   await opened.shot('category')
   await opened.tap(tile)
-  await opened.reach(`Insure a ${pictures}`)
   return opened
 }
 
@@ -85,8 +84,8 @@ test('a used bike is insured by hand', async () => {
     premium: /./,
     steps: {
       ...steps,
-      'Insure a bike': async ({ tap, type, shot }) => {
-        await type({ 'Registration number': 'dl3cab1234' })
+      'Buy bike insurance policy': async ({ tap, type, shot }) => {
+        await type({ 'Bike Registration Number': 'dl3cab1234' })
         await shot('number')
         await tap('Proceed')
       },
@@ -124,13 +123,13 @@ test('a car that the registry knows is insured by hand', async () => {
     steps: {
       ...steps,
       Premium: buyAndVerify,
-      'Insure a car': async ({ page, tap, type, shot }) => {
-        await type({ 'Registration number': 'MH01AS0101' })
+      'Buy Motor insurance policy': async ({ page, tap, type, shot }) => {
+        await type({ 'Motor Registration Number': 'MH01AS0101' })
         await tap('Proceed')
         await page.getByText('No record found').waitFor()
         await shot('unknown')
         await tap('OK')
-        await type({ 'Registration number': 'MH01AS1234' })
+        await type({ 'Motor Registration Number': 'MH01AS1234' })
         await tap('Proceed')
       },
       'About the car': async ({ page, tap, shot }) => {

@@ -16,13 +16,30 @@ import { bikeSale, carSale } from '../vehicles'
 const newOne = { regDate: '01-11-2026' }
 const nominee = 'Owner-driver, nominee Arun Rao'
 const ownDamage = { odCheck: true, tpCheck: false, paOwnerCheck: false, cpaYear: '' }
+const thirdParty = { odCheck: false, tpCheck: true, zeroDpCheck: false, retInvoice: false }
+const lapsed = { expired: '15-10-2026' }
 
 test.each([
   ['a used bike', bikeSale(), ['Own damage and third party', 'Insured value ₹55,957', nominee]],
   ['a new bike', bikeSale(newOne), ['Own damage and third party', 'Insured value ₹94,763', nominee]],
   ['a bike with own damage alone', bikeSale({ covers: ownDamage }), ['Own damage', 'Insured value ₹55,957']],
+  [
+    'a bike with third party cover alone',
+    bikeSale({ covers: { ...thirdParty, cpaYear: '1' } }),
+    ['Third party', nominee],
+  ],
+  [
+    'a bike whose policy has expired',
+    bikeSale(lapsed),
+    ['Own damage and third party', 'Insured value ₹55,957', nominee],
+  ],
   ['a used car', carSale(), ['Own damage and third party', 'Insured value ₹3,06,287', nominee]],
   ['a new car', carSale(newOne), ['Own damage and third party', 'Insured value ₹5,18,700', nominee]],
+  [
+    'a car whose policy has expired',
+    carSale(lapsed),
+    ['Own damage and third party', 'Insured value ₹3,06,287', nominee],
+  ],
   ['a car with own damage alone', carSale({ covers: ownDamage }), ['Own damage', 'Insured value ₹3,06,287']],
 ])('%s is insured as it was quoted', async (_, sale, facts) => {
   const started = await sellUntil(sale, PaymentPage)

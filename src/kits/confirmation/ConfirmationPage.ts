@@ -1,3 +1,4 @@
+import type { App } from '../../app/app'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { ProposalDefinition } from '../proposal/definition'
@@ -20,9 +21,9 @@ interface ConfirmationParams {
   planCardDetails: PlanCard
 }
 
-/** What a customer who went back finds again. The first four boxes start anew. */
-const kept = ['termsConditionFive', 'termsConditionSix', 'abhaCondition', 'adhaar', 'mobile'] as const
-type Kept = Partial<Pick<ConfirmationPage, (typeof kept)[number]>>
+/** What was ticked and typed when the customer went back, if anything. */
+export const keptConsents = ({ session }: App, { UID }: PlanCard) =>
+  session.record<Record<string, Partial<ConfirmationPage>>>('confirmation')?.[UID]
 
 /** The customer's consents, the last save, and the one-time password that confirms it. */
 export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> {
@@ -74,7 +75,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
     this.receive(this.params.memberDetails, this.params.planCardDetails)
     session.set('isViewPopped', '')
     this.mobile = this.memberDetails[0].mobile ?? ''
-    Object.assign(this, session.record<Record<string, Kept>>('confirmation')?.[this.selectedCardArray.UID])
+    Object.assign(this, keptConsents(this.app, this.selectedCardArray))
   }
 
   override leave() {
@@ -158,11 +159,16 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
     return undefined
   }
 
-  override onBackClick() {
-    const form: Kept = Object.fromEntries(kept.map(name => [name, this[name]]))
+  /** What a customer who went back finds again. The first four boxes start anew. */
+  protected get kept(): object {
+    const { termsConditionFive, termsConditionSix, abhaCondition, adhaar, mobile, memberDetails } = this
     // Unless another was typed, the number is the proposer's, who may correct it.
-    if (this.mobile === this.memberDetails[0].mobile) form.mobile = undefined
-    this.app.session.setRecord('confirmation', { [this.selectedCardArray.UID]: form })
+    const typed = mobile === memberDetails[0].mobile ? {} : { mobile }
+    return { termsConditionFive, termsConditionSix, abhaCondition, adhaar, ...typed }
+  }
+
+  override onBackClick() {
+    this.app.session.setRecord('confirmation', { [this.selectedCardArray.UID]: this.kept })
     super.onBackClick()
   }
 }

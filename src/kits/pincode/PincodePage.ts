@@ -15,7 +15,7 @@ export abstract class PincodePage extends ServicePage {
   abstract readonly definition: PincodeDefinition
 
   readonly home = { pincode: '', city: '', state: '', zone: '' }
-  protected readonly lookup = new PincodeLookup(this.app)
+  protected readonly lookup = new PincodeLookup(this.app, true)
 
   /** Whether the zone of the pincode in the field is known. */
   get isPinValid() {
@@ -27,22 +27,16 @@ export abstract class PincodePage extends ServicePage {
 
   /** After each change of the pincode. */
   async validatePinCode() {
-    if (this.home.pincode.startsWith('0')) {
-      this.home.pincode = ''
-      this.app.service.showToast({ toast: "Pincode doesn't start from zero", field: 'pincode' })
-    }
+    this.lookup.refuseZero(this.home)
     if (this.home.pincode.length === 6) this.app.phone.keyboard.hide()
     await this.changePinCode()
   }
 
   protected async changePinCode() {
     const { home, lookup, app } = this
-    const { pincode } = home
     const refusal = await lookup.stateCityService(home)
-    // Mistyped rather than unknown: it stays to be corrected.
-    if (refusal?.ReturnCode === '801') home.pincode = pincode
     if (refusal || lookup.status === 'failed') return this.refuse(refusal)
-    const { city, state } = home
+    const { pincode, city, state } = home
     if (this.isPinValid) Object.assign(app.service.HOR_Add, { pincode, city, state })
   }
 

@@ -22,8 +22,19 @@ export class PincodeLookup extends Watched {
   /** Ends with the last look-up. */
   settled: Promise<unknown> = Promise.resolve()
 
-  constructor(private readonly app: App) {
+  /** `keepsMistyped`: what the back end takes for a slip stays, to be corrected. */
+  constructor(
+    private readonly app: App,
+    private readonly keepsMistyped = false,
+  ) {
     super()
+  }
+
+  /** No pincode starts with zero: such a one is refused as soon as it is typed. */
+  refuseZero(home: Home) {
+    if (!home.pincode?.startsWith('0')) return
+    home.pincode = ''
+    this.app.service.showToast({ toast: "Pincode doesn't start from zero", field: 'pincode' })
   }
 
   /** After each change of the pincode. Gives the back end's answer where it refuses the pincode. */
@@ -48,7 +59,8 @@ export class PincodeLookup extends Watched {
       return undefined
     }
     const isRefused = !!answer && answer.ReturnCode !== '807'
-    if (isRefused) home.pincode = ''
+    const isMistyped = answer?.ReturnCode === '801'
+    if (isRefused && !(isMistyped && this.keepsMistyped)) home.pincode = ''
     this.status = isRefused ? 'incomplete' : 'failed'
     return answer
   }

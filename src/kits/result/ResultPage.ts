@@ -4,6 +4,8 @@ import type { Ending, PaymentOutcome } from '../payment/outcome'
 import { PaymentPage } from '../payment/PaymentPage'
 
 export interface ResultDefinition {
+  /** Absent: "Payment". */
+  title?: string
   texts: { paid: string; link: string; financing?: string }
   /** The first page of the next sale. */
   newSalePage?: string

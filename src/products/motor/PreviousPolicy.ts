@@ -2,8 +2,8 @@ import { Page } from '../../app/page'
 import { now } from '../../core/clock'
 import { pickDate } from '../../core/pick-date'
 import { noAnswers } from './answers'
-import { asksBonus } from './bonus'
-import { expiryRefusal, isLessThan90days, reportedExpiry } from './dates'
+import { asksBonus, newBonus } from './bonus'
+import { expiryLimits, expiryRefusal, lapseOf, reportedExpiry } from './dates'
 import type { Vehicle } from './definition'
 
 const EXPIRED =
@@ -25,10 +25,10 @@ export abstract class PreviousPolicy extends Page {
     return asksBonus(this.form)
   }
 
-  override load() {
-    this.form = { ...this.journey.answers.claimBonusPageDetails }
-    // Reported in place of a date that nobody has to know.
-    if (this.form.isPolicyExpired) this.form.PolicYExpiryDate = ''
+  /** The last day may have been corrected on a later page. */
+  override enter() {
+    const { claimBonusPageDetails, hypothecationDetails } = this.journey.answers
+    this.form = { ...claimBonusPageDetails, PolicYExpiryDate: hypothecationDetails.polExpDate }
   }
 
   onPoliyStateChange() {
@@ -38,19 +38,20 @@ export abstract class PreviousPolicy extends Page {
     if (form.isPolicyExpired) this.popupMsg = EXPIRED
   }
 
+  onClaimStateChange() {
+    if (!this.form.isPolicyClaimMade) this.form.NoClaimBonusVal = '0'
+  }
+
   onOtherDateChange() {
     if (this.form.PolicYExpiryDate.length === 10) this.acceptDate()
   }
 
   async DatePick() {
-    const today = now()
-    const day = (days: number) => new Date(today.getFullYear(), today.getMonth(), today.getDate() + days)
-    const limits = this.form.isPolicyExpired
-      ? { earliest: new Date(today.getFullYear() - 20, 1, 1), latest: day(-1) }
-      : { earliest: day(0), latest: day(29) }
-    const date = await pickDate(this.app.phone, this.form.PolicYExpiryDate, { ...limits, start: today })
+    const { form } = this
+    const limits = expiryLimits(form.isPolicyExpired ? 'moreThan90' : '', now())
+    const date = await pickDate(this.app.phone, form.PolicYExpiryDate, limits)
     if (!date) return
-    this.form.PolicYExpiryDate = date
+    form.PolicYExpiryDate = date
     this.acceptDate()
   }
 
@@ -62,8 +63,7 @@ export abstract class PreviousPolicy extends Page {
       form.PolicYExpiryDate = ''
       return this.app.service.showToast({ toast, field: 'PolicYExpiryDate' })
     }
-    if (!form.isPolicyExpired) return
-    form.policyExpMonths = isLessThan90days(form.PolicYExpiryDate, now()) ? 'lessThan90' : 'moreThan90'
+    if (form.isPolicyExpired) form.policyExpMonths = lapseOf(form.PolicYExpiryDate, now())
   }
 
   private dateRefusal() {
@@ -79,13 +79,13 @@ export abstract class PreviousPolicy extends Page {
     const toast = form.isPolicyExpired ? undefined : this.dateRefusal()
     if (toast) return app.service.showToast({ toast, field: 'PolicYExpiryDate' })
     const reported = vehicle.kind === 'car' ? reportedExpiry(form.policyExpMonths, now()) : ''
-    const earns = this.asksBonus && !form.isPolicyClaimMade
-    this.journey.take('claimBonusPageDetails', {
+    const policy = {
       ...form,
       PolicYExpiryDate: form.isPolicyExpired ? reported : form.PolicYExpiryDate,
       isPolicyClaimMade: this.asksBonus && form.isPolicyClaimMade,
-      NoClaimBonusVal: earns ? form.NoClaimBonusVal : '0',
-    })
+      NoClaimBonusVal: this.asksBonus ? form.NoClaimBonusVal : '0',
+    }
+    this.journey.takePolicy({ ...policy, NCBInExpiringPolicy: newBonus(policy) }, form.PolicYExpiryDate)
     return app.nav.push(vehicle.pages.covers)
   }
 }

@@ -7,7 +7,7 @@ export abstract class VehicleConfirmation extends ConfirmationPage {
   static override view = () => import('./VehicleConfirmationView.vue')
   abstract readonly vehicle: Vehicle
 
-  /** The customer wants the policy renewed by itself. */
+  /** The policy may be renewed every year. Nobody is told yet: no record has a member for it. */
   termsConditionSeven = false
   /** True while the notice about it is hidden. */
   autoRenewalPopup = true
@@ -25,6 +25,10 @@ export abstract class VehicleConfirmation extends ConfirmationPage {
   /** The car's owner also answers for its state. */
   protected override get consentsHold() {
     return super.consentsHold && (this.vehicle.kind === 'bike' || this.termsConditionSix)
+  }
+
+  protected override get kept() {
+    return { ...super.kept, termsConditionSeven: this.termsConditionSeven }
   }
 
   /** The number that the password confirmed is the owner's, and payment links go there. */

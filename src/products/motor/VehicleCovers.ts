@@ -1,7 +1,7 @@
 import { Page } from '../../app/page'
 import type { Refusal } from '../../ui/ui'
 import { noAnswers } from './answers'
-import { allowed, type Extra, extras, ownerDriverYears } from './covers'
+import { allowed, type Extra, extrasFor, ownerDriverYears } from './covers'
 import { hasLongThirdParty } from './dates'
 import type { AddOn, Vehicle } from './definition'
 import { masterOf } from './models'
@@ -33,14 +33,14 @@ export abstract class VehicleCovers extends Page {
     return masterOf(this.app, this.vehicle.kind)?.PAToUnnamed_Master ?? []
   }
   get extras(): Extra[] {
-    return extras.filter(({ needs, ofCar }) => this.form[needs] && (!ofCar || this.vehicle.hasCarCovers))
+    return extrasFor(this.form, this.vehicle)
   }
 
   override load() {
     const { answers, hasCovers } = this.journey
     this.form = { ...answers.coverdetails }
     if (!hasCovers) this.form = { ...this.form, ...this.atFirst }
-    this.open = extras.filter(({ fields }) => this.form[fields[0].name]).map(({ title }) => title)
+    this.open = this.extras.filter(({ fields }) => this.form[fields[0].name]).map(({ title }) => title)
   }
 
   /** Cars begin with own damage; old bikes cannot have it without being asked about. */
@@ -99,7 +99,9 @@ export abstract class VehicleCovers extends Page {
         if (/accessories/.test(title) && !(value >= 1 && value <= 25000)) {
           return { toast: 'Value should be between 1 to 25,000.', field }
         }
-        if (field === 'fuelKitCount' && !/^\d{2,10}$/.test(form[field])) return { toast: missing, field }
+        if (field === 'fuelKitCount' && value <= 10) {
+          return { toast: 'Fuel kit value not greater than 10', field }
+        }
       }
     }
     return !form.zeroDpCheck && this.vehicle.addOns.some(({ name, rider }) => rider && form[name])
@@ -110,7 +112,7 @@ export abstract class VehicleCovers extends Page {
   onProceedClick() {
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
-    this.journey.take('coverdetails', allowed(this.form, this.vehicle, this.isNew))
+    this.journey.answers.coverdetails = allowed(this.form, this.vehicle, this.isNew)
     return this.app.nav.push(this.vehicle.pages.quote)
   }
 }

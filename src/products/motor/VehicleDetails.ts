@@ -1,14 +1,15 @@
 import { ServicePage } from '../../app/service-page'
 import { now } from '../../core/clock'
+import { ageYears } from '../../core/dates'
 import type { VehicleModel } from '../../core/master-data'
 import { pickDate } from '../../core/pick-date'
 import { PincodeLookup } from '../../kits/proposer/PincodeLookup'
 import type { Refusal } from '../../ui/ui'
 import { noAnswers } from './answers'
-import { isNewVehicle, registrationRefusal } from './dates'
+import { isNewVehicle, longAgo, registrationRefusal } from './dates'
 import type { Vehicle } from './definition'
 import { modelsOf, officesAndInsurers } from './models'
-import { masterDetails } from './registry'
+import { masterDetails, withReason } from './registry'
 
 /** So many rows are offered at once. */
 const ROWS = 50
@@ -19,11 +20,15 @@ export abstract class VehicleDetails extends ServicePage {
   abstract readonly vehicle: Vehicle
 
   form = noAnswers().bikeDetails
+  /** As given on the first page, or empty: only then its office counts. */
+  regNo = ''
   cityRto = ''
   makeModel = ''
   models: VehicleModel[] = []
   home = { pincode: '', city: '', state: '' }
-  readonly lookup = new PincodeLookup(this.app)
+  readonly lookup = new PincodeLookup(this.app, true)
+  /** Of the model that was tapped: another office's list may lack it. */
+  private modelDetails = noAnswers().bikeMasterDetails
 
   get journey() {
     return this.app.single(this.vehicle.Journey)
@@ -32,25 +37,38 @@ export abstract class VehicleDetails extends ServicePage {
     return officesAndInsurers(this.app)?.RTO_Master ?? []
   }
   private officeOf(code: string) {
-    return this.allOffices.find(({ RTOCode }) => RTOCode === code)?.CityRTO ?? ''
+    return this.allOffices.find(({ RTOCode }) => RTOCode === code)
   }
   private modelOf(code: string) {
     return this.models.find(({ VehCode }) => VehCode === code)
   }
   get years() {
-    return Array.from({ length: 22 }, (_, i) => String(now().getFullYear() - i))
+    const { manuFactYear } = this.form
+    const years = Array.from({ length: 22 }, (_, i) => String(now().getFullYear() - i))
+    // The registry knows older cars too.
+    return !manuFactYear || years.includes(manuFactYear) ? years : [...years, manuFactYear]
   }
 
   override load() {
     const { answers } = this.journey
+    this.regNo = answers.regNo
     this.form = { ...answers.bikeDetails }
+    this.modelDetails = answers.bikeMasterDetails
     this.models = modelsOf(this.app, this.vehicle.kind)
     const { cityRtoCode, makeModelCode, pinCode } = this.form
-    this.cityRto = this.officeOf(cityRtoCode)
-    if (!this.cityRto) this.form.cityRtoCode = ''
+    const office = this.officeOf(cityRtoCode) ?? this.officeOfPlate
+    this.form.cityRtoCode = office?.RTOCode ?? ''
+    this.cityRto = office?.CityRTO ?? ''
     this.makeModel = this.modelOf(makeModelCode)?.Make ?? ''
     this.home.pincode = pinCode
     if (pinCode) this.changePinCode()
+  }
+
+  /** Where the plate names exactly one: what comes before its own number begins with the office. */
+  private get officeOfPlate() {
+    const plate = this.regNo.slice(0, -4)
+    const named = this.allOffices.filter(({ RTOCode }) => plate.startsWith(RTOCode))
+    return named.length === 1 ? named[0] : undefined
   }
 
   get offices() {
@@ -72,14 +90,13 @@ export abstract class VehicleDetails extends ServicePage {
   }
 
   oncitySelection(code: string) {
-    const { regNo } = this.journey.answers
-    if (regNo && regNo.slice(0, 4) !== code) {
+    if (this.regNo && this.regNo.slice(0, 4) !== code) {
       this.cityRto = ''
       const toast = 'Selected RTO does not match the RTO of Regitsration Number'
       return this.app.service.showToast({ toast, field: 'cityRto' })
     }
     this.form.cityRtoCode = code
-    this.cityRto = this.officeOf(code)
+    this.cityRto = this.officeOf(code)?.CityRTO ?? ''
     return this.getMakeModel()
   }
 
@@ -89,18 +106,19 @@ export abstract class VehicleDetails extends ServicePage {
     this.makeModel = model.Make
     Object.assign(this.form, { makeModelCode: code, make: model.MakeName1 })
     if (!this.vehicle.bodyTypes) this.form.bodyType = model.BodyType
+    this.modelDetails = { ...this.modelDetails, ...masterDetails(model) }
   }
 
   /** The registry's office decides which cars there are. */
   private async getMakeModel() {
     const { cityRtoCode: VehicleRTOCode } = this.form
     if (!this.vehicle.hasRegistry || !VehicleRTOCode) return
-    const answer = await this.app.service.ask<{ GetMakeModel: string }>(
+    const answer = await this.app.service.ask<{ GetMakeModel: string; response_msg?: string }>(
       'RODazave.svc/GetMakeModel',
       { VehicleRTOCode },
       { needs: 'GetMakeModel' },
     )
-    if (answer?.ReturnCode !== '0') return this.refuse(answer)
+    if (answer?.ReturnCode !== '0') return this.refuse(withReason(answer))
     try {
       const models = JSON.parse(answer.Data.GetMakeModel)
       if (!Array.isArray(models)) return this.refuse()
@@ -112,25 +130,26 @@ export abstract class VehicleDetails extends ServicePage {
   }
 
   async changePinCode() {
+    this.lookup.refuseZero(this.home)
     const refusal = await this.lookup.stateCityService(this.home)
     if (refusal || this.lookup.status === 'failed') return this.refuse(refusal)
     if (this.home.city) await this.getMakeModel()
   }
 
   onDateChange() {
-    if (this.form.regDate.length === 10) this.acceptDate()
+    if (this.form.regDate.length === 10) this.acceptDate('typed')
   }
 
   async DatePick() {
-    const earliest = new Date(now().getFullYear() - 20, 1, 1)
-    const date = await pickDate(this.app.phone, this.form.regDate, { earliest, latest: now(), start: now() })
+    const limits = { earliest: longAgo(now()), latest: now(), start: now() }
+    const date = await pickDate(this.app.phone, this.form.regDate, limits)
     if (!date) return
     this.form.regDate = date
     this.acceptDate()
   }
 
-  private acceptDate() {
-    const toast = registrationRefusal(this.form.regDate, this.form.manuFactYear, now())
+  private acceptDate(typed?: 'typed') {
+    const toast = registrationRefusal(this.form.regDate, this.form.manuFactYear, now(), typed)
     if (!toast) return
     this.form.regDate = ''
     this.app.service.showToast({ toast, field: 'regDate' })
@@ -178,9 +197,9 @@ export abstract class VehicleDetails extends ServicePage {
     // The owner may live elsewhere: only another place for the vehicle is a new home.
     const isElsewhere = home.pincode !== journey.answers.bikeDetails.pinCode
     if (isElsewhere || !journey.owner.city) Object.assign(journey.owner, home)
-    journey.take('bikeDetails', { ...form, pinCode: home.pincode })
-    const model = this.modelOf(form.makeModelCode)
-    if (model && vehicle.hasRegistry) Object.assign(journey.answers.bikeMasterDetails, masterDetails(model))
+    journey.takeDetails({ ...form, pinCode: home.pincode })
+    const MotRegiYear = String(ageYears(form.regDate, now()))
+    journey.answers.bikeMasterDetails = { ...this.modelDetails, MotRegiYear }
     Object.assign(app.service.HOR_Add, home)
     return app.nav.push(form.isBikeNew ? vehicle.pages.covers : vehicle.pages.previousPolicy)
   }

@@ -1,7 +1,8 @@
 import type { App } from '../../app/app'
 import { type MemberCard, membersArrayFunction } from '../../core/members'
 import { Watched } from '../../core/watched'
-import { type Answers, noAnswers } from './answers'
+import { type Answers, noAnswers, type PolicyAnswers } from './answers'
+import type { ExtrasForm } from './FormerPolicies'
 
 /** What the pages know of a vehicle and its owner, from the registration number to the payment. */
 export abstract class VehicleJourney extends Watched {
@@ -9,7 +10,12 @@ export abstract class VehicleJourney extends Watched {
   owner = newOwner()
   /** The number that the registry has found: it is not asked again, so that corrections stay. */
   foundNumber = ''
-  readonly clientCode: string
+  /** Of the previous insurance; a saved proposal keeps its own. */
+  clientCode: string
+  /** Continued from the dashboard: its price stays that of its quotation, however long ago that was. */
+  isResumed = false
+  /** The page of engine and policies as it was left by going back. Unchecked: no record takes it. */
+  extras?: ExtrasForm
 
   constructor(private readonly app: App) {
     super()
@@ -21,6 +27,9 @@ export abstract class VehicleJourney extends Watched {
     this.answers = noAnswers()
     this.owner = newOwner()
     this.foundNumber = ''
+    this.clientCode = this.app.settings.motorClientCode
+    this.isResumed = false
+    this.extras = undefined
     this.app.service.clearAllForTwowheel()
   }
 
@@ -29,27 +38,43 @@ export abstract class VehicleJourney extends Watched {
     return JSON.stringify(this.answers.coverdetails) !== JSON.stringify(noAnswers().coverdetails)
   }
 
-  /** Takes a page's answers. Where one has changed, those that depend on it are forgotten: they were another vehicle's. */
-  take<Part extends 'bikeDetails' | 'claimBonusPageDetails' | 'coverdetails'>(
-    part: Part,
-    form: Answers[Part],
-  ) {
+  /** Covers and insured value are chosen anew. */
+  private forgetCovers() {
+    const { coverdetails, IDV_selected, IDV_selected_value } = noAnswers()
+    Object.assign(this.answers, { coverdetails, IDV_selected, IDV_selected_value })
+  }
+
+  /** Another vehicle leaves nothing of what was answered for the last one; another home leaves what identifies it. */
+  takeDetails(details: Answers['bikeDetails']) {
     const { answers } = this
-    if (JSON.stringify(answers[part]) === JSON.stringify(form)) return
-    const fresh = noAnswers()
-    const { discount, IDV_selected, IDV_selected_value } = fresh
-    if (part !== 'coverdetails') {
-      Object.assign(answers, { IDV_selected, IDV_selected_value, coverdetails: fresh.coverdetails })
-    }
+    const { bikeDetails: before } = answers
+    answers.bikeDetails = { ...details }
+    const isSame = identity(before) === identity(details)
+    if (isSame && before.pinCode === details.pinCode) return
+    const { claimBonusPageDetails, hypothecationDetails } = noAnswers()
+    answers.claimBonusPageDetails = claimBonusPageDetails
+    this.forgetCovers()
     // What the registry has found belongs to the number, whatever is corrected.
-    if (part === 'bikeDetails' && !this.foundNumber) {
-      answers.claimBonusPageDetails = fresh.claimBonusPageDetails
-      answers.hypothecationDetails = fresh.hypothecationDetails
-    }
-    answers.discount = discount
-    answers[part] = { ...form }
+    if (isSame || this.foundNumber) return
+    answers.hypothecationDetails = hypothecationDetails
+    this.extras = undefined
+    if (!answers.regNo.startsWith(details.cityRtoCode)) answers.regNo = ''
+  }
+
+  /** Where a policy expired at another time, the covers are chosen anew. `lastDay`: as somebody knew it. */
+  takePolicy(policy: PolicyAnswers, lastDay: string) {
+    const { claimBonusPageDetails: before, hypothecationDetails: known } = this.answers
+    const isSameDay = lastDay === known.polExpDate
+    const isSameLapse = isSameDay && policy.policyExpMonths === before.policyExpMonths
+    if (policy.isPolicyExpired && !isSameLapse) this.forgetCovers()
+    this.answers.claimBonusPageDetails = policy
+    known.polExpDate = lastDay
+    if (this.extras && !isSameDay) this.extras.polExpDate = lastDay
   }
 }
+
+/** The same for one vehicle, wherever it is kept and whatever it is called. */
+const identity = ({ pinCode, bodyType, ...vehicle }: Answers['bikeDetails']) => JSON.stringify(vehicle)
 
 const newOwner = (): MemberCard => ({
   ...membersArrayFunction([{ code: 'SELF', title: 'Self' }])[0],

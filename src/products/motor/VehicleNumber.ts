@@ -33,7 +33,8 @@ export abstract class VehicleNumber extends ServicePage {
 
   skip() {
     // What the registry told of another vehicle must not be insured.
-    if (this.journey.answers.regNo) this.startAfresh()
+    if (this.journey.foundNumber) this.startAfresh()
+    this.journey.answers.regNo = ''
     return this.app.nav.push(this.vehicle.pages.details)
   }
 
@@ -43,9 +44,8 @@ export abstract class VehicleNumber extends ServicePage {
     if (journey.answers.regNo !== regNo) this.startAfresh()
     if (vehicle.hasRegistry && journey.foundNumber !== regNo) {
       if (!this.ready('network')) return
-      const answer = await lookUp(this.app, journey, regNo)
-      if (!answer.isFound)
-        return answer.reason ? this.showServicePopup(answer.reason) : this.refuse(answer.answer)
+      const { isFound, answer } = await lookUp(this.app, journey, regNo)
+      if (!isFound) return this.refuse(answer)
     }
     journey.answers.regNo = regNo
     return this.app.nav.push(vehicle.pages.details)

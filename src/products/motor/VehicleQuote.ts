@@ -41,7 +41,7 @@ export abstract class VehicleQuote extends BuyingPage {
   override load() {
     this.membersInsured = [this.journey.owner]
     this.showTerms()
-    this.getPremiumBrkp()
+    this.loadDisplayMemberData()
   }
 
   /** The pages after this one have worked on a copy. */
@@ -50,8 +50,11 @@ export abstract class VehicleQuote extends BuyingPage {
     this.journey.owner = this.membersInsured[0]
   }
 
-  loadDisplayMemberData() {
-    return this.getPremiumBrkp()
+  /** Prices the vehicle as it was answered. An earlier discount may be more than these answers allow. */
+  async loadDisplayMemberData() {
+    await this.getPremiumBrkp()
+    const isTooHigh = Number(this.discountAmount) > this.max_discount
+    if (this.insuranceDetailsToSend && isTooHigh) await this.discountPremium()
   }
 
   /** Slider and discount as they were priced. */
@@ -87,8 +90,9 @@ export abstract class VehicleQuote extends BuyingPage {
     this.rangeArray = values ? [1, 2, 3, 4, 5].map(place => String(values[`IDV_val${place}`])) : []
     this.max_discount = Math.abs(Number(MaxDiscount ?? 0))
     const { IDV_selected, discount } = asked
-    // Whoever leaves the slider where it is accepts the value on show.
-    const IDV_selected_value = this.rangeArray[IDV_selected] ?? asked.IDV_selected_value
+    // Whoever leaves the slider where it is accepts the value on show. Third party cover alone shows none.
+    const IDV_selected_value =
+      (answers.coverdetails.odCheck && this.rangeArray[IDV_selected]) || asked.IDV_selected_value
     Object.assign(answers, { QuotationID, IDV_selected, IDV_selected_value, discount })
     this.showTerms()
     this.selectSumInsured(vehicleCard(answer.Data, offer, coverCode(answers.coverdetails)))
@@ -125,7 +129,8 @@ export abstract class VehicleQuote extends BuyingPage {
     const typed = /^\d{1,10}$/.test(this.discountAmount) ? String(Number(this.discountAmount)) : '0'
     const isTooHigh = Number(typed) > max_discount
     if (isTooHigh) app.service.showToast(`Your max discount is ${max_discount}`)
-    const discount = isTooHigh ? (vehicle.kind === 'car' ? String(max_discount) : last) : typed
+    const kept = Number(last) > max_discount ? '0' : last
+    const discount = isTooHigh ? (vehicle.kind === 'car' ? String(max_discount) : kept) : typed
     this.discountAmount = discount
     if (discount !== last) return this.getPremiumBrkp({ discount })
   }

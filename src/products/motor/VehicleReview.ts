@@ -3,12 +3,10 @@ import type { MemberCard } from '../../core/members'
 import { years } from '../../core/words'
 import type { Facts } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
+import { bought } from './covers'
 import type { Vehicle } from './definition'
 import { modelsOf } from './models'
 import { vehicleProposal } from './proposal'
-
-const covers = (od: boolean, tp: boolean) =>
-  [od && 'Own damage', tp && 'Third party'].filter(Boolean).join(', ')
 
 /** The vehicle and its owner once more. */
 export abstract class VehicleReview extends ProposalReview {
@@ -29,10 +27,12 @@ export abstract class VehicleReview extends ProposalReview {
 
   override get policyFacts(): Facts {
     const { ReferenceNo, ptTitle = '', CalculatedServiceResp } = this.selectedCardArray
-    const { odCheck, tpCheck } = this.answers.coverdetails
+    const { coverdetails } = this.answers
+    // The back end may have granted another term than was asked for.
+    const cpaYear = `${CalculatedServiceResp.CPAYear || coverdetails.cpaYear}`
     return {
       'Quote number': ReferenceNo,
-      Cover: covers(odCheck, tpCheck),
+      ...bought({ ...coverdetails, cpaYear }, this.vehicle),
       Term: years(ptTitle),
       Payment: 'Full',
       Premium: rupees(CalculatedServiceResp.PremWithServTax),
@@ -48,7 +48,7 @@ export abstract class VehicleReview extends ProposalReview {
       Gender: owner.genderText,
       Vehicle: this.model,
       'Number plate': regNo,
-      'Insured value': rupees(this.answers.IDV_selected_value),
+      'Insured value': coverdetails.odCheck ? rupees(this.answers.IDV_selected_value) : '',
       Engine: engineNumber,
       Chassis: chasisNumber,
       ...(!bikeDetails.isBikeNew && {

@@ -13,16 +13,18 @@ export const noAnswers = () => ({
     /** Priced as registered within the last six months. */
     isBikeNew: false,
   },
-  /** What the back end knows of a car's model. */
-  bikeMasterDetails: { cc: '', seatingCapacity: '', carryingCapacity: '', fuelcode: '' },
+  /** What is known of a car's model, and its age in whole years. */
+  bikeMasterDetails: { cc: '', seatingCapacity: '', carryingCapacity: '', fuelcode: '', MotRegiYear: '0' },
   claimBonusPageDetails: {
     isPolicyExpired: false,
     /** How long ago: "lessThan90" or "moreThan90". */
     policyExpMonths: '',
+    /** As records tell it: cars invent one where nobody has to know the day. */
     PolicYExpiryDate: '',
     isPolicyClaimMade: false,
-    /** The bonus of the previous policy, in per cent. */
+    /** The bonus of the previous policy, and the one that the new policy earns, in per cent. */
     NoClaimBonusVal: '0',
+    NCBInExpiringPolicy: '0',
   },
   /** The place of the insured value among those on offer, and the value; "0" before one is on offer. */
   IDV_selected: 2,
@@ -60,6 +62,8 @@ export const noAnswers = () => ({
     bankNames: '',
     previousPolicyName: '',
     previousPolicyNumber: '',
+    /** The last day of that policy, as somebody knew it. */
+    polExpDate: '',
     PolicyInsurerCode: '',
     tpinsurerName: '',
     tpPolicyNumber: '',
@@ -72,4 +76,5 @@ export const noAnswers = () => ({
 })
 
 export type Answers = ReturnType<typeof noAnswers>
+export type PolicyAnswers = Answers['claimBonusPageDetails']
 export type Covers = Answers['coverdetails']

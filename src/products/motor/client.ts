@@ -2,21 +2,26 @@ import type { App } from '../../app/app'
 import { dashed } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { type ClientNode, clientAddress } from '../../core/records'
-import type { VehicleKind } from './risk'
+import type { VehicleKind } from './risk-rows'
 
 /** Every bike's owner has this one: the insurer's services may count on it. */
 const BIKE_OWNERS_BIRTH = '01/10/1980'
 
 const salutations: Record<string, string> = { F: 'MS', T: 'MX' }
 
-/** The owner as the back end receives it. Nobody is insured, so that little is asked. */
-export function getClientNode({ session }: App, kind: VehicleKind, owner: MemberCard): ClientNode {
+/** The owner as the back end receives it. Nobody is insured, so that little is asked, and nobody saluted before. */
+export function getClientNode(
+  { session }: App,
+  kind: VehicleKind,
+  owner: MemberCard,
+  isKnown = false,
+): ClientNode {
   const isCar = kind === 'car'
   const { Gender = 'M', pincode: Pincode } = owner
   return {
     ClientType: 'I',
     CreationType: 'C',
-    Salutation: salutations[Gender] ?? 'MR',
+    Salutation: isKnown ? (salutations[Gender] ?? 'MR') : '',
     FirstName: owner.proposerName ?? '',
     LastName: '',
     DOB: isCar ? dashed(owner.age) : BIKE_OWNERS_BIRTH,

@@ -1,3 +1,6 @@
+import { rupees } from '../../core/amounts'
+import { years } from '../../core/words'
+import type { Facts } from '../../kits/review/facts'
 import type { Covers } from './answers'
 import type { Vehicle } from './definition'
 
@@ -7,10 +10,12 @@ type Amount = { [name in keyof Covers]: Covers[name] extends string ? name : nev
 export interface Extra {
   title: string
   fields: { name: Amount; label: string; missing: string; kind: 'amount' | 'digits' | 'passengers' }[]
-  /** The cover that it comes with. */
-  needs: 'odCheck' | 'tpCheck'
+  /** The cover that it comes with; absent: either. */
+  needs?: 'odCheck' | 'tpCheck'
   /** Only cars have it. */
   ofCar?: true
+  /** Bikes keep it without that cover too. */
+  staysOnBikes?: true
 }
 
 /** In the order of the checks. */
@@ -25,7 +30,6 @@ export const extras: Extra[] = [
         kind: 'amount',
       },
     ],
-    needs: 'odCheck',
     ofCar: true,
   },
   {
@@ -94,6 +98,7 @@ export const extras: Extra[] = [
       },
     ],
     needs: 'tpCheck',
+    staysOnBikes: true,
   },
   {
     title: 'Liability to other employees',
@@ -106,6 +111,7 @@ export const extras: Extra[] = [
       },
     ],
     needs: 'tpCheck',
+    staysOnBikes: true,
   },
 ]
 
@@ -115,14 +121,53 @@ export function ownerDriverYears({ odCheck, tpCheck }: Covers, isNew: boolean): 
   return ['1', '2', '3', '4', '5'].slice(0, isNew ? 5 : odCheck ? 3 : 1)
 }
 
+/** What can be chosen beside these covers. */
+export const extrasFor = (covers: Covers, { hasCarCovers }: Vehicle) =>
+  extras.filter(
+    ({ needs, ofCar, staysOnBikes }) =>
+      (!ofCar || hasCarCovers) && (!needs || covers[needs] || (staysOnBikes && !hasCarCovers)),
+  )
+
 /** The covers without what those on no longer allow. */
-export function allowed(covers: Covers, { addOns }: Vehicle, isNew: boolean): Covers {
+export function allowed(covers: Covers, vehicle: Vehicle, isNew: boolean): Covers {
+  const { addOns } = vehicle
   const kept = { ...covers }
-  for (const { fields, needs } of extras) {
-    if (!kept[needs]) for (const { name } of fields) kept[name] = ''
+  const offered = extrasFor(covers, vehicle)
+  for (const extra of extras) {
+    if (!offered.includes(extra)) for (const { name } of extra.fields) kept[name] = ''
   }
   if (!kept.odCheck) for (const { name } of addOns) kept[name] = false
   if (!kept.tpCheck) kept.paOwnerCheck = false
   if (!kept.paOwnerCheck || !ownerDriverYears(kept, isNew).includes(kept.cpaYear)) kept.cpaYear = ''
   return kept
+}
+
+/** All that these covers buy, by name. */
+export function bought(covers: Covers, vehicle: Vehicle): Facts {
+  const { odCheck, tpCheck, paOwnerCheck, cpaYear, onArai, handicap } = covers
+  const names = (chosen: [isOn: boolean, title: string][]) =>
+    chosen
+      .filter(([isOn]) => isOn)
+      .map(([, title]) => title)
+      .join(', ')
+  const further = extrasFor(covers, vehicle).map(({ title, fields }) => [
+    title,
+    fields
+      .map(({ name, kind }) => (kind === 'digits' ? covers[name] : rupees(covers[name])))
+      .filter(Boolean)
+      .join(' × '),
+  ])
+  return {
+    Cover: names([
+      [odCheck, 'Own damage'],
+      [tpCheck, 'Third party'],
+    ]),
+    'Owner-driver accident': paOwnerCheck ? years(cpaYear) : '',
+    'Add-ons': names(vehicle.addOns.map(({ name, title }) => [covers[name], title])),
+    ...Object.fromEntries(further),
+    Discounts: names([
+      [onArai, 'Anti-theft device'],
+      [handicap, 'Adapted car'],
+    ]),
+  }
 }

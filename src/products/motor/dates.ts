@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { ageYears, dateOf, dateText } from '../../core/dates'
+import type { DateLimits } from '../../phone/phone'
 
 const day = (date: string) => dayjs(dateOf(date))
 
@@ -7,21 +8,25 @@ const day = (date: string) => dayjs(dateOf(date))
 export const isNewVehicle = (date: string, now: Date) =>
   !!dateOf(date) && !day(date).add(6, 'month').isBefore(dayjs(now).startOf('day'))
 
-export const isLessThan90days = (date: string, now: Date) =>
-  !!dateOf(date) && day(date).add(3, 'month').isAfter(dayjs(now).startOf('day'))
+/** How long ago a policy expired: the bonus outlives it by three months. */
+export const lapseOf = (date: string, now: Date) =>
+  dateOf(date) && day(date).add(3, 'month').isAfter(dayjs(now).startOf('day')) ? 'lessThan90' : 'moreThan90'
 
-export const isBefore = (date: string, other: string) =>
+const isBefore = (date: string, other: string) =>
   !!dateOf(date) && !!dateOf(other) && day(date).isBefore(day(other))
 
 /** From this day on, bikes are sold with third party cover for five years. */
 export const hasLongThirdParty = (regDate: string) => !isBefore(regDate, '01-10-2018')
 
-/** What is wrong with a registration date. */
-export function registrationRefusal(date: string, mfgYear: string, now: Date): string | undefined {
+/** Calendars go back to here. */
+export const longAgo = (now: Date) => new Date(now.getFullYear() - 20, 1, 1)
+
+/** What is wrong with a registration date. One that is typed may be too old. */
+export function registrationRefusal(date: string, mfgYear: string, now: Date, typed?: 'typed') {
   if (!dateOf(date)) return 'Please enter valid Registration Date.'
   if (Number(mfgYear) > Number(date.slice(6)))
     return 'Registration year cannot be less than Manufacturing year '
-  if ((ageYears(date, now) ?? 0) >= 20) return 'selected registration date is older than 20 years. '
+  if (typed && (ageYears(date, now) ?? 0) >= 20) return 'selected registration date is older than 20 years. '
   return day(date).isAfter(now) ? 'selected Registration date is future date. ' : undefined
 }
 
@@ -42,6 +47,14 @@ export function expiryRefusal(
     : undefined
 }
 
+/** The last days that a calendar offers for a policy; `lapse`: how long ago it expired, if it has. */
+export function expiryLimits(lapse: string, now: Date): DateLimits {
+  const inDays = (days: number) => dayjs(now).startOf('day').add(days, 'day').toDate()
+  if (!lapse) return { earliest: inDays(0), latest: inDays(29), start: now }
+  const earliest = lapse === 'lessThan90' ? inDays(-90) : longAgo(now)
+  return { earliest, latest: inDays(-1), start: now }
+}
+
 /** The last day of a third party policy for five years. */
 export function thirdPartyEnd(start: string): string {
   const end = day(start).add(5, 'year')
@@ -52,13 +65,44 @@ export function thirdPartyEnd(start: string): string {
 const isFiveYears = (start: string, end: string) =>
   day(end).diff(day(start), 'month') === 59 || end === thirdPartyEnd(start)
 
-/** What is wrong with the separate third party policy that covers the vehicle now. */
-export function thirdPartyRefusal(start: string, end: string, forFiveYears: boolean, now: Date) {
-  if (!dateOf(start) || day(start).isAfter(now)) return 'Please enter valid Tp Policy Start Date'
-  if (!dateOf(end) || !day(end).isAfter(now)) {
-    return 'Please enter valid TP Policy End Date and It should be upcoming date'
-  }
-  return forFiveYears && !isFiveYears(start, end) ? 'TP Policy Date diffrence not matched' : undefined
+/** Whether a policy that covers the vehicle now can have begun then. */
+export const hasBegun = (start: string, now: Date) => !!dateOf(start) && !day(start).isAfter(now)
+
+const UPCOMING = 'Please enter valid TP Policy End Date and It should be upcoming date'
+const OTHER_TERM = 'TP Policy Date diffrence not matched'
+
+/** What is said of the separate third party policy when its end is entered, and before it is sent. */
+const thirdPartyToasts = {
+  entered: {
+    start: 'Please enter valid Tp Policy Start Date first',
+    order: 'TP Policy End Date should be grater than TP Policy Start Date',
+    past: 'Only future TP policy end date can be selected',
+    term: OTHER_TERM,
+  },
+  sent: {
+    start: 'Please enter valid Tp Policy Start Date',
+    order: UPCOMING,
+    past: UPCOMING,
+    term: OTHER_TERM,
+  },
+}
+
+function thirdPartyFault(start: string, end: string, forFiveYears: boolean, now: Date) {
+  if (!hasBegun(start, now)) return 'start'
+  if (dateOf(end) && !isBefore(start, end)) return 'order'
+  if (!dateOf(end) || !day(end).isAfter(now)) return 'past'
+  return forFiveYears && !isFiveYears(start, end) ? 'term' : undefined
+}
+
+/** What is wrong with the dates of the third party policy that covers the vehicle now. */
+export function thirdPartyRefusal(
+  { tpPolicyStart, tpPolicyEnd }: { tpPolicyStart: string; tpPolicyEnd: string },
+  forFiveYears: boolean,
+  now: Date,
+  when: keyof typeof thirdPartyToasts,
+): string | undefined {
+  const fault = thirdPartyFault(tpPolicyStart, tpPolicyEnd, forFiveYears, now)
+  return fault && thirdPartyToasts[when][fault]
 }
 
 /** An expired policy's date as cars report it: the first of a month two or three months back. */

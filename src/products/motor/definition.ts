@@ -1,7 +1,7 @@
 import type { App } from '../../app/app'
 import type { KycKind } from '../../kits/plans/kyc'
 import type { Covers } from './answers'
-import type { VehicleKind } from './risk'
+import type { VehicleKind } from './risk-rows'
 import type { VehicleJourney } from './VehicleJourney'
 
 /** A cover with own damage that is there or not. */
@@ -18,6 +18,8 @@ export interface Vehicle {
   title: string
   /** In a sentence. */
   noun: string
+  /** On the page that asks for its number. */
+  numberTexts: { title: string; label: string }
   Journey: new (app: App) => VehicleJourney
   productType: string
   /** The file of the services that price and save it, and the method that prices. */

@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
 import type { BikeModel, VehicleData, VehicleModel } from '../../core/master-data'
-import type { VehicleKind } from './risk'
+import type { VehicleKind } from './risk-rows'
 
 /** Where the phone keeps what there is for each. */
 const keys = { bike: 'bikeMasterDetails', car: 'FourWheelersMasterDetails' } as const

@@ -1,4 +1,5 @@
 import type { ProceedRequest } from '../../core/records'
+import { keptConsents } from '../../kits/confirmation/ConfirmationPage'
 import type { Proposal, ProposalDefinition } from '../../kits/proposal/definition'
 import { getClientNode } from './client'
 import type { Vehicle } from './definition'
@@ -14,14 +15,14 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
       savePath: () => `${selling}/Proceed_Policy`,
       thirdGender: 'Others',
       salutation: { MX: [], MS: [] },
-      request: ({ QuotationID, UID, stage, wFlag = 'N' }: ProceedRequest, proposal: Proposal) => {
-        const { app, members, card } = proposal
+      request: ({ QuotationID, UID, stage }: ProceedRequest, proposal: Proposal) => {
+        const { app, members, card, consents = keptConsents(app, card) } = proposal
         return {
           QuotationID,
           UID,
           stage,
-          Client: getClientNode(app, kind, members[0]),
-          wFlag,
+          Client: getClientNode(app, kind, members[0], proposal.kind !== 'quote'),
+          wFlag: consents?.termsConditionFive ? 'Y' : 'N',
           ...(proposal.kind === 'confirmation' && { PF: 'A', version: app.service.appVersion }),
           Risk: getRiskNode(kind, app.single(vehicle.Journey), members[0], card),
         }

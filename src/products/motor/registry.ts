@@ -8,7 +8,7 @@ import type { VehicleJourney } from './VehicleJourney'
 
 /** What the registry tells of a number. Nothing of it is sure to come. */
 interface Certificate {
-  similarities?: { code: string }[]
+  similarities?: { code?: string }[]
   [member: `rc_${string}`]: string | undefined
 }
 
@@ -18,27 +18,32 @@ interface Registered {
   result?: Certificate
 }
 
-/** Asks whose car it is, and fills the journey with the answer. `reason`: why it was not found. */
+/** Where somebody else answers for the back end, the reason for a refusal stands in a member of its own. */
+export function withReason(answer?: Answer<{ response_msg?: string }>): Answer | undefined {
+  const reason = answer?.Data?.response_msg
+  const tells = reason && reason !== 'Success' && answer.ReturnCode !== '807'
+  return tells ? { ...answer, ReturnMsg: reason } : answer
+}
+
+/** Asks whose car it is, and fills the journey with the answer. */
 export async function lookUp(app: App, journey: VehicleJourney, reg_no: string) {
   const record = { reg_no, consent: 'Y', content_txt: 'test RC no verification' }
   const answer: Answer<Registered> | undefined = await app.service.ask(
     'FourWQuoteEnquiry.svc/VerifyRCDetailsValidRCNo_FourW',
     record,
   )
-  const { response_code, response_msg, result } = answer?.Data ?? {}
-  if (answer?.ReturnCode === '0' && String(response_code) === '101' && result) {
-    fill(app, journey, reg_no, asTexts(result))
-    return { isFound: true as const }
-  }
-  const isOver = answer?.ReturnCode === '807'
-  const reason = !isOver && response_msg !== 'Success' ? response_msg : undefined
-  return { isFound: false as const, reason, answer }
+  const { response_code, result } = answer?.Data ?? {}
+  const isFound = answer?.ReturnCode === '0' && String(response_code) === '101' && !!result
+  if (isFound) fill(app, journey, reg_no, asTexts(result))
+  return { isFound, answer: withReason(answer) }
 }
 
-/** Numbers and years may come as numbers. */
+/** Numbers and years may come as numbers, and what is unknown as `null`. */
 const asTexts = (found: Certificate) =>
   Object.fromEntries(
-    Object.entries(found).map(([name, value]) => [name, typeof value === 'number' ? String(value) : value]),
+    Object.entries(found)
+      .filter(([, value]) => value != null)
+      .map(([name, value]) => [name, typeof value === 'number' ? String(value) : value]),
   ) as Certificate
 
 /** The registry's dates, year and model in the app's own form. */
@@ -63,8 +68,8 @@ function fill(app: App, journey: VehicleJourney, reg_no: string, found: Certific
     chasisNumber: found.rc_chasi_no ?? '',
     previousPolicyName: found.rc_insurance_comp ?? '',
     previousPolicyNumber: found.rc_insurance_policy_no ?? '',
+    polExpDate: registryDate(found.rc_insurance_upto),
   })
-  answers.claimBonusPageDetails.PolicYExpiryDate = registryDate(found.rc_insurance_upto)
   Object.assign(owner, {
     proposerName: found.rc_owner_name || found.rc_owner_first_name || '',
     address: found.rc_permanent_address ?? '',
@@ -74,7 +79,8 @@ function fill(app: App, journey: VehicleJourney, reg_no: string, found: Certific
 
 /** The model that the registry holds for similar, else the one that it names. */
 function modelOf(models: VehicleModel[], { similarities, rc_maker_model }: Certificate) {
-  const named = (text?: string) => text && models.find(({ Make }) => Make.includes(text.toUpperCase()))
+  const named = (text?: string) =>
+    text && models.find(({ Make }) => Make.includes(String(text).toUpperCase()))
   return named(similarities?.[0]?.code) || named(rc_maker_model) || undefined
 }
 

@@ -5,7 +5,8 @@ import type { ProceedRequest } from '../../core/records'
 import type { ProposerParams } from '../../kits/proposer/definition'
 import { vehicleCard } from './card'
 import type { Vehicle } from './definition'
-import { answersFrom, nomineeFrom, type Tree } from './risk'
+import type { Tree } from './risk-rows'
+import { answersFrom, nomineeFrom } from './saved-risk'
 
 /** What the dashboard hands over: the last save, and the quote's number beside it. */
 export interface SavedVehicle {
@@ -26,6 +27,10 @@ export function resumeVehicle(
   const known = ownerFrom(app, Client, risk)
   journey.answers = { ...answersFrom(vehicle.kind, risk), QuotationID }
   journey.answers.bikeDetails.pinCode = known.pincode ?? ''
+  // What identifies the vehicle was accepted then.
+  journey.foundNumber = journey.answers.regNo
+  journey.clientCode = risk.PreviousInsDtls?.RollOverList?.ClientCode || journey.clientCode
+  journey.isResumed = true
   Object.assign(journey.owner, known)
   const offer = {
     UID,

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { noAnswers } from './answers'
-import { newBonus, oldBonus } from './bonus'
+import { newBonus } from './bonus'
 import { allowed } from './covers'
 import {
   expiryRefusal,
-  isLessThan90days,
   isNewVehicle,
+  lapseOf,
   registrationRefusal,
   registryDate,
   reportedExpiry,
@@ -13,6 +13,7 @@ import {
   thirdPartyRefusal,
 } from './dates'
 import { fourWheeler } from './four-wheeler/vehicle'
+import { twoWheeler } from './two-wheeler/vehicle'
 import { regNumValid } from './VehicleNumber'
 
 const on = (day: string) => new Date(`${day}T15:00:00`)
@@ -23,8 +24,8 @@ test('a vehicle is new for six months, to the day', () => {
 })
 
 test('a lapse counts as short for three months', () => {
-  expect(isLessThan90days('02-10-2022', on('2023-01-01'))).toBe(true)
-  expect(isLessThan90days('01-02-2023', on('2023-05-01'))).toBe(false)
+  expect(lapseOf('02-10-2022', on('2023-01-01'))).toBe('lessThan90')
+  expect(lapseOf('01-02-2023', on('2023-05-01'))).toBe('moreThan90')
   for (const day of ['2025-05-15', '2025-05-31']) {
     expect(reportedExpiry('lessThan90', on(day))).toBe('01-03-2025')
     expect(reportedExpiry('moreThan90', on(day))).toBe('01-02-2025')
@@ -38,9 +39,13 @@ test.each([
   ['16-05-2025', '', 'future date'],
   ['31-02-2020', '', 'valid Registration Date'],
 ])('registered on %s, made in %s', (date, year, told) => {
-  const refusal = registrationRefusal(date, year, on('2025-05-15'))
+  const refusal = registrationRefusal(date, year, on('2025-05-15'), 'typed')
   if (told) expect(refusal).toContain(told)
   else expect(refusal).toBeUndefined()
+})
+
+test('a date of an older vehicle that was picked, or that the registry knows, is as good', () => {
+  expect(registrationRefusal('01-02-2005', '2004', on('2025-05-15'))).toBeUndefined()
 })
 
 test.each([
@@ -61,41 +66,35 @@ test.each([
   ['29-02-2024', '28-02-2029'],
 ])('third party cover from %s ends on %s, which fits', (start, end) => {
   expect(thirdPartyEnd(start)).toBe(end)
-  expect(thirdPartyRefusal(start, end, true, on('2025-05-15'))).toBeUndefined()
+  const dates = { tpPolicyStart: start, tpPolicyEnd: end }
+  expect(thirdPartyRefusal(dates, true, on('2025-05-15'), 'sent')).toBeUndefined()
 })
 
-test('third party cover of bikes runs for 59 months at least, and less than five years', () => {
-  const refusal = (end: string, forFiveYears = true) =>
-    thirdPartyRefusal('15-06-2021', end, forFiveYears, on('2025-05-15'))
-  expect(refusal('15-05-2026')).toBeUndefined()
-  expect(refusal('14-05-2026')).toContain('diffrence')
-  expect(refusal('15-06-2026')).toContain('diffrence')
-  expect(refusal('14-05-2026', false)).toBeUndefined()
-  expect(refusal('15-05-2025', false)).toContain('upcoming')
+test.each([
+  ['15-06-2021', '15-05-2026', true, undefined, undefined],
+  ['15-06-2021', '14-05-2026', true, 'diffrence', 'diffrence'],
+  ['15-06-2021', '15-06-2026', true, 'diffrence', 'diffrence'],
+  ['15-06-2021', '14-05-2026', false, undefined, undefined],
+  ['15-06-2021', '15-05-2025', false, 'Only future', 'upcoming'],
+  ['15-06-2021', '14-06-2021', false, 'grater than', 'upcoming'],
+  ['16-05-2025', '15-05-2026', false, 'Start Date first', 'valid Tp Policy Start Date'],
+])('third party cover from %s to %s, for five years: %s', (start, end, forFiveYears, entered, sent) => {
+  const dates = { tpPolicyStart: start, tpPolicyEnd: end }
+  const refusal = (when: 'entered' | 'sent') =>
+    thirdPartyRefusal(dates, forFiveYears, on('2025-05-15'), when) ?? ''
+  expect(refusal('entered')).toContain(entered ?? '')
+  expect(refusal('sent')).toContain(sent ?? '')
+  expect([!refusal('entered'), !refusal('sent')]).toEqual([!entered, !sent])
 })
 
 test('a year without a claim earns the next bonus; a claim or a long lapse loses it', () => {
-  const answers = noAnswers()
-  const earned = ['0', '20', '25', '35', '45', '50'].map(step => {
-    answers.claimBonusPageDetails.NoClaimBonusVal = step
-    return newBonus(answers)
-  })
+  const policy = noAnswers().claimBonusPageDetails
+  const earned = ['0', '20', '25', '35', '45', '50'].map(NoClaimBonusVal =>
+    newBonus({ ...policy, NoClaimBonusVal }),
+  )
   expect(earned).toEqual(['20', '25', '35', '45', '50', '50'])
-  const { claimBonusPageDetails, bikeDetails } = answers
-  for (const lost of [
-    { claimBonusPageDetails: { ...claimBonusPageDetails, isPolicyClaimMade: true }, bikeDetails },
-    {
-      claimBonusPageDetails: {
-        ...claimBonusPageDetails,
-        isPolicyExpired: true,
-        policyExpMonths: 'moreThan90',
-      },
-      bikeDetails,
-    },
-    { claimBonusPageDetails, bikeDetails: { ...bikeDetails, isBikeNew: true } },
-  ]) {
-    expect([oldBonus(lost), newBonus(lost)]).toEqual(['0', '0'])
-  }
+  expect(newBonus({ ...policy, isPolicyClaimMade: true })).toBe('0')
+  expect(newBonus({ ...policy, isPolicyExpired: true, policyExpMonths: 'moreThan90' })).toBe('0')
 })
 
 test.each([
@@ -131,5 +130,7 @@ test('what comes with a cover goes with it', () => {
     electricalAcCount: '500',
     llDriverEmpCount: '',
     retInvoice: true,
-  })
+  }) // On bikes the liabilities stay.
+  const bike = allowed({ ...covers, tpCheck: false }, twoWheeler, false)
+  expect(bike).toMatchObject({ paOwnerCheck: false, llDriverEmpCount: '1' })
 })

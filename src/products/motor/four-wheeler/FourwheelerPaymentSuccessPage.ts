@@ -2,11 +2,12 @@ import { type ResultDefinition, ResultPage } from '../../../kits/result/ResultPa
 
 export class FourwheelerPaymentSuccessPage extends ResultPage {
   readonly definition: ResultDefinition = {
+    title: 'Buy motor insurance policy',
     texts: {
-      paid: 'You have successfully generated four-wheeler insurance policy.',
-      link: 'You have successfully generated your four-wheeler insurance policy payment link.',
+      paid: 'You have successfully generated your motor insurance policy.',
+      link: 'You have successfully generated your motor insurance policy payment link.',
     },
     homeAfterDocument: true,
-    newSalePage: 'FourWheelersNumberPage',
+    newSalePage: 'BuyPage',
   }
 }

@@ -5,6 +5,7 @@ export const fourWheeler: Vehicle = {
   kind: 'car',
   title: 'Car',
   noun: 'car',
+  numberTexts: { title: 'Buy Motor insurance policy', label: 'Motor Registration Number' },
   Journey: FourWheelerProvider,
   productType: 'fourwheeler',
   selling: 'FourWQuoteEnquiry.svc',

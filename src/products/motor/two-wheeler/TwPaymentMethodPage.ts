@@ -15,6 +15,6 @@ export class TwPaymentMethodPage extends PaymentPage {
   }
 
   override get amount() {
-    return Math.round(Number(super.amount))
+    return String(Math.round(Number(super.amount)))
   }
 }

@@ -2,11 +2,12 @@ import { type ResultDefinition, ResultPage } from '../../../kits/result/ResultPa
 
 export class TwPaymentSuccessPage extends ResultPage {
   readonly definition: ResultDefinition = {
+    title: 'Buy bike insurance policy',
     texts: {
-      paid: 'You have successfully generated two-wheeler insurance policy.',
-      link: 'You have successfully generated your two-wheeler insurance policy payment link.',
+      paid: 'You have successfully generated your Bike insurance policy.',
+      link: 'You have successfully generated your Bike insurance policy payment link.',
     },
     homeAfterDocument: true,
-    newSalePage: 'TwRegistrationNumberPage',
+    newSalePage: 'BuyPage',
   }
 }

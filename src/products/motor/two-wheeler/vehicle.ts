@@ -5,6 +5,7 @@ export const twoWheeler: Vehicle = {
   kind: 'bike',
   title: 'Two-wheeler',
   noun: 'bike',
+  numberTexts: { title: 'Buy bike insurance policy', label: 'Bike Registration Number' },
   Journey: twservice,
   productType: 'Motor',
   selling: 'MotorQuoteEnquiry.svc',

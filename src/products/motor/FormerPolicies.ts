@@ -1,0 +1,156 @@
+import { now } from '../../core/clock'
+import type { MemberCard } from '../../core/members'
+import { pickDate } from '../../core/pick-date'
+import type { PlanCard } from '../../core/records'
+import { ProposalPage } from '../../kits/proposal/ProposalPage'
+import type { Answers } from './answers'
+import {
+  expiryLimits,
+  expiryRefusal,
+  hasBegun,
+  hasLongThirdParty,
+  lapseOf,
+  longAgo,
+  thirdPartyEnd,
+  thirdPartyRefusal,
+} from './dates'
+import type { Vehicle } from './definition'
+import { officesAndInsurers } from './models'
+
+interface ExtrasParams {
+  ProposerDetails: MemberCard[]
+  planCardDetails: PlanCard
+}
+
+/** What is entered between the owner and the nominee. */
+export type ExtrasForm = Answers['hypothecationDetails'] & { regNo: string; isFinanced: boolean }
+
+type InsurerName = 'previousPolicyName' | 'tpinsurerName'
+const codes = { previousPolicyName: 'PolicyInsurerCode', tpinsurerName: 'tpPolicyInsurerCode' } as const
+
+/** The policies that a vehicle has, or had, as they are entered. */
+export abstract class FormerPolicies extends ProposalPage<ExtrasParams> {
+  abstract readonly vehicle: Vehicle
+
+  form!: ExtrasForm
+
+  get journey() {
+    return this.app.single(this.vehicle.Journey)
+  }
+  protected get answers() {
+    return this.journey.answers
+  }
+  get hasPreviousPolicy() {
+    return !this.answers.bikeDetails.isBikeNew
+  }
+  /** Own damage alone is sold beside a third party policy. */
+  get hasThirdPartyPolicy() {
+    const { odCheck, tpCheck } = this.answers.coverdetails
+    return odCheck && !tpCheck && (this.hasPreviousPolicy || this.vehicle.kind === 'bike')
+  }
+  private get insurers() {
+    return officesAndInsurers(this.app)?.InsuredDetails_Master ?? []
+  }
+
+  protected codeOf(name: string) {
+    const wanted = name.trim().toUpperCase()
+    return this.insurers.find(({ InsuredName }) => InsuredName.toUpperCase() === wanted)?.InsuredCode ?? ''
+  }
+
+  /** A name typed in full counts as picked. */
+  onInsurerNamechange(name: InsurerName) {
+    this.form[codes[name]] = this.codeOf(this.form[name])
+  }
+
+  onInsurerSelection(name: InsurerName, chosen: string) {
+    this.form[name] = chosen
+    this.onInsurerNamechange(name)
+  }
+
+  insurersFor(name: InsurerName): string[] {
+    const typed = this.form[name].toUpperCase()
+    if (!typed || this.form[codes[name]]) return []
+    return this.insurers
+      .map(({ InsuredName }) => InsuredName)
+      .filter(insurer => insurer.toUpperCase().startsWith(typed))
+      .slice(0, 50)
+  }
+
+  /** What is wrong with the former policy's last day. A sale that is continued keeps its price, whatever that says now. */
+  protected expiryRefusal() {
+    const { answers, form, journey } = this
+    const { isPolicyExpired, policyExpMonths, PolicYExpiryDate } = answers.claimBonusPageDetails
+    if (journey.isResumed && form.polExpDate === PolicYExpiryDate) return undefined
+    const toast = expiryRefusal(form.polExpDate, isPolicyExpired, answers.bikeDetails.regDate, now())
+    const isPriced =
+      !isPolicyExpired || journey.isResumed || lapseOf(form.polExpDate, now()) === policyExpMonths
+    return toast ?? (isPriced ? undefined : 'The premium was worked out for another expiry date.')
+  }
+
+  onOtherDateChange() {
+    const toast = this.form.polExpDate.length === 10 && this.expiryRefusal()
+    if (toast) this.app.service.showToast({ toast, field: 'polExpDate' })
+  }
+
+  async DatePick() {
+    const { isPolicyExpired, policyExpMonths } = this.answers.claimBonusPageDetails
+    const lapse = this.journey.isResumed ? 'moreThan90' : policyExpMonths
+    const limits = expiryLimits(isPolicyExpired ? lapse : '', now())
+    const date = await pickDate(this.app.phone, this.form.polExpDate, limits)
+    if (!date) return
+    this.form.polExpDate = date
+    this.onOtherDateChange()
+  }
+
+  private get forFiveYears() {
+    return this.vehicle.kind === 'bike' && hasLongThirdParty(this.answers.bikeDetails.regDate)
+  }
+
+  private get hasBegun() {
+    return hasBegun(this.form.tpPolicyStart, now())
+  }
+
+  protected thirdPartyRefusal(when: 'entered' | 'sent') {
+    return thirdPartyRefusal(this.form, this.forFiveYears, now(), when)
+  }
+
+  /** The last day of a policy for five years follows from its first. */
+  onStartChange() {
+    const { form, hasBegun, forFiveYears } = this
+    if (form.tpPolicyStart.length < 10) return
+    if (hasBegun && forFiveYears) form.tpPolicyEnd = thirdPartyEnd(form.tpPolicyStart)
+    if (hasBegun) return
+    form.tpPolicyEnd = ''
+    this.app.service.showToast({ toast: 'Please enter valid Tp Policy Start Date', field: 'tpPolicyStart' })
+  }
+
+  async datePickTPStartDate() {
+    const limits = { earliest: longAgo(now()), latest: now(), start: now() }
+    const date = await pickDate(this.app.phone, this.form.tpPolicyStart, limits)
+    if (!date) return
+    this.form.tpPolicyStart = date
+    this.onStartChange()
+  }
+
+  /** It waits for the first day. */
+  onEndChange() {
+    const { length } = this.form.tpPolicyEnd
+    if (length === 10 || (length && !this.hasBegun)) this.checkEnd()
+  }
+
+  async datePickEndDate() {
+    if (!this.hasBegun) return this.checkEnd()
+    const limits = { earliest: now(), latest: new Date(2040, 1, 20), start: now() }
+    const date = await pickDate(this.app.phone, this.form.tpPolicyEnd, limits)
+    if (!date) return
+    this.form.tpPolicyEnd = date
+    this.checkEnd()
+  }
+
+  private checkEnd() {
+    const toast = this.thirdPartyRefusal('entered')
+    if (!toast) return
+    this.form.tpPolicyEnd = ''
+    this.app.service.showToast({ toast, field: 'tpPolicyEnd' })
+  }
+}

@@ -1,0 +1,162 @@
+import { expect, test } from 'vitest'
+import { resume } from '../../src/agent/dashboard/resume'
+import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { ResultPage } from '../../src/kits/result/ResultPage'
+import { PreviousPolicy } from '../../src/products/motor/PreviousPolicy'
+import { VehicleCovers } from '../../src/products/motor/VehicleCovers'
+import { VehicleDetails } from '../../src/products/motor/VehicleDetails'
+import { VehicleExtras } from '../../src/products/motor/VehicleExtras'
+import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
+import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
+import { goOn, sellUntil, takeStep } from '../selling'
+import { signIn } from '../sign-in'
+import { front, startApp, until } from '../start-app'
+import { bikeSale, carSale } from '../vehicles'
+
+const lapsed = { expired: '15-10-2026' }
+const CAR_LOOKUP = 'FourWQuoteEnquiry.svc/VerifyRCDetailsValidRCNo_FourW'
+
+test.each([
+  ['a bike', bikeSale(lapsed), 'NCB', '2027-02-20', []],
+  ['a bike from an older record', bikeSale(lapsed), 'NCB', '2027-01-05', ['PolicyExpMonths', 'ClientCode']],
+  ['a car from an older record', carSale(lapsed), 'NewNCB', '2027-01-05', ['PolicyExpMonths', 'CPAReq']],
+])(
+  '%s whose policy has expired is continued as it was priced',
+  async (_, sale, bonus, now, lacks: string[]) => {
+    const earlier = await sellUntil(sale, VehicleExtras)
+    const [proposal] = Object.values(earlier.backend.state.proposals)
+    proposal.text = JSON.stringify(JSON.parse(proposal.text), (name, value) =>
+      lacks.includes(name) ? undefined : value,
+    )
+    const started = await startApp({ now, earlier })
+    await signIn(started.app)
+    const { QuotationID, UID, pID } = proposal
+    await resume(started.app, { QuotationID, UID, PID: pID }, () => expect.unreachable())
+    await front(started.app, ProposerPage)
+    expect((await goOn(started, sale, VehicleExtras)).form.polExpDate).toBe('')
+    expect((await goOn(started, sale, ResultPage)).ending).toBe('paid')
+    const saves = started.requests.filter(({ path }) => path.endsWith('/Proceed_Policy'))
+    for (const { record } of saves) {
+      expect(record.Risk.AdditionalBenefit).toMatchObject({ [bonus]: '25', CPAReq: 'Y' })
+    }
+  },
+)
+
+test('the day that a car invents for an expired policy is not offered as the real one', async () => {
+  const started = await sellUntil(carSale(lapsed), VehicleExtras)
+  const { app, page, requests } = started
+  const reported = () => requests.at(-1)?.record.Risk.PreviousInsDtls.RollOverList.PreviousPolExpDt
+  expect([reported(), page.form.polExpDate]).toEqual(['01-10-2026', ''])
+  await takeStep(started, carSale(lapsed))
+  expect(reported()).toBe('15-10-2026')
+  while (!(app.nav.top instanceof PreviousPolicy)) app.nav.pop()
+  const policy = app.nav.top
+  expect(policy.form.PolicYExpiryDate).toBe('15-10-2026')
+  // The same answer once more leaves the covers as they were chosen, another one does not.
+  await policy.onProceedClick()
+  expect((await front(app, VehicleCovers)).form.retInvoice).toBe(true)
+  app.nav.pop()
+  policy.form.policyExpMonths = 'moreThan90'
+  await policy.onProceedClick()
+  expect((await front(app, VehicleCovers)).form.retInvoice).toBe(false)
+})
+
+test('what was typed about the vehicle stays after a way back, and goes with the vehicle', async () => {
+  const sale = bikeSale()
+  const started = await sellUntil(sale, VehicleExtras)
+  const { app, page } = started
+  const typed = { engineNumber: 'ENG1', previousPolicyName: 'Arden General', polExpDate: '12-01-2027' }
+  Object.assign(page.form, typed)
+  page.onBackClick()
+  expect((await goOn(started, sale, VehicleExtras)).form).toMatchObject(typed)
+  // Half a number is no part of the proposal yet.
+  expect(started.requests.at(-1)?.record.Risk.Vehicle.EngineNo).toBe('')
+  while (!(app.nav.top instanceof VehicleDetails)) app.nav.top?.onBackClick()
+  app.nav.top.onmakeModelSelection('B104')
+  expect(
+    (await goOn(started, { ...sale, steps: { ...sale.steps, TwBikeDetailsPage: proceed } }, VehicleExtras))
+      .form,
+  ).toMatchObject({
+    engineNumber: '',
+    previousPolicyName: '',
+  })
+})
+const proceed = (page: VehicleDetails) => page.onProceedClick()
+
+test('a discount stays after a way back, as far as the covers allow it', async () => {
+  const started = await sellUntil(carSale(), VehicleQuote)
+  const { app, page, toasts } = started
+  await until(() => page.insuranceDetailsToSend, 'the premium')
+  page.discountAmount = String(page.max_discount)
+  await page.discountPremium()
+  const given = page.discountAmount
+  app.nav.pop()
+  const covers = await front(app, VehicleCovers)
+  const priceAgain = async () => {
+    covers.onProceedClick()
+    const next = await front(app, VehicleQuote)
+    await until(() => next.insuranceDetailsToSend, 'the premium')
+    return next
+  }
+  expect((await priceAgain()).discountAmount).toBe(given)
+  app.nav.pop()
+  covers.form.odCheck = false
+  covers.onCoverChange()
+  Object.assign(covers.form, { paOwnerCheck: true, cpaYear: '1' })
+  const last = await priceAgain()
+  await until(() => last.discountAmount === '0', 'the discount that is allowed')
+  expect(toasts.at(-1)).toBe('Your max discount is 0')
+})
+
+test('consents reach the saves that are repeated after them', async () => {
+  const sale = bikeSale()
+  const started = await sellUntil(sale, ConfirmationPage)
+  const { app, page, requests } = started
+  Object.assign(page, { termsConditionSeven: true })
+  while (!(app.nav.top instanceof VehicleExtras)) app.nav.top?.onBackClick()
+  expect(await goOn(started, sale, ConfirmationPage)).toMatchObject({ termsConditionSeven: true })
+  expect(requests.filter(({ record }) => record.stage === '3').map(({ record }) => record.wFlag)).toEqual([
+    'N',
+    'Y',
+  ])
+})
+
+test('a car is insured of which the registry knows little', async () => {
+  const sale = carSale()
+  const started = await sellUntil(sale, VehicleNumber)
+  const result = {
+    similarities: null,
+    rc_maker_model: null,
+    rc_regn_dt: null,
+    rc_insurance_upto: null,
+    rc_manu_month_yr: 2021,
+  }
+  const Data = { response_code: 101, response_msg: 'Success', result }
+  started.faults.set(CAR_LOOKUP, { ReturnCode: '0', Data })
+  expect((await goOn(started, sale, ResultPage)).ending).toBe('paid')
+})
+
+test("a model's details are those of the tap, whatever another office sells", async () => {
+  const started = await sellUntil(carSale(), VehicleDetails)
+  const { page, faults } = started
+  page.onmakeModelSelection('C203')
+  faults.set('RODazave.svc/GetMakeModel', { ReturnCode: '0', Data: { GetMakeModel: '[]' } })
+  page.home.pincode = '400001'
+  await page.changePinCode()
+  await page.onProceedClick()
+  expect(page.journey.answers.bikeMasterDetails).toMatchObject({
+    cc: '1498',
+    fuelcode: 'D',
+    MotRegiYear: '5',
+  })
+})
+
+test.each([
+  ['DL3CAB1234', 'DL3C'],
+  // Its own number may begin with the 2.
+  ['MH12345', ''],
+])('the plate %s names the office %s', async (regNo, office) => {
+  const { page } = await sellUntil(bikeSale({ regNo }), VehicleDetails)
+  expect([page.form.cityRtoCode, page.cityRto.includes(office)]).toEqual([office, true])
+})
