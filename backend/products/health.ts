@@ -132,7 +132,7 @@ export function personsLack(record: any, quote: Quote, person: (row: any) => Per
       [3, plainDate(Client.DOB), 'The date of birth of the proposer is not valid.'],
       [3, rows.every(row => row.InsuredName?.trim()), 'The name of an insured person is missing.'],
       [4, names(rows.every(row => row.NomineeName?.trim())), 'The nominee of an insured person is missing.'],
-      [4, names(rows[0]?.NomineeRelation?.trim()), 'The relation of the nominee is missing.'],
+      [4, names(rows.every(row => row.NomineeRelation?.trim())), 'The relation of a nominee is missing.'],
       [4, rows.every(nomineeOfAge), 'A nominee under 18 needs an appointee.'],
       [6, rows.every(row => row.InsuredGender), 'The gender of an insured person is missing.'],
       [6, /^[01]$/.test(record.SentToOutSourcePrint), 'The choice of a printed policy is missing.'],

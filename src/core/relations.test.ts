@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { appData } from '../../backend/data/app-data'
 import type { AppData } from './master-data'
 import { membersArrayFunction } from './members'
 import { getRelationForOtherMembers, NomineeRelationCheck, relationOptions } from './relations'
@@ -30,14 +31,25 @@ test('offers the relations of the master data and the insured persons once each'
 })
 
 test.each([
-  ['Spouse', 'Spouse', 'Spouse', 'Spouse'],
-  ['Live-In Partner', 'Live-In Partner', 'Live-In Partner', 'Live-In Partner'],
-  ['Son2', 'Father', 'Mother', undefined],
-  ['Daughter', 'Father', 'Mother', undefined],
-  ['Mother', 'Son', 'Daughter', undefined],
-  ['Grand Father', 'Grand Son', 'Grand Daughter', undefined],
-  ['Grand Daughter', 'Grand Father', 'Grand Mother', undefined],
-  ['Uncle', undefined, undefined, undefined],
-])('to a %s the proposer is %s, %s or %s', (title, ...relations) => {
-  expect(['M', 'F', 'T'].map(gender => getRelationForOtherMembers(title, gender))).toEqual(relations)
+  ['Spouse', 'Spouse', 'Spouse'],
+  ['Live-In Partner', 'Live-In Partner', 'Live-In Partner'],
+  ['Son2', 'Father', 'Mother'],
+  ['Daughter', 'Father', 'Mother'],
+  ['Mother', 'Son', 'Daughter'],
+  ['Brother', 'Brother', 'Sister'],
+  ['Grand Father', 'Grand Son', 'Grand Daughter'],
+  ['Grand Son2', 'Grand Father', 'Grand Mother'],
+  ['Mother-In-Law', 'Son-In-Law', 'Daughter-In-Law'],
+  ['Son-in-Law1', 'Father-In-Law', 'Mother-In-Law'],
+  ['Uncle', undefined, undefined],
+])('to a %s the proposer is %s or %s', (title, man, woman) => {
+  expect(['M', 'F', 'T'].map(gender => getRelationForOtherMembers(title, gender))).toEqual([man, woman, man])
+})
+
+test('nobody who can be insured is left without a relation', () => {
+  const lists = Object.entries(appData.Masters).filter(([name]) => name.startsWith('Members'))
+  const titles = lists.flatMap(([, rows]) => (rows as { title: string }[]).map(({ title }) => title))
+  const others = titles.filter(title => title !== 'Self')
+  expect(others.length).toBeGreaterThan(50)
+  expect(others.filter(title => !getRelationForOtherMembers(title, 'T'))).toEqual([])
 })

@@ -27,17 +27,21 @@ export function relationOptions(
   return all.filter(({ title }, i) => titles.indexOf(title) === i && !unwanted.includes(title))
 }
 
-/** What the proposer is to a member, by the member's title: for a man and for a woman. */
+/** What the proposer is to a member, by the member's title without its number: a man, and a woman. */
 const proposerIs: [title: RegExp, man: string, woman: string][] = [
-  [/^(Son|Daughter)[1-5]?$/, 'Father', 'Mother'],
-  [/^(Father|Mother)$/, 'Son', 'Daughter'],
-  [/^Grand (Father|Mother)$/, 'Grand Son', 'Grand Daughter'],
-  [/^Grand (Son|Daughter)$/, 'Grand Father', 'Grand Mother'],
+  [/^(son|daughter|child)$/, 'Father', 'Mother'],
+  [/^(father|mother)$/, 'Son', 'Daughter'],
+  [/^(brother|sister|sibling)$/, 'Brother', 'Sister'],
+  [/^grand (father|mother|parent)$/, 'Grand Son', 'Grand Daughter'],
+  [/^grand (son|daughter|child)$/, 'Grand Father', 'Grand Mother'],
+  [/^(father|mother)-in-law$/, 'Son-In-Law', 'Daughter-In-Law'],
+  [/^(son|daughter)-in-law$/, 'Father-In-Law', 'Mother-In-Law'],
 ]
 
-/** The proposer's relation to a member whose nominee the proposer is; undefined where none is known. */
+/** The proposer's relation to a member whose nominee the proposer is. There are no words but a man's and a woman's. */
 export function getRelationForOtherMembers(title: string, gender: string | undefined): string | undefined {
   if (title === 'Spouse' || isLiveIn(title)) return title
-  const row = proposerIs.find(([member]) => member.test(title))
-  return row && { M: row[1], F: row[2] }[gender ?? '']
+  const relation = title.toLowerCase().replace(/\d+$/, '')
+  const [, man, woman] = proposerIs.find(([member]) => member.test(relation)) ?? []
+  return gender === 'F' ? woman : man
 }

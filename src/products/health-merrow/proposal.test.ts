@@ -114,13 +114,3 @@ test('the others name the proposer, who needs no appointee', () => {
   const [, daughter] = savedRecord(merrowProposal, 'nominee', options).Risk.BeneficiaryDetails ?? []
   expect(daughter).toMatchObject({ NomineeName: 'Asha Rao', NomineeDOB: '42', AppointeeDOB: '' })
 })
-
-test.each([
-  ['Brother', 'Brother', 'Sister'],
-  ['Mother-In-Law', 'Son-In-Law', 'Daughter-In-Law'],
-  ['Son-in-Law1', 'Father-In-Law', 'Mother-In-Law'],
-  ['Grand Son2', 'Grand Father', 'Grand Mother'],
-  ['Spouse', 'Spouse', 'Spouse'],
-])('to a %s the proposer is %s or %s', (title, ...relations) => {
-  expect(['M', 'F'].map(gender => merrowProposal.relationTo?.(title, gender))).toEqual(relations)
-})

@@ -1,6 +1,5 @@
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, inserted } from '../../core/records'
-import { getRelationForOtherMembers } from '../../core/relations'
 import { withNationality } from '../../kits/proposal/client'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { healthBlock, healthOf } from '../../kits/proposal/health-block'
@@ -20,13 +19,6 @@ export const withoutUsualNames = (usual: BeneficiaryRow): BeneficiaryRow => ({
   AptRelWithominee: undefined,
 })
 
-/** What the proposer is to relations that few products insure: a man, and a woman. */
-const furtherRelations: [title: RegExp, man: string, woman: string][] = [
-  [/^(brother|sister)$/i, 'Brother', 'Sister'],
-  [/^(father|mother)-in-law$/i, 'Son-In-Law', 'Daughter-In-Law'],
-  [/^(son|daughter)-in-law$/i, 'Father-In-Law', 'Mother-In-Law'],
-]
-
 export const merrowProposal: ProposalProduct = {
   title: merrow.title,
   notResumed: true,
@@ -36,12 +28,6 @@ export const merrowProposal: ProposalProduct = {
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
   asksAppointeeBirth: true,
   thirdGenderPartner: true,
-
-  relationTo(numbered, gender) {
-    const title = numbered.replace(/\d+$/, '')
-    const [, man, woman] = furtherRelations.find(([pattern]) => pattern.test(title)) ?? []
-    return { M: man, F: woman }[gender ?? ''] ?? getRelationForOtherMembers(title, gender)
-  },
 
   request(usual, proposal) {
     const { Consumable } = proposal.card.Request

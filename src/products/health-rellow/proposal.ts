@@ -22,10 +22,7 @@ export const rellowProposal: ProposalProduct = {
   thirdGender: 'Third Gender',
   salutation: { MX: [], MS: ['Single'] },
 
-  relationTo: (title, gender) =>
-    /^(Father|Mother)-In-Law$/.test(title)
-      ? { M: 'Son in law', F: 'Daughter in law' }[gender ?? '']
-      : getRelationForOtherMembers(title, gender),
+  relationTo: (title, gender) => getRelationForOtherMembers(title, gender)?.replace('-In-Law', ' in law'),
 
   client(usual, { kind }) {
     if (kind === 'quote') return { ...usual, Gender: 'M' }

@@ -1,6 +1,5 @@
 import { isInsured } from '../../core/members'
 import { inserted } from '../../core/records'
-import { getRelationForOtherMembers } from '../../core/relations'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { withVersion } from '../../kits/proposal/request'
 import { withoutDeductible } from '../../kits/proposal/rows'
@@ -14,7 +13,6 @@ export const topUpProposal: ProposalProduct = {
   stages: { declaration: '5' },
   thirdGender: 'Others',
   salutation: { MX: [], MS: ['Single'] },
-  relationTo: (title, gender) => getRelationForOtherMembers(title, gender === 'T' ? 'M' : gender),
   request: withVersion,
 
   row(usual, proposal, sources) {
