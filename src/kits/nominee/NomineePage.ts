@@ -6,7 +6,13 @@ import type { PlanCard } from '../../core/records'
 import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
 import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
-import { appointeeOf, type NomineeForm, nomineeOptions, writeNominee } from '../proposal/nominee'
+import {
+  appointeeOf,
+  keepsNominee,
+  type NomineeForm,
+  nomineeOptions,
+  writeNominee,
+} from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isAsPriced, NOT_PRICED } from '../proposal/priced'
 import { nomineeRefusal, parents } from './checks'
@@ -19,6 +25,8 @@ export interface NomineeDefinition extends ProposalDefinition {
   appointees?: RelationOption[]
   /** Relations that only an adult can have; absent: the parents. */
   adultOnly?: readonly string[]
+  /** Name and date of birth stay whatever relation is chosen. */
+  keepsPerson?: true
   /** Another date of a minor leaves the appointee as entered. */
   keepsAppointee?: true
   next: string
@@ -99,11 +107,13 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   }
 
   setNomineeRelation() {
-    if (this.insured) {
-      this.nomineeName = this.insured.proposerName ?? ''
-      this.nomineeDate = this.insured.age
-      this.dateEntered()
-    } else if (this.memberDetails[0].maritalStatus !== 'Divorced') {
+    const { insured, definition, memberDetails } = this
+    if (insured) {
+      this.nomineeName = insured.proposerName ?? ''
+      this.nomineeDate = insured.age
+    }
+    if (insured || definition.keepsPerson) this.dateEntered()
+    else if (!keepsNominee(memberDetails, this)) {
       this.nomineeName = ''
       this.nomineeDate = ''
       this.hideApt = true

@@ -37,6 +37,17 @@ export function nomineeOptions(data: AppData | undefined, members: MemberCard[],
   ])
 }
 
+/**
+ * Whether the nominee entered may be somebody's under another relation too: a divorced proposer keeps who was
+ * typed, but an insured person has one relation only.
+ */
+export const keepsNominee = (
+  members: MemberCard[],
+  { nomineeName, nomineeDate }: Pick<NomineeForm, 'nomineeName' | 'nomineeDate'>,
+) =>
+  members[0].maritalStatus === 'Divorced' &&
+  !members.some(({ proposerName, age }) => proposerName === nomineeName.trim() || age === nomineeDate)
+
 /** Who can act for a minor, where the master data has no say. */
 export const usualAppointees: RelationOption[] = [
   { Code: 'MOTH', title: 'Mother' },

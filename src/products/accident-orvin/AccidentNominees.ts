@@ -7,7 +7,7 @@ import { appointeeRelationCheck, type RelationOption } from '../../core/relation
 import { titleCase } from '../../core/words'
 import { nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
-import { type NomineeForm, usualAppointees } from '../../kits/proposal/nominee'
+import { keepsNominee, type NomineeForm, usualAppointees } from '../../kits/proposal/nominee'
 import { ProposalPage } from '../../kits/proposal/ProposalPage'
 import type { Refusal } from '../../ui/ui'
 import { isChild } from './AccidentMembers'
@@ -98,11 +98,12 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
 
   setNomineeRelation() {
     const { form, insured } = this
-    const isDivorced = this.memberDetails[0].maritalStatus === 'Divorced'
     if (insured) {
       form.nomineeName = titleCase(insured.proposerName ?? '')
       form.nomineeDate = insured.age
-    } else if (!isDivorced) Object.assign(form, { nomineeName: '', nomineeDate: '' })
+    } else if (!keepsNominee(this.memberDetails, form)) {
+      Object.assign(form, { nomineeName: '', nomineeDate: '' })
+    }
     if (form.appointeeRelation === form.nomineeRelation) form.appointeeRelation = ''
     this.dateEntered()
   }
