@@ -89,10 +89,12 @@ export const merrowChildFrom =
 
 const youngerThan =
   (days: number, text: string): AgeRule =>
-  ({ code, birth, now }) =>
-    isChild(code) && dayjs(now).diff(dateOf(birth), 'day') < days
+  ({ code, birth, now }) => {
+    const born = dateOf(birth)
+    return isChild(code) && born && dayjs(now).diff(born, 'day') < days
       ? `${text} We apologise that you cannot purchase on app . Kindly contact our nearest branch office.`
       : undefined
+  }
 
 export const child90 = youngerThan(91, "Dependent child's days is less than 90 days.")
 export const newborn = youngerThan(1, "Insured person's Minimum entry age of 01 days for dependent children.")

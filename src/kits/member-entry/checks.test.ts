@@ -128,6 +128,7 @@ test.each([
   ['SON', '22-12-2026', /less than 90 days/],
   ['SON', '24-09-2026', /less than 90 days/],
   ['SON', '23-09-2026', undefined],
+  ['SON', '', undefined],
   ['SPOU', '22-12-2026', undefined],
 ])('%s born on %s may be too young', (code, birth, refusal) => {
   const applicant = { code, birth, now: new Date(2026, 11, 23, 9) } as Applicant
