@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest'
 import type { PlanRow } from '../../src/core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../src/core/members'
+import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import type { PlanDefinition } from '../../src/kits/plans/definition'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { BuyProposerDetailsPage } from '../../src/products/health-reriro/BuyProposerDetailsPage'
 import { reriroPlans } from '../../src/products/health-reriro/plans'
 import { medicalHistory, onOneLine } from '../proposals'
 import { sales } from '../sales'
-import { type Sale, sellUntil } from '../selling'
+import { goOn, type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
@@ -153,6 +154,20 @@ test('a point-of-sale agent is offered no ten lakhs, but all other sums', async 
   expect(titles(page)).toEqual(['3L', '5L'])
   page.edit()
   expect(page.insurenceAmtToShow(page.tempMemberArray[0])).toHaveLength(2)
+})
+
+test.each([
+  ['BuyPage', 2],
+  ['HrwBuyPage', 6],
+  ['QbBuyPage', 4],
+  ['TplandingPage', 4],
+])('from %s on, a point-of-sale agent is offered %d sums, beside the premiums too', async (entry, count) => {
+  const sale = sales.find(other => other.entry === entry) as Sale
+  const started = await sellUntil({ ...sale, user: '20011004' }, MemberEntryPage)
+  expect(started.page.sumInsuredOptions).toHaveLength(count)
+  const page = await goOn(started, sale, PlanSelectionPage)
+  page.edit()
+  expect(page.insurenceAmtToShow(page.tempMemberArray[0])).toHaveLength(count)
 })
 
 test.each([

@@ -1,7 +1,7 @@
 import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
-import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
-import { sumOptions } from '../quoting/product'
+import type { SumInsuredOption } from '../../core/sums'
+import { sumOptions, sumsSold } from '../quoting/product'
 import { deductibles } from './deductibles'
 import type { MemberEntryDefinition } from './definition'
 import { insured, memberCards } from './members'
@@ -90,10 +90,11 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     return insured(this.membersShow)
   }
 
-  /** A point-of-sale agent sells the two lowest sums. */
+  /** Who quotes on the phone is shown every sum. */
   get sumInsuredOptions(): SumInsuredOption[] {
-    const isLimited = !this.isQuickQuote && this.sums !== 'none' && isPointOfSale(this.app.session)
-    return sumOptions(this.app, this.definition, this.individual).slice(0, isLimited ? 2 : undefined)
+    const { app, definition, individual, isQuickQuote } = this
+    const options = sumOptions(app, definition, individual)
+    return isQuickQuote ? options : sumsSold(app, definition, options)
   }
 
   /** What a member can be insured for. */

@@ -1,7 +1,7 @@
 import type { MemberCard } from '../../core/members'
-import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
+import type { SumInsuredOption } from '../../core/sums'
 import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
-import { chosenCover } from '../quoting/product'
+import { chosenCover, sumsSold } from '../quoting/product'
 import { everySum } from '../quoting/series'
 import type { BuyingParameters } from './BuyingPage'
 import { PricingPage } from './PricingPage'
@@ -34,18 +34,13 @@ export abstract class PlanSelectionPage<
     else this.tempMemberArray = this.tempMemberArray.filter(other => other !== member)
   }
 
-  /** The sums of the member page: a point-of-sale agent sells the two lowest. */
-  private get sums() {
-    return this.sumInsuredOptions.slice(0, isPointOfSale(this.app.session) ? 2 : undefined)
-  }
-
   /**
    * A family shares the proposer's sum, and the limits of its oldest member. In an individual policy the
    * others have no more than the proposer, and not much less.
    */
   insurenceAmtToShow(member: MemberCard): SumInsuredOption[] {
-    const { sharesSum, tempMemberArray: members } = this
-    const sums = sumsFor(member, members, this.sums)
+    const { app, definition, sharesSum, tempMemberArray: members } = this
+    const sums = sumsFor(member, members, sumsSold(app, definition, this.sumInsuredOptions))
     const near = member === members[0] ? sums : sums.slice(-3)
     return near.filter(option => !this.refusalOf(option, sharesSum ? members : [member], members[0]))
   }

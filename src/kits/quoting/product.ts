@@ -2,7 +2,7 @@ import type { App } from '../../app/app'
 import type { InstalmentRow, PlanRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { marriedStatusArray } from '../../core/people'
-import { coverOf, getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
+import { coverOf, getSumInsuredArray, isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import type { Choice } from '../../ui/choices'
 
 /** What all quote pages of a product have in common. Its lists are missing until the master data is there. */
@@ -17,6 +17,8 @@ export interface QuotedProduct {
   sums?: 'one' | 'none'
   /** The words for a sum insured on everybody's card; absent: the long title, and none in a family floater. */
   sumText?(option: SumInsuredOption): string
+  /** Point-of-sale agents sell every sum; absent: the two lowest. */
+  sellsEverySum?: true
   instalments(app: App): InstalmentRow[] | undefined
   /** Sums that the app quotes, but never sells. */
   needsExamination?(option: SumInsuredOption): boolean
@@ -49,6 +51,10 @@ export const sumOptions = (app: App, product: QuotedProduct, individual: boolean
 /** What the card of somebody insured for this sum says, in the product's words. */
 export const chosenCover = ({ sumText }: QuotedProduct, option: SumInsuredOption, individual: boolean) =>
   coverOf(option, sumText?.(option) ?? (individual ? option.amtSelectedTitle : ''))
+
+/** Those of a product's sums that this agent sells. */
+export const sumsSold = ({ session }: App, { sellsEverySum }: QuotedProduct, options: SumInsuredOption[]) =>
+  sellsEverySum || !isPointOfSale(session) ? options : options.slice(0, 2)
 
 /** The choice that the last customer made is not this one's. */
 export function resetControls(app: App, { controls = [] }: QuotedProduct) {

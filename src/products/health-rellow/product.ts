@@ -22,6 +22,7 @@ export const isLimited = (
 export const rellow: QuotedProduct = {
   title: 'Health Rellow',
   policyTypes,
+  sellsEverySum: true,
   plans: ({ data }) => sumsOf(data?.Suminsured_HRW),
   instalments: ({ data }) => data?.Masters.Installments,
   sellsInstalments: true,

@@ -7,6 +7,7 @@ export const quenby: QuotedProduct = {
   policyTypes: { individual: 'QBI', floater: 'QBF' },
   sums: 'one',
   sumText: ({ suminsured_text }) => suminsured_text,
+  sellsEverySum: true,
   plans: ({ data }) => withoutPlan('', data?.Suminsured_QB),
   instalments: ({ data }) => data?.Masters.Installments,
   sellsInstalments: true,

@@ -7,6 +7,7 @@ export const topUp: QuotedProduct = {
   title: 'Zelmar Top-up',
   policyTypes: { individual: 'HKI', floater: 'HKF' },
   sums: 'none',
+  sellsEverySum: true,
   /** Those of the deductible that was picked first. */
   options(app) {
     const chosen = Number(app.session.get('selectDeduction'))
