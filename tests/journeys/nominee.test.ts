@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { family, type Sale, sellUntil } from '../selling'
 import { bikeSale, carSale } from '../vehicles'
+import { wexorSale } from '../wexor'
 
 const mother = { title: 'Mother', born: '01-02-1970', name: 'Leela Rao', occupation: 'HSWF' }
 
@@ -37,4 +38,15 @@ describe('with another relation', () => {
     page.setNomineeRelation()
     expect(page).toMatchObject(nobody)
   })
+})
+
+test('nobody who is insured becomes too old by a corrected date of birth', async () => {
+  const { page, toasts } = await sellUntil({ ...wexorSale, members: family }, NomineePage)
+  page.nomineeRelation = 'Spouse'
+  page.setNomineeRelation()
+  page.nomineeDate = '02-02-1940'
+  await page.proceedNext()
+  expect(toasts.at(-1)).toMatch(/age is above 65 years/)
+  page.onBackClick()
+  expect(page.memberDetails[1].age).toBe('03-08-1992')
 })

@@ -15,6 +15,7 @@ import {
 } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isAsPriced, NOT_PRICED } from '../proposal/priced'
+import { type Check, firstRefusal } from '../proposer/checks'
 import { nomineeRefusal, parents } from './checks'
 
 export interface NomineeDefinition extends ProposalDefinition {
@@ -27,6 +28,8 @@ export interface NomineeDefinition extends ProposalDefinition {
   adultOnly?: readonly string[]
   /** Name and date of birth stay whatever relation is chosen. */
   keepsPerson?: true
+  /** The ages at which somebody is insured; absent: the premium page knows them, where another date is priced. */
+  agesOf?(title: string): Check[]
   /** Another date of a minor leaves the appointee as entered. */
   keepsAppointee?: true
   next: string
@@ -172,7 +175,14 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
 
   /** What is wrong with the form. */
   private formRefusal(adultOnly = this.definition.adultOnly) {
-    return nomineeRefusal(this, { now: now(), adultOnly })
+    return nomineeRefusal(this, { now: now(), adultOnly }) ?? this.ageRefusal()
+  }
+
+  /** An insured person's corrected date of birth is held to the limits of the one before. */
+  private ageRefusal(): Refusal | undefined {
+    const { correctedPerson: person, definition, nomineeDate: age } = this
+    const refusal = person && firstRefusal(definition.agesOf?.(person.title) ?? [], { ...person, age })
+    return refusal && { ...refusal, field: 'nomineeDate' }
   }
 
   /** A minor goes out with an appointee, whatever the relation: only the sale is stricter. */

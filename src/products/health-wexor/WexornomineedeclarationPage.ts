@@ -1,5 +1,6 @@
 import { type NomineeDefinition, NomineePage } from '../../kits/nominee/NomineePage'
 import { usualAppointees } from '../../kits/proposal/nominee'
+import { agesOf } from './ages'
 import { wexorProposal } from './proposal'
 
 export class WexornomineedeclarationPage extends NomineePage {
@@ -8,6 +9,7 @@ export class WexornomineedeclarationPage extends NomineePage {
     notOffered: ['Sister', 'Brother'],
     appointees: usualAppointees,
     keepsAppointee: true,
+    agesOf,
     next: 'ReviewPage',
   }
 }

@@ -1,8 +1,9 @@
 import { now } from '../../core/clock'
 import { isInsured, type MemberCard } from '../../core/members'
-import { buyersAge, type Check, childsAge, firstRefusal } from '../../kits/proposer/checks'
+import { firstRefusal } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { agesOf, isChild } from './ages'
 import { renewed, type WexorCard, type WexorEntry, wexorCard } from './card'
 import { enquire } from './enquiry'
 import { proposerFirst } from './members'
@@ -11,11 +12,6 @@ import { wexorProposal } from './proposal'
 interface Saved {
   buyPageWexorMemberDetailsResult: MemberCard[]
 }
-
-const isChild = (title: string) => /^(Son|Daughter)/.test(title)
-
-/** Who can be insured, or buy for the others. */
-const agesOf = (title: string): Check[] => (isChild(title) ? [buyersAge[0], childsAge] : buyersAge)
 
 export class WexproposerdetailsPage extends ProposerPage<Saved> {
   readonly definition: ProposerDefinition = {
