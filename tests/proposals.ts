@@ -121,7 +121,7 @@ export function savedRecord(
     BeneficiaryDetails: { Member },
   }
   const proposal: Proposal = {
-    app: { session, service, single: Service => new Service({} as App) } as App,
+    app: { session, service, ofSale: Service => new Service({} as App) } as App,
     kind,
     card: { UID: 'U1', QuotationID: 'Q1', Request } as PlanCard,
     members: family(product, kind, proposer, everybody).slice(0, alone ? 1 : 2),

@@ -205,9 +205,9 @@ export async function goOn<T extends Page>(started: Started, sale: Sale, end: Pa
   return app.nav.top as T
 }
 
-/** Opens the first page of a sale, as the catalogue does. */
+/** Opens the first page of a sale from the catalogue. */
 export async function begin({ app }: Started, { entry }: Sale) {
-  const { top } = app.nav
+  const top = await app.nav.push('ProductLandingPage')
   // A customer does not buy before the packaged tables have been read.
   await until(() => app.store.get('AppData_HNR'), 'the packaged tables')
   app.service.startJourney()

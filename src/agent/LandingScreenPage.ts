@@ -38,7 +38,7 @@ export class LandingScreenPage extends ServicePage<LandingParams> {
   }
 
   override load() {
-    this.app.service.setSessionBlank()
+    this.app.service.startJourney()
     this.hideMemberPopup = this.app.session.get('AMLFlag') !== 'N'
   }
 

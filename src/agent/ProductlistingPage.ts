@@ -17,10 +17,6 @@ export class ProductlistingPage extends CataloguePage {
     return !this.isSignedIn || this.policyStatus === 'offline'
   }
 
-  override load() {
-    this.app.service.setDetailstoBlank()
-  }
-
   open(product: ProductCard) {
     const { app, isOnline } = this
     const entry = this.entryOf(product)

@@ -52,9 +52,18 @@ export class App {
     return this.store.record<AppData>('AppData')
   }
 
-  /** A product's own service: one instance for the whole run. */
+  /** One instance for the whole run. */
   single<T>(Service: new (app: App) => T): T {
-    if (!this.singles.has(Service)) this.singles.set(Service, new Service(this))
-    return this.singles.get(Service) as T
+    return this.instance(this.singles, Service)
+  }
+
+  /** What a product remembers of a sale: one instance for each. */
+  ofSale<T>(Memory: new (app: App) => T): T {
+    return this.instance(this.session.sale.memories, Memory)
+  }
+
+  private instance<T>(known: Map<unknown, unknown>, Class: new (app: App) => T): T {
+    if (!known.has(Class)) known.set(Class, new Class(this))
+    return known.get(Class) as T
   }
 }

@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { NO_ANSWER } from '../core/answer'
+import type { Sale } from '../core/sale'
 import type { App } from './app'
 import type { Page } from './page'
 import { byClass } from './page-files'
@@ -18,6 +19,8 @@ export class Navigation {
   readonly pages = shallowReactive<Page[]>([])
   /** By which each page was opened: a build shortens the names of the classes themselves. */
   private readonly names = new WeakMap<Page, string>()
+  /** The sale to which each covered page belongs: that of the page by which it was opened, or one begun there. */
+  private readonly sales = new WeakMap<Page, Sale>()
   private opening?: { name: string; page: Promise<Page | undefined> }
 
   constructor(private readonly app: App) {}
@@ -42,7 +45,11 @@ export class Navigation {
 
   pop() {
     if (this.pages.length < 2) return
-    this.change(() => this.pages.pop())
+    this.change(() => {
+      this.pages.pop()
+      const { session } = this.app
+      session.sale = (this.top && this.sales.get(this.top)) ?? session.sale
+    })
   }
 
   /** Loads a page's code ahead of its first use. */
@@ -52,29 +59,38 @@ export class Navigation {
 
   /** Puts a page that already exists in front. */
   show(page: Page) {
-    this.change(() => {
-      this.pages.push(page)
-      page.load?.()
-    })
+    this.change(() => this.put(page))
   }
 
   private async open(name: string, params: object) {
-    const { service } = this.app
+    const { service, session } = this.app
+    const { sale } = session
     const module = await service.whileLoading(moduleOf(name), 300).catch(() => 'no answer' as const)
     if (!module || module === 'no answer') {
       service.showToast(module ? NO_ANSWER : 'This is not available in the app yet.')
       return undefined
     }
-    const page = new module[name](this.app, params)
-    this.names.set(page, name)
-    this.show(page)
+    // Meanwhile somebody may have gone back to a page of another sale.
+    return this.change(() => {
+      session.sale = sale
+      const page = new module[name](this.app, params)
+      this.names.set(page, name)
+      return this.put(page)
+    })
+  }
+
+  private put(page: Page) {
+    this.pages.push(page)
+    page.load?.()
     return page
   }
 
-  private change(step: () => void) {
+  private change<T>(step: () => T): T {
+    if (this.top) this.sales.set(this.top, this.app.session.sale)
     this.top?.leave?.()
     this.app.ui.closeToasts()
-    step()
+    const result = step()
     this.top?.enter?.()
+    return result
   }
 }

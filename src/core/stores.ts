@@ -1,61 +1,34 @@
 import { markRaw } from 'vue'
 import { withNumbers } from './master-data'
+import { Sale, type SaleKey } from './sale'
 
-/** Every key of the session store. */
-export type SessionKey =
-  // Who is signed in.
-  | 'TokenId'
-  | 'loginUserData'
-  | 'UserId'
-  | 'username'
-  | 'AccountTypeID'
-  | 'SubUserCode'
-  | 'SubUserID'
-  | 'Ispos'
-  | 'IsCMEmployee'
-  | 'isAllowedPATemplate'
-  | 'AMLFlag'
-  | 'posVerification'
-  // The customer.
-  | 'propName'
-  | 'email'
-  | 'mobile'
-  | 'address'
-  | 'address2'
-  | 'address3'
-  | 'city'
-  | 'state'
-  | 'image'
-  | 'CKYC'
-  | 'ckyc_number'
-  | 'ReferenceNo'
-  // The quote and the proposal in work.
-  | 'quickQuoteMembersDetails'
-  | 'familysumQQ'
-  | 'familySumAmtQQ'
-  | 'MembersShownOnforBuy'
-  | 'ShowDetails'
-  | 'withoutSelf'
-  | 'selectDeduction'
-  | 'selectedSI'
-  | 'selectedPlanType'
-  | 'ProposerDetails'
-  | 'planCardDetails'
-  | 'isViewPopped'
-  | 'KeralaCESS'
-  | 'quoteno'
-  | 'QuotationID'
-  | 'policyID'
-  | 'confirmation'
-  | 'RefNO'
-
+const userKeys = [
+  'TokenId',
+  'loginUserData',
+  'UserId',
+  'username',
+  'AccountTypeID',
+  'SubUserCode',
+  'SubUserID',
+  'Ispos',
+  'IsCMEmployee',
+  'isAllowedPATemplate',
+  'AMLFlag',
+  'posVerification',
+] as const
+type UserKey = (typeof userKeys)[number]
+export type SessionKey = UserKey | SaleKey
 export type SessionValues = Partial<Record<SessionKey, string>>
 
-/** The sign-in and the journey in progress. Text only, and only in memory: it ends with the run. */
+const isOfUser = (key: SessionKey): key is UserKey => userKeys.includes(key as UserKey)
+
+/** The sign-in and the sale in front. Text only, and only in memory: it ends with the run. */
 export class SessionStore {
-  private readonly values = new Map<SessionKey, string>()
+  private readonly user = new Map<UserKey, string>()
   /** Grows whenever the store is emptied: a late answer of an ended session must not write into the next. */
   era = 0
+  /** That of the page in front. */
+  sale = new Sale()
 
   /** Whoever signs in gets a token; without one nothing can be asked in anybody's name. */
   get isSignedIn() {
@@ -63,12 +36,14 @@ export class SessionStore {
   }
 
   get(key: SessionKey): string | undefined {
-    return this.values.get(key)
+    return isOfUser(key) ? this.user.get(key) : (this.sale.texts.get(key) ?? '')
   }
 
   /** Answers bring numbers and flags where text was agreed. */
   set(key: SessionKey, value: string) {
-    this.values.set(key, String(value ?? ''))
+    const text = String(value ?? '')
+    if (isOfUser(key)) this.user.set(key, text)
+    else this.sale.texts.set(key, text)
   }
 
   setAll(values: SessionValues) {
@@ -86,7 +61,8 @@ export class SessionStore {
 
   clear() {
     this.era++
-    this.values.clear()
+    this.user.clear()
+    this.sale = new Sale()
   }
 }
 

@@ -86,9 +86,9 @@ test.each([
     list.open(product)
     expect(push).toHaveBeenLastCalledWith(buys ? online : offline)
     expect(journeyKeys.filter(key => app.session.get(key) !== '')).toEqual([])
-    expect([app.session.get('CKYC'), app.service.additionalnformationDeclairation]).toEqual(['false', ''])
+    expect(app.service.coPaymentVal).toBe(buys && product.title === 'Quenby Bima' ? 'Y' : 'N')
+    expect([app.session.get('CKYC'), app.service.additionalnformationDeclairation]).toEqual(['', ''])
   }
-  expect(app.service.coPaymentVal).toBe(buys ? 'Y' : 'N')
   category.goToPersonalAccdient()
   expect(push).toHaveBeenLastCalledWith(accidentPage)
 })

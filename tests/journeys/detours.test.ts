@@ -1,16 +1,22 @@
 import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
-import type { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { HealthDeclaration } from '../../src/kits/declaration/HealthDeclaration'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
+import { BuyingPage } from '../../src/kits/plans/BuyingPage'
+import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
+import type { CbPincodePage } from '../../src/products/combined/CbPincodePage'
+import type { DeductiblePicker } from '../../src/products/zelmar-top-up/DeductiblePicker'
+import { chooseTopUp, combinedSale } from '../combined'
+import { enterPincode } from '../pincode'
 import { continued, everySale } from '../sales'
 import { begin, family, goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { front, type Started, until } from '../start-app'
+import { bikeSale, carSale } from '../vehicles'
 
 /** Somebody else who buys the same. */
 const strangerOf = <Kind extends Sale>(sale: Kind): Kind => ({
@@ -98,21 +104,43 @@ test.each(continued)('$title, from $entry: taken up twice, with nothing entered 
   expect(sold(started)).toEqual(sold(straight))
 })
 
-test('a sale that was left for another one saves nothing of that', async () => {
-  const sale = { entry: 'HrwBuyPage' }
-  const started = await sellUntil(sale, PaymentPage)
-  const { app, page, requests } = started
-  await begin(started, sale)
-  const quote = await goOn(started, strangerOf(sale), ProposerPage)
-  quote.onBackClick()
-  app.service.HRW.selectedPlan = '2X'
-  while (app.nav.top !== page) app.nav.top?.onBackClick()
-  page.onBackClick()
-  const confirmation = app.nav.top as ConfirmationPage
-  expect(confirmation.memberDetails[0].proposerName).toBe('Asha Rao')
-  requests.length = 0
-  confirmation.abhaCondition = true
-  await confirmation.mobileVerify()
-  expect(confirmation.serviceMessage).toMatch(/^This sale has been left since/)
-  expect(requests).toEqual([])
-})
+const fiveLakhsUp = (page: DeductiblePicker) => {
+  page.selectDeductionClick('500000')
+  page.selectSumInsured = '1000000'
+  return page.proceedButtonClick()
+}
+/** Where another customer chooses otherwise before the premiums. */
+const otherChoices: Record<string, Partial<Sale>> = {
+  'Two-wheeler': bikeSale({ regNo: 'MH01ZZ9999', model: 'B101', regDate: '01-02-2022' }),
+  Car: carSale({ regNo: 'MH01ZZ9999', model: 'C202', regDate: '01-02-2022' }),
+  'Zelmar Top-up': { steps: { TplandingPage: fiveLakhsUp } },
+  Combo: {
+    steps: {
+      ...combinedSale(chooseTopUp).steps,
+      CbPincodePage: (page: CbPincodePage) => enterPincode(page, '682001'),
+    },
+  },
+}
+
+test.each(everySale)(
+  '$title, from $entry: sold as it was chosen after a look at another sale',
+  async sale => {
+    const straight = await sellUntil(sale, ResultPage)
+    const started = await sellUntil(sale, BuyingPage)
+    const { app, page } = started
+    const other = { ...strangerOf(sale), ...otherChoices[sale.title] }
+    await begin(started, other)
+    const theirs = await goOn(started, other, BuyingPage)
+    if (theirs instanceof PlanSelectionPage) {
+      for (const { choices, code, choose } of theirs.controls) {
+        const codes = choices.map(choice => (typeof choice === 'string' ? choice : choice.code))
+        choose(codes.find(other => other !== code) ?? code)
+      }
+    }
+    while (app.nav.top !== page) app.nav.top?.onBackClick()
+    // Whoever leaves while premiums still come has the others fetched with a tap.
+    if (page instanceof PlanSelectionPage && page.incomplete) await page.loadDisplayMemberData()
+    await goOn(started, sale, ResultPage)
+    expect(sold(started)).toEqual(sold(straight))
+  },
+)

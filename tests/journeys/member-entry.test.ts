@@ -377,7 +377,7 @@ test('without a network no quote is asked', async () => {
     serviceResponsePopup: false,
     serviceMessage: opened.app.service.InternetDownMessage,
   })
-  expect(opened.app.session.get('quickQuoteMembersDetails')).toBeUndefined()
+  expect(opened.app.session.get('quickQuoteMembersDetails')).toBe('')
 })
 
 test('after a member was changed or removed, only the new premiums can be bought', async () => {

@@ -353,10 +353,12 @@ test('who has paid in spite of an open payment is asked only where that one is t
 test('a page that comes back after another sale takes the money of its own proposal', async () => {
   const started = await atPayment(PaymentMethodPage)
   const { app, page, proposal } = started
+  await app.nav.push('ProductLandingPage')
+  app.service.startJourney()
   await openPage(started, await readyToPay(started))
   app.session.set('ckyc_number', 'another')
   app.service.additionalnformationDeclairation = 'another'
-  app.nav.pop()
+  while (app.nav.top !== page) app.nav.pop()
   // Whoever goes back from here saves the proposal once more.
   expect([app.session.get('ckyc_number'), app.service.additionalnformationDeclairation]).toEqual(['', ''])
   await page.AgentFloat()

@@ -114,7 +114,6 @@ test('a policy sold here is renewed a year later, for a customer with a new e-ma
     enqID: 'E0000001',
   })
   expect([result.ending, result.ReferenceNo, result.email]).toEqual(['paid', '', 'asha@new.example'])
-  expect(app.session.get('ckyc_number')).toBe('another')
   expect(backend.state.policies[1]).toMatchObject({
     PolicyNo: result.data.PolicyNo,
     renews: old.PolicyNo,

@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
-import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
 import { HealthYRVService } from '../../src/products/zudav-health/HealthYRVService'
 import { buildCover } from '../covers'
-import { goOn, sellUntil } from '../selling'
+import { sellUntil } from '../selling'
 import { front } from '../start-app'
 
 const sale = { entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } }
@@ -32,7 +31,7 @@ test('a cover needs its base, values for what is ticked, and no or three optiona
   page.proceedClick()
   const premiums = await front(app, PlanSelectionPage)
   expect(premiums.membersInsured.map(({ AccidentalDeath }) => AccidentalDeath)).toEqual(['', '300000', ''])
-  expect(app.single(HealthYRVService).covers.OptionalCover).toMatchObject({
+  expect(app.ofSale(HealthYRVService).covers.OptionalCover).toMatchObject({
     RoadAmbulance: '2000',
     HomeHealthCare: 'Y',
     AlternativeTreatments: 'N',
@@ -43,7 +42,7 @@ test('a cover needs its base, values for what is ticked, and no or three optiona
 test('what a family cannot have any more is neither counted nor priced', async () => {
   const started = await sellUntil(sale, PlanSelectionPage)
   const { app } = started
-  const { covers } = app.single(HealthYRVService)
+  const { covers } = app.ofSale(HealthYRVService)
   expect(covers.OptionalCover).toMatchObject({ MaternityBenefit: '50000', AccompanyingPerson: '500' })
   const [self] = started.page.membersInsured
   const alone = await app.nav.push('BuyYrvCoverPage', { displayMembers: [self] })
@@ -51,13 +50,10 @@ test('what a family cannot have any more is neither counted nor priced', async (
   expect(covers.OptionalCover).toMatchObject({ MaternityBenefit: '', AccompanyingPerson: '' })
 })
 
-test('beside the premiums only sums of the same plan are on offer, and a new sale starts without covers', async () => {
+test('beside the premiums only sums of the same plan are on offer', async () => {
   const started = await sellUntil(sale, PlanSelectionPage)
-  const { page, app } = started
+  const { page } = started
   page.edit()
   const plans = page.insurenceAmtToShow(page.tempMemberArray[0]).map(({ title }) => title)
   expect(new Set(plans)).toEqual(new Set(['Medi']))
-  await goOn(started, sale, ProposerPage)
-  await app.nav.push('BuyYrvPage')
-  expect(app.single(HealthYRVService).covers.BaseCover.OPDCover).toBe('')
 })

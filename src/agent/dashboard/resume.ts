@@ -128,8 +128,7 @@ export async function resume(
   }
   const ready = way && prepared(way, answer.Data)
   if (!ready) return service.showToast('This cannot be continued in the app.')
-  // Nothing of the last customer may go along, not even a KYC number.
-  service.setSessionBlank()
+  service.startJourney()
   app.session.setAll(ready.session)
   const page = typeof way.page === 'string' ? way.page : way.page(app)
   return app.nav.push(page, { fromDashboardListing: 'true', ...ready.params })

@@ -9,7 +9,7 @@ interface ProductRow {
 }
 
 /** A renewal in progress: all that belongs to one customer, so that nothing of it can reach another. */
-export class Renewal {
+export class Renewal extends Watched {
   /** The policy that falls due, and its last day. */
   policyNumber = ''
   insertedDate = ''
@@ -42,10 +42,13 @@ export class Renewal {
 /** What the renewal pages share during a run. */
 export class RenewalService extends Watched {
   prodType: ProductRow[] = []
-  renewalPolicyObj = new Renewal()
 
   constructor(private readonly app: App) {
     super()
+  }
+
+  get renewalPolicyObj() {
+    return this.app.ofSale(Renewal)
   }
 
   async fetchProdTypeDropDown() {
@@ -60,7 +63,8 @@ export class RenewalService extends Watched {
   /** Begins a renewal with what is known of it; a list's row may lack something. */
   updaterenewalPolicyRenew(known: { [name in keyof Renewal]?: Renewal[name] | null } = {}) {
     const present = Object.entries(known).filter(([, value]) => value != null)
-    this.renewalPolicyObj = Object.assign(new Renewal(), Object.fromEntries(present))
+    this.app.service.startJourney()
+    Object.assign(this.renewalPolicyObj, Object.fromEntries(present))
   }
 
   /** How a renewal is asked for; undefined where the app cannot renew such a policy. */

@@ -4,14 +4,10 @@ import { RenewalService } from './RenewalService'
 
 export const NOT_RENEWABLE = 'This policy cannot be renewed in the app.'
 
-/** A page about one renewal. Another may begin above it: on the way back, its own is in progress again. */
+/** A page about one renewal. */
 export abstract class RenewingPage extends ServicePage {
   protected readonly shared = this.app.single(RenewalService)
   readonly renewal = this.shared.renewalPolicyObj
-
-  override enter() {
-    this.shared.renewalPolicyObj = this.renewal
-  }
 
   get line() {
     return this.shared.lineOf(this.renewal)

@@ -1,6 +1,5 @@
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import type { SessionKey } from '../../core/stores'
 import type { Request } from './inquiry'
 import { type MoneyDefinition, MoneyPage } from './MoneyPage'
 import type { Details, PaymentOutcome } from './outcome'
@@ -20,15 +19,9 @@ export interface PayingDefinition extends MoneyDefinition {
   service: string
 }
 
-/** What the session knows of the proposal in work, by key. */
-const proposalKeys = ['policyID', 'ckyc_number', 'ReferenceNo'] as const
-
 /** Takes the money for a proposal. */
 export abstract class PayingPage extends MoneyPage<PayingParams> {
   abstract override readonly definition: PayingDefinition
-
-  private inWork: [key: SessionKey, text: string][] = []
-  private medicalText = ''
 
   get QuotationID() {
     return this.params.planCardDetails.QuotationID
@@ -60,19 +53,9 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
     return [`/${this.definition.service}/TransactionFailure`, { UID: this.UID }]
   }
 
-  override load() {
-    super.load()
-    const { session, service } = this.app
-    this.inWork = proposalKeys.map(key => [key, session.get(key) ?? ''])
-    this.medicalText = service.additionalnformationDeclairation
-  }
-
-  /** Another proposal may have been worked on since: one that is corrected after the way back must not get its data. */
+  /** The result page tells it. */
   override enter() {
-    const { session, service } = this.app
-    for (const [key, text] of this.inWork) session.set(key, text)
-    session.set('RefNO', this.ReferenceNo)
-    service.additionalnformationDeclairation = this.medicalText
+    this.app.session.set('RefNO', this.ReferenceNo)
   }
 
   protected override showFailed(Data: Details, more?: Partial<PaymentOutcome>) {

@@ -15,8 +15,6 @@ interface SavedProposal {
   UID?: string
 }
 
-const LEFT = 'This sale has been left since. Please continue it from the dashboard, or begin it again.'
-
 interface Saving {
   /** An e-proposal follows. */
   emailed?: true
@@ -34,7 +32,6 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
   selectedCardArray!: PlanCard
   /** True while the popup is hidden. */
   thankyouPopup = true
-  private readonly sale = this.app.service.sale
 
   /** Whether the page has "Save & e-mail". */
   get canEmail() {
@@ -42,21 +39,9 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
     return !savesLater && (product.emails?.(this.kind) ?? true)
   }
 
-  /** What the pages of a sale share holds for this page too: no other sale has begun since. */
-  private get isCurrent() {
-    return this.sale === this.app.service.sale
-  }
-
-  /** Nothing is priced, saved or confirmed with another customer's choices. */
-  protected override ready(...tests: ('token' | 'network')[]): boolean {
-    if (this.isCurrent) return super.ready(...tests)
-    this.showServicePopup(LEFT)
-    return false
-  }
-
   /** Whether the session holds the lists of a page from which the agent came back. */
   protected get returned() {
-    return this.isCurrent && this.app.session.get('isViewPopped') === 'true'
+    return this.app.session.get('isViewPopped') === 'true'
   }
 
   /** What is being sold, for the bar. */
@@ -95,7 +80,6 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
     kind = this.kind,
   }: Saving = {}): Promise<SavedProposal | undefined> {
     const { product, savesLater } = this.definition
-    if (!this.ready()) return undefined
     if (savesLater) return {}
     const record = getProceedrequest(product, { ...this.proposal, kind })
     if (!record) {

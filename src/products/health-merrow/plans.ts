@@ -60,7 +60,7 @@ export const merrowPlans: PlanDefinition = {
       },
       Risk: {
         ...inserted(risk, {
-          IsCmEmployee: { Consumable: app.single(HealthMerrowServiceProvider).consumable ? 'Y' : 'N' },
+          IsCmEmployee: { Consumable: app.ofSale(HealthMerrowServiceProvider).consumable ? 'Y' : 'N' },
         }),
         Installments: 'FULL',
         IsOnlineDiscount: 'N',

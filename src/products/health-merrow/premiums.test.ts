@@ -25,7 +25,7 @@ const Discount = {
 }
 const data = { Masters: { Discount } } as unknown as Tables
 const insurer = (consumable: boolean) =>
-  ({ data, single: () => ({ consumable }), store: { record: () => tables } }) as unknown as App
+  ({ data, ofSale: () => ({ consumable }), store: { record: () => tables } }) as unknown as App
 const couple = [
   { code: 'SELF', age: 'elder', smoking: true, insuredCode: sicode },
   { code: 'SPOU', age: 'younger', smoking: false, insuredCode: sicode },

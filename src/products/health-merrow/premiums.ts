@@ -28,7 +28,7 @@ function getMemberBaseFloaterValue({ rate, consumables, loading }: Rated, discou
 /** What all members pay for a year, before tax. */
 export function merrowYearly(members: MemberCard[], app: App, option?: SumInsuredOption) {
   const { Premiums_MRW, Masters } = merrowTables(app) ?? {}
-  const { consumable } = app.single(HealthMerrowServiceProvider)
+  const { consumable } = app.ofSale(HealthMerrowServiceProvider)
   return addedUp(members, member => {
     const rate = rateOf(Premiums_MRW, member, option)
     const sum = option?.sicode ?? member.insuredCode

@@ -18,9 +18,9 @@ export const merrow: QuotedProduct = {
         { code: 'Y', title: 'Covered' },
       ],
       first: 'N',
-      read: app => (app.single(HealthMerrowServiceProvider).consumable ? 'Y' : 'N'),
+      read: app => (app.ofSale(HealthMerrowServiceProvider).consumable ? 'Y' : 'N'),
       write(app, code) {
-        app.single(HealthMerrowServiceProvider).consumable = code === 'Y'
+        app.ofSale(HealthMerrowServiceProvider).consumable = code === 'Y'
       },
     },
   ],

@@ -35,7 +35,7 @@ export abstract class FormerPolicies extends ProposalPage<ExtrasParams> {
   form!: ExtrasForm
 
   get journey() {
-    return this.app.single(this.vehicle.Journey)
+    return this.app.ofSale(this.vehicle.Journey)
   }
   protected get answers() {
     return this.journey.answers

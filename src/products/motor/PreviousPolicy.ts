@@ -19,7 +19,7 @@ export abstract class PreviousPolicy extends Page {
   popupMsg = ''
 
   get journey() {
-    return this.app.single(this.vehicle.Journey)
+    return this.app.ofSale(this.vehicle.Journey)
   }
   get asksBonus() {
     return asksBonus(this.form)

@@ -18,7 +18,7 @@ export abstract class VehicleCovers extends Page {
   open: string[] = []
 
   get journey() {
-    return this.app.single(this.vehicle.Journey)
+    return this.app.ofSale(this.vehicle.Journey)
   }
   private get isNew() {
     return this.journey.answers.bikeDetails.isBikeNew

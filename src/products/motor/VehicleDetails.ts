@@ -31,7 +31,7 @@ export abstract class VehicleDetails extends ServicePage {
   private modelDetails = noAnswers().bikeMasterDetails
 
   get journey() {
-    return this.app.single(this.vehicle.Journey)
+    return this.app.ofSale(this.vehicle.Journey)
   }
   private get allOffices() {
     return officesAndInsurers(this.app)?.RTO_Master ?? []

@@ -17,20 +17,9 @@ export abstract class VehicleJourney extends Watched {
   /** The page of engine and policies as it was left by going back. Unchecked: no record takes it. */
   extras?: ExtrasForm
 
-  constructor(private readonly app: App) {
+  constructor(app: App) {
     super()
     this.clientCode = app.settings.motorClientCode
-  }
-
-  /** Nothing of the last vehicle or its owner goes along. */
-  clearAll() {
-    this.answers = noAnswers()
-    this.owner = newOwner()
-    this.foundNumber = ''
-    this.clientCode = this.app.settings.motorClientCode
-    this.isResumed = false
-    this.extras = undefined
-    this.app.service.clearAllForTwowheel()
   }
 
   /** The covers have been chosen for this vehicle once. */

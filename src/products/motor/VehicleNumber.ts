@@ -15,33 +15,28 @@ export abstract class VehicleNumber extends ServicePage {
   regNo = ''
 
   get journey() {
-    return this.app.single(this.vehicle.Journey)
+    return this.app.ofSale(this.vehicle.Journey)
   }
   get disableProceed() {
     return !regNumValid(this.regNo)
   }
 
   override load() {
-    this.startAfresh()
-  }
-
-  /** Not even a KYC number of the last owner may go along. */
-  private startAfresh() {
     this.app.service.startJourney()
-    this.journey.clearAll()
   }
 
   skip() {
     // What the registry told of another vehicle must not be insured.
-    if (this.journey.foundNumber) this.startAfresh()
+    if (this.journey.foundNumber) this.app.service.startJourney()
     this.journey.answers.regNo = ''
     return this.app.nav.push(this.vehicle.pages.details)
   }
 
   async proceed() {
-    const { journey, regNo, vehicle } = this
+    const { regNo, vehicle } = this
     if (this.disableProceed) return this.app.service.showToast({ toast: WRONG_NUMBER, field: 'regNo' })
-    if (journey.answers.regNo !== regNo) this.startAfresh()
+    if (this.journey.answers.regNo !== regNo) this.app.service.startJourney()
+    const { journey } = this
     if (vehicle.hasRegistry && journey.foundNumber !== regNo) {
       if (!this.ready('network')) return
       const { isFound, answer } = await lookUp(this.app, journey, regNo)

@@ -35,7 +35,7 @@ export abstract class VehicleQuote extends BuyingPage {
     }
   }
   get journey() {
-    return this.app.single(this.vehicle.Journey)
+    return this.app.ofSale(this.vehicle.Journey)
   }
 
   override load() {

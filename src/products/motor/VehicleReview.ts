@@ -22,7 +22,7 @@ export abstract class VehicleReview extends ProposalReview {
   }
 
   private get answers() {
-    return this.app.single(this.vehicle.Journey).answers
+    return this.app.ofSale(this.vehicle.Journey).answers
   }
 
   override get policyFacts(): Facts {

@@ -24,7 +24,7 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
           Client: getClientNode(app, kind, members[0], proposal.kind !== 'quote'),
           wFlag: consents?.termsConditionFive ? 'Y' : 'N',
           ...(proposal.kind === 'confirmation' && { PF: 'A', version: app.service.appVersion }),
-          Risk: getRiskNode(kind, app.single(vehicle.Journey), members[0], card),
+          Risk: getRiskNode(kind, app.ofSale(vehicle.Journey), members[0], card),
         }
       },
     },

@@ -20,8 +20,7 @@ export function resumeVehicle(
   vehicle: Vehicle,
   { saved, referenceNo }: SavedVehicle,
 ): ProposerParams {
-  const journey = app.single(vehicle.Journey)
-  journey.clearAll()
+  const journey = app.ofSale(vehicle.Journey)
   const { Client, QuotationID, UID } = saved
   const risk = saved.Risk as Tree
   const known = ownerFrom(app, Client, risk)

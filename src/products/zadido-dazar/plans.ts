@@ -51,7 +51,7 @@ export const zadidoPlans: PlanDefinition = {
 
   finishRequest(request, app) {
     const { PolicyType, Duration, IsCmEmployee, IsPos, BeneficiaryDetails } = request.Risk
-    const { coPay: CoPay } = app.single(ZadidoDazarServiceProvider)
+    const { coPay: CoPay } = app.ofSale(ZadidoDazarServiceProvider)
     return {
       ...request,
       Client: {

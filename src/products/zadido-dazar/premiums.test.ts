@@ -27,7 +27,7 @@ const Masters = (two: number, three: number) => ({
   },
 })
 const data = { Masters: Masters(7.5, 7.5) } as unknown as Tables
-const app = { data, single: () => ({ coPay: 20 }), store: { record: () => tables } } as unknown as App
+const app = { data, ofSale: () => ({ coPay: 20 }), store: { record: () => tables } } as unknown as App
 const member = (more: object) =>
   ({
     age: 'a',

@@ -25,7 +25,7 @@ function criticalRate(tables: ZadidoTables, { age, CriticalCare }: MemberCard, p
 /** What all members pay for a year, before tax. In a family the optional covers are neither loaded nor discounted. */
 export function zadidoYearly(members: MemberCard[], app: App, option?: SumInsuredOption) {
   const tables = tablesOf(app)
-  const { coPay } = app.single(ZadidoDazarServiceProvider)
+  const { coPay } = app.ofSale(ZadidoDazarServiceProvider)
   if (!tables) return undefined
   return addedUp(members, member => {
     const table =

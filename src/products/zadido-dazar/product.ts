@@ -26,9 +26,9 @@ export const zadido: QuotedProduct = {
         { code: '30', title: '30%' },
       ],
       first: '0',
-      read: app => `${app.single(ZadidoDazarServiceProvider).coPay}`,
+      read: app => `${app.ofSale(ZadidoDazarServiceProvider).coPay}`,
       write(app, code) {
-        app.single(ZadidoDazarServiceProvider).coPay = Number(code)
+        app.ofSale(ZadidoDazarServiceProvider).coPay = Number(code)
       },
     },
   ],

@@ -20,7 +20,7 @@ export const zadidoProposal: ProposalProduct = {
   client: withNationality,
 
   request(usual, proposal) {
-    const { coPay: CoPay } = proposal.app.single(ZadidoDazarServiceProvider)
+    const { coPay: CoPay } = proposal.app.ofSale(ZadidoDazarServiceProvider)
     return withVersion({ ...usual, Risk: inserted(usual.Risk, { IsPos: { CoPay } }) }, proposal)
   },
 

@@ -16,7 +16,7 @@ export class BuyYrvProposerDetailsPage extends ProposerPage<{ Risk: Covers }> {
   /** The saved covers are the chosen ones again. */
   protected override resume(saved: ProposerParams & { Risk: Covers }) {
     const { BaseCover, OptionalCover, Discounting } = saved.Risk
-    this.app.single(HealthYRVService).covers = { BaseCover, OptionalCover, Discounting }
+    this.app.ofSale(HealthYRVService).covers = { BaseCover, OptionalCover, Discounting }
     return saved
   }
 }

@@ -43,7 +43,7 @@ export abstract class CoverBuilder extends Page<CoverParams> {
 
   /** The covers chosen before, as far as they are still on offer for this family and plan. */
   override load() {
-    const { BaseCover, OptionalCover, Discounting } = this.app.single(HealthYRVService).covers
+    const { BaseCover, OptionalCover, Discounting } = this.app.ofSale(HealthYRVService).covers
     const stored: Record<OptionName, string | undefined> = {
       ...OptionalCover,
       ...Discounting,
@@ -99,7 +99,7 @@ export abstract class CoverBuilder extends Page<CoverParams> {
 
   private keep() {
     const chosen = (name: OptionName) => this.options.find(option => option.name === name)?.value ?? ''
-    const { covers } = this.app.single(HealthYRVService)
+    const { covers } = this.app.ofSale(HealthYRVService)
     covers.BaseCover = { ...this.base }
     for (const name of Object.keys(covers.OptionalCover) as (keyof OptionalCover)[]) {
       const isPlain = optionChoices.find(option => option.name === name)?.choices.length === 1

@@ -62,7 +62,7 @@ export const zudavPlans: PlanDefinition = {
         Installments: 'FULL',
         IsOnlineDiscount: 'N',
         ...sellers,
-        ...app.single(HealthYRVService).covers,
+        ...app.ofSale(HealthYRVService).covers,
         BeneficiaryDetails,
       },
       ProductType: 'YRV',

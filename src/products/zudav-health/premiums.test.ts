@@ -26,7 +26,7 @@ function chosen({ base, optional, deductible = '0', copay = '' }: Choice, rates:
   } satisfies Covers['Discounting']
   const sums = lakhs(4, 5, 10, 11, 20)
   return {
-    single: () => service,
+    ofSale: () => service,
     data: {
       Masters: {
         PlanType_YRV: [{ isquote: true, title: 'Any', suminsured: sums }],

@@ -78,7 +78,7 @@ function discountingCalculation(
 
 /** What all members pay for a year, before tax. */
 export function zudavYearly(members: MemberCard[], app: App, option?: SumInsuredOption) {
-  const { covers } = app.single(HealthYRVService)
+  const { covers } = app.ofSale(HealthYRVService)
   const options = getSumInsuredArray(app.data?.Masters.PlanType_YRV ?? [])
   return addedUp(members, member => {
     const rate = rateOf(app.data?.Premiums_YRV, member, option)

@@ -19,7 +19,7 @@ export const zudavProposal: ProposalProduct = {
   client: withNationality,
 
   request(usual, proposal) {
-    const { covers } = proposal.app.single(HealthYRVService)
+    const { covers } = proposal.app.ofSale(HealthYRVService)
     return withVersion({ ...usual, Risk: inserted(usual.Risk, { IsPos: covers }) }, proposal)
   },
 
