@@ -3,14 +3,13 @@ import { safeAddress } from './outside'
 
 test.each([
   ['https://lender.test/journey?id=1', true],
-  ['http://insurer.test/documents/a.pdf', true],
-  ['http://insurer.test.evil.test/a.pdf', false],
-  ['http://lender.test/journey', false],
+  ['http://documents.insurer.test/a.pdf', true],
   ['javascript:alert(1)', false],
+  ['data:text/html,<script>', false],
   ['file:///etc/hosts', false],
   ['documents/a.pdf', false],
   ['', false],
   [undefined, false],
 ])('%s may be opened: %s', (address, isSafe) => {
-  expect(safeAddress(address, 'http://insurer.test/app/')).toBe(isSafe ? address : undefined)
+  expect(safeAddress(address)).toBe(isSafe ? address : undefined)
 })

@@ -1,23 +1,17 @@
 import type { Phone } from '../phone/phone'
-import type { AppService } from './AppService'
 
-interface Surroundings {
-  service: AppService
-  phone: Phone
-}
-
-/** An address from an answer, where it may be opened: over a safe connection, or at the back end's own place. */
-export function safeAddress(address: string | undefined | null, base: string): string | undefined {
+/** An address from an answer, where it may be opened: a page of the web, never a script or a file. */
+export function safeAddress(address: string | undefined | null): string | undefined {
   try {
-    const { protocol, origin, href } = new URL(address ?? '')
-    return protocol === 'https:' || origin === new URL(base).origin ? href : undefined
+    const { protocol, href } = new URL(address ?? '')
+    return ['https:', 'http:'].includes(protocol) ? href : undefined
   } catch {
     return undefined
   }
 }
 
 /** The only way to an address that came from outside. */
-export function openOutside({ service, phone }: Surroundings, address: string | undefined | null) {
-  const safe = safeAddress(address, service.baseUrl)
+export function openOutside({ phone }: { phone: Phone }, address: string | undefined | null) {
+  const safe = safeAddress(address)
   if (safe) phone.openBrowser(safe)
 }

@@ -108,7 +108,8 @@ test('the phone searches a list that came whole', async () => {
   await page.onTypeChange('whole')
   for (const [text, found] of [
     ['WHOLE', 1],
-    ['other', 0],
+    ['e 1', 1],
+    ['e 1 ', 0],
   ] as const) {
     page.searchText = text
     await page.onSearchClick()
@@ -118,7 +119,7 @@ test('the phone searches a list that came whole', async () => {
   expect(asked).toEqual(['Whole 1'])
 })
 
-test.each(['500', '807', 'lost'])(
+test.each(['404', '500', '807', 'lost'])(
   'a list that is not granted (%s) says so and can be asked for again',
   async code => {
     const { page, refusals } = await openLists()

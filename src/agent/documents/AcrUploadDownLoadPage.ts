@@ -42,7 +42,7 @@ export class AcrUploadDownLoadPage extends ListPage {
   }
 
   download({ Url }: AgentPolicy) {
-    if (!safeAddress(Url, this.app.service.baseUrl)) return this.refuse()
+    if (!safeAddress(Url)) return this.refuse()
     openOutside(this.app, Url)
   }
 }

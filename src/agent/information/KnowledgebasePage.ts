@@ -63,7 +63,7 @@ export class KnowledgebasePage extends ServicePage {
 
   async videoClick(address: string) {
     const { service, phone } = this.app
-    const safe = safeAddress(address, service.baseUrl)
+    const safe = safeAddress(address)
     if (!safe) return this.refuse()
     this.wanted = safe
     await service.whileLoading(new Promise(resolve => setTimeout(resolve, TIME_TO_LOAD)))

@@ -15,8 +15,9 @@ export interface ListDefinition<Row> {
   granted?: '200'
 }
 
-/** By these the back end says that there are no further rows. */
-const NO_MORE = ['101', '404']
+/** So the back end says that there are no further rows. */
+const isEnd = ({ ReturnCode, ReturnMsg }: Answer) =>
+  ReturnCode === '101' || (ReturnCode === '404' && ReturnMsg === 'Data not found')
 
 /** A list that is fetched page by page, as its end comes into sight. */
 export class PagedList<Row extends object = object> extends Watched {
@@ -49,7 +50,7 @@ export class PagedList<Row extends object = object> extends Watched {
 
   /** The rows that the search leaves; where the back end searches, all. */
   get found(): Row[] {
-    const text = this.searchText.trim().toLowerCase()
+    const text = this.searchText.toLowerCase()
     const { whole } = this.definition
     if (!whole || !text) return this.rows
     return this.rows.filter(row =>
@@ -102,7 +103,7 @@ export class PagedList<Row extends object = object> extends Watched {
       this.rows.push(...received)
       this.PageNumber = page
       this.ended = !!whole || !received.length
-    } else if (answer && NO_MORE.includes(answer.ReturnCode)) {
+    } else if (answer && isEnd(answer)) {
       this.ended = true
     } else {
       this.failed = true

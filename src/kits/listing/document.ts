@@ -15,7 +15,7 @@ export async function openDocument(
   const answer = await service.ask<{ PdfLink?: string } | null>(path, record)
   if (answer?.ReturnCode !== '0') return refuse(answer)
   const address = answer.Data?.PdfLink
-  if (!safeAddress(address, service.baseUrl)) return refuse()
+  if (!safeAddress(address)) return refuse()
   if (answer.ReturnMsg) service.showToast(answer.ReturnMsg)
   openOutside(app, address)
 }

@@ -50,10 +50,10 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
     return this.app.settings.customerCareEmail
   }
   get webJourneyUrl() {
-    return safeAddress(this.data.webJourneyUrl, this.app.service.baseUrl)
+    return safeAddress(this.data.webJourneyUrl)
   }
   get PDF() {
-    return safeAddress(this.data.PDF, this.app.service.baseUrl)
+    return safeAddress(this.data.PDF)
   }
 
   override load() {
