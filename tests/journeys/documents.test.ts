@@ -53,6 +53,9 @@ test('a policy is found by its number, if its holder is named too', async () => 
   app.nav.push('SearchAndDownloadPage')
   const page = await front(app, SearchAndDownloadPage)
   expect(page.disableProceedBt).toBe(true)
+  page.startDate = '23-12-2026'
+  await page.datePickEndDate()
+  expect([toasts.at(-1), page.startDate]).toEqual(['Please enter valid Policy Start Date first', ''])
   Object.assign(page, {
     policyNo: PolicyNo,
     custName: 'Somebody Else',

@@ -21,6 +21,12 @@ test('a hospital is found by its city and name, and shown on the map', async () 
     'Please search by any one from above options',
     'Please search by State with city',
   ])
+  page.state = page.hospitalName = ''
+  await page.goToSearchResultPage()
+  expect(requests.at(-1)?.record).toEqual({ cityORstate: '', hospital: '' })
+  await front(app, HospitalSearchResultPage)
+  app.nav.pop()
+  Object.assign(page, { state: 'Goa', hospitalName: 'lotus' })
   page.city = page.cityList[0]
   await page.goToSearchResultPage()
   expect(requests.at(-1)?.record).toEqual({ cityORstate: 'Panaji', hospital: 'lotus' })

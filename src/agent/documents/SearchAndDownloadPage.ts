@@ -6,6 +6,9 @@ import { pickDate } from '../../core/pick-date'
 import type { DashboardRow } from '../dashboard/lists'
 import { RenewalService } from '../renewals/RenewalService'
 
+/** An end is entered after a start that stands. */
+const noStart = 'Please enter valid Policy Start Date first'
+
 /** Finds one policy by its number and its holder. */
 export class SearchAndDownloadPage extends ServicePage {
   static override view = () => import('./SearchAndDownloadView.vue')
@@ -65,7 +68,10 @@ export class SearchAndDownloadPage extends ServicePage {
   }
 
   async datePickEndDate() {
-    if (this.refusesEnd()) return
+    if (invalidDob(this.startDate, now())) {
+      this.startDate = ''
+      return this.app.service.showToast({ toast: noStart, field: 'startDate' })
+    }
     const picked = await pickDate(this.app.phone, this.endDate, {
       start: now(),
       latest: new Date(2040, 1, 20),
@@ -84,17 +90,11 @@ export class SearchAndDownloadPage extends ServicePage {
 
   /** At each key in the end date. */
   onDateChange3() {
-    if (!this.endDate || this.refusesEnd()) return
+    if (!this.endDate) return
+    if (invalidDob(this.startDate, now())) return this.refuseEnd(noStart)
     if (this.endDate.length === 10 && !this.isEndDateGreater) {
       this.refuseEnd('Policy End Date should be grater than Policy Start Date')
     }
-  }
-
-  /** An end is entered after a start that stands. */
-  private refusesEnd() {
-    if (!invalidDob(this.startDate, now())) return false
-    this.refuseEnd('Please enter valid Policy Start Date first')
-    return true
   }
 
   private refuseEnd(toast: string) {

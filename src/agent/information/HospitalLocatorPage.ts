@@ -20,7 +20,8 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
   failed = false
   state = ''
   city = ''
-  hospitalName = ''
+  /** Missing until something is typed: an erased name finds all hospitals. */
+  hospitalName?: string
 
   get isHospital() {
     return this.params.gotoWhichPage === 'hospital'
@@ -51,8 +52,7 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
 
   async goToSearchResultPage() {
     const { service, nav } = this.app
-    const hospital = this.isHospital ? this.hospitalName.trim() : ''
-    if (!this.state && !hospital) {
+    if (!this.state && this.hospitalName === undefined) {
       return service.showToast({ toast: 'Please search by any one from above options', field: 'state' })
     }
     if (this.state && !this.city) {
@@ -62,7 +62,7 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
     const answer = this.isHospital
       ? await service.ask<Found | null>('NetworkLocator.svc/GetHospitalList', {
           cityORstate: this.city,
-          hospital,
+          hospital: this.hospitalName?.trim() ?? '',
         })
       : await service.ask<Found | null>('NetworkLocator.svc/GetBranchList', { cityORstate: this.city })
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
