@@ -23,7 +23,7 @@ export function outbox(state: State, now: () => Date, root: string) {
       proposal => html`<li>
 <strong>${customerOf(proposal).name}</strong><br>
 ${productNamed(state.quotes[proposal.QuotationID].productType).title}, ${rupees(proposal.offer.premium)}<br>
-<small>Quotation ${proposal.QuotationID}, ${proposal.confirmed ? 'confirmed by the customer' : 'not confirmed yet'}</small><br>
+<small>Quote number ${state.quotes[proposal.QuotationID].RefrenceNo}, ${proposal.confirmed ? 'confirmed by the customer' : 'not confirmed yet'}</small><br>
 <button formaction="${root}reject?id=${proposal.QuotationID}">Reject</button>
 </li>`,
     )

@@ -57,7 +57,7 @@ function business(context: Context) {
 const newestFirst = (deals: Deal[]) => deals.toReversed().sort((a, b) => b.at.localeCompare(a.at))
 
 const dealRow = (
-  { QuotationID, productType }: Quote,
+  { QuotationID, RefrenceNo, productType }: Quote,
   { UID, premium }: Offer,
   { name, mobile }: { name: string; mobile?: string },
   proposal?: Proposal,
@@ -65,7 +65,10 @@ const dealRow = (
 ) => ({
   QuotationID,
   UID: proposal?.UID ?? UID,
-  PID: proposal?.pID ?? '',
+  // What was rejected cannot be continued.
+  PID: proposal && !proposal.rejected ? proposal.pID : '',
+  ReferenceNo: RefrenceNo,
+  ProductType: productType,
   Title: productNamed(productType).title,
   Premium: premium,
   FirstName: name ?? '',

@@ -1,10 +1,14 @@
 import { rupees } from '../../src/core/amounts'
 import type { Context, Reply, Service, ServiceRule, Services } from '../protocol'
 import { Refusal } from '../protocol'
-import type { Message } from '../records'
+import type { Message, Offer, Quote } from '../records'
 import { send, tell } from './messages'
 import { customerOf, ownProposal } from './proposals'
 import { ownOffer } from './quotes'
+
+/** By this number the agent's app knows the quote, too. */
+const quoteText = (name: string, { RefrenceNo }: Quote, { premium }: Offer) =>
+  `Dear ${name}, your quote number ${RefrenceNo}: a premium of ${rupees(premium)}.`
 
 /** Tells a customer of a quotation, and notes whom it was for. */
 function sendQuote(kind: Message['kind'], record: any, context: Context): Reply {
@@ -25,7 +29,7 @@ function sendQuote(kind: Message['kind'], record: any, context: Context): Reply 
   const offer = proposal?.UID === UID ? proposal.offer : priced
   const contact = kind === 'SMS' ? { mobile: [to].flat()[0] } : { email: [to].flat()[0] }
   quote.sentTo = { ...quote.sentTo, UID, name: pname, ...contact }
-  send(kind, to, `Dear ${pname}, your quotation ${qid}: a premium of ${rupees(offer.premium)}.`, context)
+  send(kind, to, quoteText(pname, quote, offer), context)
   return reply
 }
 
@@ -37,7 +41,8 @@ const quoteBy = (kind: Message['kind']): ServiceRule => ({
 const sendProposal: Service = (record, context) => {
   const proposal = ownProposal(record, context)
   proposal.sent = context.now.toISOString()
-  tell(customerOf(proposal), `Please read and complete your proposal ${record.QuotationID}.`, context)
+  const { RefrenceNo } = context.state.quotes[proposal.QuotationID]
+  tell(customerOf(proposal), `Please read and complete your proposal, quote number ${RefrenceNo}.`, context)
   return {}
 }
 
@@ -46,7 +51,7 @@ const sendAgain: Service = (record, context) => {
   const ReturnMsg = 'The customer has been sent the details again.'
   if (context.state.proposals[quote.QuotationID]) return { ...sendProposal(record, context), ReturnMsg }
   if (!quote.sentTo) throw new Refusal('This quote was not sent to a customer yet.')
-  tell(quote.sentTo, `Your quotation ${quote.QuotationID}: a premium of ${rupees(offer.premium)}.`, context)
+  tell(quote.sentTo, quoteText(quote.sentTo.name, quote, offer), context)
   return { ReturnMsg }
 }
 
