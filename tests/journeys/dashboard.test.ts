@@ -86,6 +86,34 @@ test('a range of dates holds for the figures, their lists and the tabs; a refuse
   await until(() => list.list?.ended && list.list.found.length, 'all policies')
 })
 
+test('a list says which days it shows, and each tab begins anew with all dates', async () => {
+  const started = await nextDay()
+  const figures = await open(started, DashboardPage)
+  await until(() => figures.bannnerImagesArray.length, 'the figures')
+  figures.onTabChange('today')
+  figures.onBlockClick(2)
+  const page = await front(started.app, DashboardListingPage)
+  const shown = async () => {
+    await until(() => page.list?.ended, 'the list')
+    return [page.dates, page.list?.found.length, started.requests.at(-1)?.record]
+  }
+  const always = { fromdate: 'all', todate: 'all' }
+  expect(await shown()).toEqual(['Today', 0, always])
+  page.onTypeChange('quotes_generated')
+  expect(await shown()).toEqual(['Today', 0, always])
+  page.showAllDates()
+  expect(await shown()).toEqual(['All dates', 2, always])
+
+  page.range.toDate = '31-02-2026'
+  page.onSubmitClick()
+  expect(started.toasts.at(-1)).toBe('Please enter To date to proceed.')
+  page.range.toDate = '21-12-2026'
+  page.onSubmitClick()
+  expect(await shown()).toEqual(['Until 21-12-2026', 0, { fromdate: '', todate: '21-12-2026' }])
+  page.onTypeChange('policy_incomplete')
+  expect(await shown()).toEqual(['All dates', 1, always])
+})
+
 test('the second dashboard counts by the back end, and its lists come page by page', async () => {
   const started = await nextDay()
   const page = await open(started, DashboardNewPage)
@@ -99,6 +127,13 @@ test('the second dashboard counts by the back end, and its lists come page by pa
   await until(() => lists.list?.PageNumber, 'the first page')
   await lists.list?.more()
   expect([lists.list?.rows.length, lists.list?.ended]).toEqual([2, true])
+  const members = Object.entries(started.requests.at(-1)?.record ?? {})
+  expect(members).toEqual([
+    ['fromdate', 'all'],
+    ['todate', 'all'],
+    ['PageNumber', 2],
+    ['searchText', ''],
+  ])
   const sold = lists.list?.rows.find(({ PolicyNo }) => PolicyNo)
   expect(sold && [lists.canContinue(sold), lists.canSend(sold)]).toEqual([false, false])
 })

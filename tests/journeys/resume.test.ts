@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
+import { DashboardLists } from '../../src/agent/dashboard/DashboardLists'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
@@ -7,6 +7,7 @@ import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
+import { chooseAll, combinedSale } from '../combined'
 import { chooseCovers } from '../covers'
 import { continued } from '../sales'
 import { family, goOn, type Sale, sellUntil } from '../selling'
@@ -41,7 +42,13 @@ const boughtForOthers = [
   { ...wexorSale, members, left: 'first proposer', page: ProposerPage },
 ]
 
-const cases = [
+/** The lists from which they are taken up. */
+const incomplete: Place = ['DashboardListingPage', { Type: 2 }]
+const quotes: Place = ['DashboardListingPage', { Type: 4 }]
+const quotesByPage: Place = ['DashboardListingNewPage', { policy_type: 'quotes_generated' }]
+type Place = [page: string, params: object]
+
+const cases: (Sale & { title: string; left: string; page: PageClass; place?: Place })[] = [
   ...products.flatMap(sale =>
     pages.map(([left, page]) => {
       const isAccident = page === NomineePage && sale.title === 'Accident Orvin'
@@ -49,49 +56,55 @@ const cases = [
     }),
   ),
   ...boughtForOthers,
+  { ...combinedSale(chooseAll), left: 'nominee', page: NomineePage, place: quotes },
 ]
 
-/** A proposal left after its first saves, on the next day, with the list of this type open. */
-async function openList(sale: Sale, Type: number, page: (typeof pages)[number][1] = NomineePage) {
+/** A proposal left after its first saves, on the next day, with a page's list open. */
+async function openList(sale: Sale, [name, params]: Place, page: PageClass = NomineePage) {
   const earlier = await sellUntil(sale, page)
   const started = await startApp({ now: '2026-12-23', earlier })
   await signIn(started.app, sale.user)
-  started.app.nav.push('DashboardListingPage', { Type })
-  const list = await front(started.app, DashboardListingPage)
-  await until(() => list.list?.ended, 'the list')
+  started.app.nav.push(name, params)
+  const list = await front(started.app, DashboardLists)
+  await until(() => list.list?.PageNumber, 'the list')
   return { ...started, list, rows: list.list?.found ?? [] }
 }
 
-test.each(cases)('$title, left on the $left page, is sold the next day', async ({ page, ...sale }) => {
-  const started = await openList(sale, 2, page)
-  const { app, backend, list, rows } = started
-  // What the last customer left behind must not go along.
-  app.session.set('ckyc_number', 'another')
-  app.session.set('ReferenceNo', 'another')
-  expect(rows).toMatchObject([{ FirstName: 'Asha Rao', Title: sale.title, PolicyNo: '' }])
+test.each(cases)(
+  '$title, left on the $left page, is sold the next day',
+  async ({ page, place = incomplete, ...sale }) => {
+    const started = await openList(sale, place, page)
+    const { app, backend, list, rows } = started
+    // What the last customer left behind must not go along.
+    app.session.set('ckyc_number', 'another')
+    app.session.set('ReferenceNo', 'another')
+    expect(rows).toMatchObject([{ FirstName: 'Asha Rao', Title: sale.title, PolicyNo: '' }])
+    expect(list.canContinue(rows[0])).toBe(true)
 
-  await list.callHalfFilledDetails(rows[0])
-  await front(app, ProposerPage)
-  const result = await goOn(started, sale, ResultPage)
-  expect(result.ending).toBe('paid')
-  expect(backend.state.policies).toMatchObject([{ title: sale.title, holder: { name: 'Asha Rao' } }])
-})
+    await list.callHalfFilledDetails(rows[0])
+    await front(app, ProposerPage)
+    const result = await goOn(started, sale, ResultPage)
+    expect(result.ending).toBe('paid')
+    expect(backend.state.policies).toMatchObject([{ title: sale.title, holder: { name: 'Asha Rao' } }])
+  },
+)
 
-test.each([
+test.each<[string, Sale, Place, string]>([
   [
     'a quote of Health Lunor',
     { entry: 'BuyLunorPage' },
-    4,
+    quotesByPage,
     'Please continue this under Incomplete Policies.',
   ],
   [
     'a proposal of Zadido Dazar',
     { entry: 'BuyNerelPage', steps: { BuyNerelCoverPage: chooseCovers } },
-    2,
+    incomplete,
     'This cannot be continued in the app.',
   ],
-])('%s is not continued, and the journey in progress stays', async (_, sale, Type, toast) => {
-  const { app, list, rows, toasts, faults } = await openList(sale, Type)
+])('%s is not continued, and the journey in progress stays', async (_, sale, place, toast) => {
+  const { app, list, rows, toasts, faults } = await openList(sale, place)
+  expect(list.canContinue(rows[0])).toBe(false)
   app.session.set('QuotationID', 'in progress')
   await list.callHalfFilledDetails(rows[0])
   expect(toasts.at(-1)).toBe(toast)

@@ -41,7 +41,7 @@ export abstract class Dashboard extends ServicePage {
   }
 
   async submitBtn() {
-    const { refusal, fromDate, toDate } = this.range
+    const { refusal, fromDate = '', toDate = '' } = this.range
     if (refusal) return this.app.service.showToast(refusal)
     await this.show({ fromdate: fromDate, todate: toDate })
   }

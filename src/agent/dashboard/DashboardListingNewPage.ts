@@ -1,5 +1,5 @@
 import { DashboardLists } from './DashboardLists'
-import { ALWAYS, type DashboardRow, type Period, pagedList } from './lists'
+import { type DashboardRow, type ListName, type Period, pagedList, periodOf } from './lists'
 
 const parts = {
   PolicyNo_HOR: 'Health Orvin',
@@ -16,16 +16,23 @@ export class DashboardListingNewPage extends DashboardLists<Partial<Period> & { 
     { code: 'quotes_generated', title: 'Quotes Generated' },
     { code: 'e_proposal', title: 'E-Proposal' },
   ]
-  readonly period = { ...ALWAYS, ...this.params }
   readonly lists = {
-    policy_issued: this.listOf(pagedList('policy_issued', () => this.period)),
-    policy_incomplete: this.listOf(pagedList('policy_incomplete', () => this.period)),
-    quotes_generated: this.listOf(pagedList('quotes_generated', () => this.period)),
-    e_proposal: this.listOf(pagedList('e_proposal', () => this.period)),
+    policy_issued: this.paged('policy_issued'),
+    policy_incomplete: this.paged('policy_incomplete'),
+    quotes_generated: this.paged('quotes_generated'),
+    e_proposal: this.paged('e_proposal'),
+  }
+
+  private paged(name: ListName) {
+    return this.listOf(pagedList(name, periodOf(this.params)))
   }
 
   override load() {
     this.onTypeChange(this.params.policy_type ?? 'policy_issued')
+  }
+
+  protected override get isSelective() {
+    return this.policy_type === 'quotes_generated'
   }
 
   override documentsOf(row: DashboardRow) {

@@ -1,16 +1,24 @@
 import { DashboardLists } from './DashboardLists'
-import { DateRange } from './DateRange'
-import { ALWAYS, type ListName, type Period, wholeList } from './lists'
+import { DateRange, textOf } from './DateRange'
+import { ALWAYS, type ListName, type Period, periodOf, wholeList } from './lists'
+import type { Duration } from './statistics'
 
-interface DashboardListingParams extends Partial<Period> {
-  /** Which list opens first, counted from 1. */
-  Type?: number
-  /** The figures that were tapped: as many rows belong to each list. */
+/** The figures of the dashboard: as many rows belong to each list. */
+interface Figures {
   TotalPolicyCount?: number
   IncompletePolicyCount?: number
   RejectedPoliciesCount?: number
   TotalQuoteGeneratedCount?: number
 }
+
+interface DashboardListingParams extends Figures, Partial<Period> {
+  /** Which list opens first, counted from 1. */
+  Type?: number
+  /** The tab of the dashboard: its figures may count the last days alone. */
+  statDuration?: Duration
+}
+
+const lastDays = { all: '', today: 'Today', week: 'Last 7 days', month: 'Last 31 days' }
 
 /** The lists behind the figures, whole: the phone searches them. */
 export class DashboardListingPage extends DashboardLists<DashboardListingParams> {
@@ -22,62 +30,64 @@ export class DashboardListingPage extends DashboardLists<DashboardListingParams>
     { code: 'e_proposal', title: 'E-Proposal' },
   ]
   override readonly range = new DateRange(this.app.phone)
-  /** Dates chosen here: the figures of the dashboard do not belong to them. */
-  applied?: Period
+  private period: Partial<Period> = periodOf(this.params)
+  /** The days to which the figures cut the lists, until other dates are chosen. */
+  private cut = lastDays[this.params.statDuration ?? 'all']
 
   readonly lists = {
-    policy_issued: this.whole('policy_issued', () =>
-      this.activeStatus ? undefined : this.params.TotalPolicyCount,
-    ),
-    policy_incomplete: this.whole('policy_incomplete', () => this.params.IncompletePolicyCount),
-    policy_rejected: this.whole('policy_rejected', () => this.params.RejectedPoliciesCount),
-    quotes_generated: this.whole('quotes_generated', () => this.params.TotalQuoteGeneratedCount),
-    e_proposal: this.listOf(
-      wholeList(
-        'e_proposal',
-        () => ALWAYS,
-        () => Number.POSITIVE_INFINITY,
-      ),
-    ),
+    policy_issued: this.whole('policy_issued', 'TotalPolicyCount'),
+    policy_incomplete: this.whole('policy_incomplete', 'IncompletePolicyCount'),
+    policy_rejected: this.whole('policy_rejected', 'RejectedPoliciesCount'),
+    quotes_generated: this.whole('quotes_generated', 'TotalQuoteGeneratedCount'),
+    e_proposal: this.whole('e_proposal'),
   }
 
-  private whole(name: ListName, figure: () => number | undefined) {
-    const wanted = () => (this.applied ? undefined : figure()) ?? Number.POSITIVE_INFINITY
+  private whole(name: ListName, figure?: keyof Figures) {
+    const wanted = () => (this.cut && figure ? this.params[figure] : undefined)
     return this.listOf(wholeList(name, () => this.period, wanted))
   }
 
-  get period(): Period {
-    const { fromdate = 'all', todate = 'all' } = this.params
-    return this.applied ?? { fromdate, todate }
+  override get dates() {
+    return this.cut || textOf(this.period)
   }
 
   override load() {
     const tab = this.tabs[(this.params.Type ?? 0) - 1]
-    if (tab) this.onTypeChange(tab.code)
+    if (tab) super.onTypeChange(tab.code)
+  }
+
+  /** Each tab begins anew, and dates end with theirs. */
+  override onTypeChange(type: string) {
+    if (this.period.fromdate !== 'all') this.choose(ALWAYS)
+    for (const list of Object.values(this.lists)) list.stale = true
+    return super.onTypeChange(type)
   }
 
   /** The figure counted ended policies too: its rows are not all of the active ones. */
   override lookActivePolicies() {
-    return this.lists.policy_issued.reload()
+    if (this.cut || !this.activeStatus) this.showAllDates()
   }
 
   override get isSearched() {
     return this.policy_type !== 'e_proposal'
   }
 
+  /** Either date may be left out. */
   override onSubmitClick() {
-    const { refusal, fromDate, toDate } = this.range
-    if (refusal) return this.app.service.showToast(refusal)
-    this.apply({ fromdate: fromDate, todate: toDate })
+    const { unfinished, fromDate, toDate } = this.range
+    if (unfinished) return this.app.service.showToast(unfinished)
+    this.choose({ fromdate: fromDate, todate: toDate })
+    this.refresh()
   }
 
   override showAllDates() {
-    this.apply(ALWAYS)
+    this.choose(ALWAYS)
+    this.refresh()
   }
 
-  private apply(period: Period) {
-    this.applied = period
+  private choose(period: Partial<Period>) {
+    this.period = period
+    this.cut = ''
     this.range.clear()
-    this.refresh()
   }
 }

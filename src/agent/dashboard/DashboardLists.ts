@@ -3,8 +3,8 @@ import { ListPage } from '../../kits/listing/ListPage'
 import type { PagedList } from '../../kits/listing/PagedList'
 import type { Choice } from '../../ui/choices'
 import type { DateRange } from './DateRange'
-import type { DashboardRow, ListName, Period } from './lists'
-import { resume } from './resume'
+import type { DashboardRow } from './lists'
+import { isResumable, resume } from './resume'
 
 /** The lists behind the figures of a dashboard. */
 export abstract class DashboardLists<Params extends object> extends ListPage<Params> {
@@ -15,8 +15,10 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
   activeStatus = false
   /** Where dates can be chosen on the page itself. */
   readonly range?: DateRange
-  /** From when to when the rows are. */
-  abstract readonly period: Period
+  /** From when to when the rows are, as the user reads it. */
+  get dates() {
+    return ''
+  }
 
   override get list(): PagedList<DashboardRow> | undefined {
     return this.lists[this.policy_type]
@@ -53,14 +55,19 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return this.openPolicy(policyNo)
   }
 
-  canContinue({ PID, PolicyNo }: DashboardRow) {
-    const offered: ListName[] = ['policy_incomplete', 'quotes_generated']
-    return !!PID && !PolicyNo && offered.includes(this.policy_type as ListName)
+  /** Of the quotes on show, those of some products cannot be continued. */
+  protected get isSelective() {
+    return false
+  }
+
+  /** A row may not name its product: then the tap tells. */
+  canContinue({ PID, PolicyNo, ProductType }: DashboardRow) {
+    const isOpen = ['policy_incomplete', 'quotes_generated'].includes(this.policy_type)
+    return isOpen && !!PID && !PolicyNo && (!ProductType || isResumable(ProductType, this.isSelective))
   }
 
   callHalfFilledDetails(row: DashboardRow) {
-    const isQuote = this.policy_type === 'quotes_generated'
-    return resume(this.app, row, answer => this.refuse(answer), { isQuote })
+    return resume(this.app, row, answer => this.refuse(answer), this.isSelective)
   }
 
   /** The customer is asked to complete a proposal: there is none to complete after the sale. */

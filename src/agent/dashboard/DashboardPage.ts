@@ -101,6 +101,7 @@ export class DashboardPage extends Dashboard {
       IncompletePolicyCount: this.incompletePoliciesCount,
       RejectedPoliciesCount: this.rejectedPoliciesCount,
       TotalQuoteGeneratedCount: this.totalQuoteGeneratedCount,
+      statDuration: this.statDuration,
       ...this.period,
     })
   }

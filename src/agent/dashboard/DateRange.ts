@@ -4,11 +4,17 @@ import { pickDate } from '../../core/pick-date'
 import { Watched } from '../../core/watched'
 import type { Phone } from '../../phone/phone'
 import type { Refusal } from '../../ui/ui'
+import type { Period } from './lists'
+
+export const ALL_DATES = 'All dates'
+
+const noFromDate = { toast: 'Please enter From date to proceed.', field: 'fromDate' }
+const noToDate = { toast: 'Please enter To date to proceed.', field: 'toDate' }
 
 /** Two dates between which business is counted or listed. */
 export class DateRange extends Watched {
-  fromDate = ''
-  toDate = ''
+  fromDate?: string
+  toDate?: string
 
   constructor(private readonly phone: Phone) {
     super()
@@ -22,7 +28,7 @@ export class DateRange extends Watched {
     this.toDate = (await this.pick(this.toDate)) ?? this.toDate
   }
 
-  private pick(date: string) {
+  private pick(date = '') {
     return pickDate(this.phone, date, { start: now(), latest: now() })
   }
 
@@ -30,12 +36,25 @@ export class DateRange extends Watched {
   get refusal(): Refusal | undefined {
     const [from, to] = [dateOf(this.fromDate), dateOf(this.toDate)]
     if (!from && !to) return { toast: 'Please enter the dates to proceed.', field: 'fromDate' }
-    if (!from) return { toast: 'Please enter From date to proceed.', field: 'fromDate' }
-    if (!to) return { toast: 'Please enter To date to proceed.', field: 'toDate' }
+    if (!from) return noFromDate
+    if (!to) return noToDate
     return to < from ? { toast: 'Please select correct date range.', field: 'toDate' } : undefined
+  }
+
+  /** What was begun and is no date, where either date may be left out. */
+  get unfinished(): Refusal | undefined {
+    if (this.fromDate && !dateOf(this.fromDate)) return noFromDate
+    return this.toDate && !dateOf(this.toDate) ? noToDate : undefined
   }
 
   clear() {
     this.fromDate = this.toDate = ''
   }
+}
+
+/** A period as the user reads it. */
+export function textOf({ fromdate, todate }: Partial<Period>) {
+  if (fromdate === 'all' || !(fromdate || todate)) return ALL_DATES
+  if (!todate) return `From ${fromdate}`
+  return fromdate ? `${fromdate} to ${todate}` : `Until ${todate}`
 }

@@ -8,6 +8,9 @@ export interface DashboardRow extends ProposalIds {
   FirstName: string
   MobileNo: string
   Title: string
+  ProductType?: string
+  /** The quote number, as the agent knows it from the sale. */
+  ReferenceNo?: string
   Premium: number | string
   /** Of issued policies. */
   PolicyEndDate?: string
@@ -25,6 +28,12 @@ export interface Period {
   todate: string
 }
 export const ALWAYS: Period = { fromdate: 'all', todate: 'all' }
+
+/** The dates among a page's parameters. */
+export const periodOf = ({ fromdate = 'all', todate = 'all' }: Partial<Period>): Period => ({
+  fromdate,
+  todate,
+})
 
 type Rows = ListDefinition<DashboardRow>['rows']
 
@@ -45,8 +54,8 @@ export type ListName = keyof typeof lists
 /** A list that comes whole, and of which only the first rows may be wanted. */
 export function wholeList(
   name: ListName,
-  period: () => Period,
-  wanted: () => number,
+  period: () => Partial<Period>,
+  wanted: () => number | undefined,
 ): ListDefinition<DashboardRow> {
   const [method, rows] = lists[name]
   return {
@@ -61,11 +70,11 @@ export function wholeList(
 }
 
 /** A list that the back end pages and searches. */
-export function pagedList(name: ListName, period: () => Period): ListDefinition<DashboardRow> {
+export function pagedList(name: ListName, period: Period): ListDefinition<DashboardRow> {
   const [method, rows] = lists[name]
   return {
     path: `Dashboard.svc/${method}_V1`,
-    record: (PageNumber, searchText) => ({ ...period(), PageNumber, searchText }),
+    record: (PageNumber, searchText) => ({ ...period, PageNumber, searchText }),
     rows,
   }
 }

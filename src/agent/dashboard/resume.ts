@@ -21,7 +21,7 @@ interface Way {
   params(saved: Saved): object
   /** What else its pages read from the session. */
   session?(saved: Saved): SessionValues
-  /** Its quotes can be continued too, not only what lies under the incomplete policies. */
+  /** It is continued from every list of quotes, not from the whole one alone. */
   quotes?: true
 }
 
@@ -103,6 +103,14 @@ const ways: Record<string, Way> = {
   Combo: { page: 'CbBuyProposerDetailsPage', params: whole },
 }
 
+const wayOf = (productType: string) => (Object.hasOwn(ways, productType) ? ways[productType] : undefined)
+
+/** Whether a product's proposals can be taken up in the app: from a list of `quotes`, those of some only. */
+export function isResumable(productType: string, quotes = false) {
+  const way = wayOf(productType)
+  return !!way && (!quotes || !!way.quotes)
+}
+
 /** What names a proposal in a row of a list. */
 export interface ProposalIds {
   QuotationID: string
@@ -115,15 +123,15 @@ export async function resume(
   app: App,
   { QuotationID, UID, PID }: ProposalIds,
   refuse: (answer?: Answer) => void,
-  { isQuote = false } = {},
+  quotes = false,
 ) {
   const { service } = app
   if (!app.session.isSignedIn) return service.logoutOnTokenIssue()
   const record = { QuotationID, UID, PID }
   const answer = await service.ask<HalfFilledDetails>('Dashboard.svc/GetHalfFilledDetails', record)
   if (answer?.ReturnCode !== '0') return refuse(answer)
-  const way = Object.hasOwn(ways, answer.Data?.ProductType) ? ways[answer.Data.ProductType] : undefined
-  if (way && isQuote && !way.quotes) {
+  const way = wayOf(answer.Data?.ProductType)
+  if (way && quotes && !way.quotes) {
     return service.showToast('Please continue this under Incomplete Policies.')
   }
   const ready = way && prepared(way, answer.Data)
