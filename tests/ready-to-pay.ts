@@ -1,14 +1,19 @@
 import { expect } from 'vitest'
 import { addBusiness } from '../backend/data/business'
+import { addPayment } from '../backend/services/ledger'
+import { purchaseOf } from '../backend/services/purchases'
 import { proposal, self } from '../backend/test-client'
 import { priceRenewal } from '../src/agent/renewals/premium'
+import { RenewalPaymentPage } from '../src/agent/renewals/RenewalPaymentPage'
 import { type Renewal, RenewalService } from '../src/agent/renewals/RenewalService'
 import type { App } from '../src/app/app'
 import { journeys } from '../src/app/journeys'
 import { now as clock } from '../src/core/clock'
 import { type MemberCard, membersArrayFunction } from '../src/core/members'
 import type { PlanCard } from '../src/core/records'
+import { ChoicePage } from '../src/kits/mandate/ChoicePage'
 import { FollowUpPage } from '../src/kits/mandate/FollowUpPage'
+import type { StandingPage } from '../src/kits/mandate/StandingPage'
 import { MoneyPage } from '../src/kits/payment/MoneyPage'
 import { PaymentPage } from '../src/kits/payment/PaymentPage'
 import type { EnquiryData } from '../src/kits/plans/answer'
@@ -146,6 +151,26 @@ async function readyToRenew({ app, backend }: Started): Promise<ReadyToPay> {
   const answer = await priceRenewal(app, renewal, 'HKL')
   if (!renewal.enqID) throw new Error(answer?.ReturnMsg)
   return { memberDetails: [], planCardDetails: {} as PlanCard, renewal: { ...renewal } }
+}
+
+/** Has the customer pay at the gateway, on whichever page. */
+export function payOnline(page: MoneyPage) {
+  if (page instanceof PaymentPage || page instanceof RenewalPaymentPage) return page.openBrowser()
+  const standing = page as StandingPage | ChoicePage
+  standing.petChange('standingScreen')
+  if (standing instanceof ChoicePage) standing.modeType ??= 'standing'
+  return standing.goToPaymentPage()
+}
+
+/** The customer pays by a link that came from another phone. */
+export function payElsewhere({ backend }: Started, { planCardDetails, renewal }: ReadyToPay) {
+  const { state } = backend
+  const QuotationID = renewal?.enqID ?? planCardDetails.QuotationID
+  const purchase = purchaseOf({ QuotationID }, state)
+  if (!purchase) throw new Error('There is nothing to pay.')
+  const { UID, offer, contact } = purchase
+  const payment = { QuotationID, UID, amount: offer.premium, way: 'link', outcome: 'paid' } as const
+  addPayment(payment, contact, { state, now: clock() })
 }
 
 /** What the customer's bank would show. */

@@ -171,9 +171,10 @@ test('a way back from the follow-up stops its countdown, and leads to it again r
   expect(phone.browsers).toHaveLength(1)
   expect(app.nav.top).toBe(page)
   await page.goToPaymentPage()
-  expect(questions).toHaveLength(1)
+  expect(questions).toEqual([])
   expect(phone.browsers).toHaveLength(1)
-  await front(app, NonDirEnachPaymentSuccessLunorPage)
+  const again = await front(app, NonDirEnachPaymentSuccessLunorPage)
+  expect(again.params.firstPremiumPaid).toBe(true)
 })
 
 const refusals = ['400', '500', '806', '807'].map(ReturnCode => ({ ReturnCode, ReturnMsg: 'Refused' }))
@@ -184,9 +185,9 @@ test.each(faults)('an answer %j after the first premium: it is not taken twice',
   for (const mode of modes) {
     const started = await atPayment(NewDisclaimerLunorPage, lunor)
     const { app, phone, page, proposal, backend } = started
-    started.faults.set('Payment.svc/GetPaymentDetails', fault)
     Object.assign(page, mode)
     await page.goToPaymentPage()
+    started.faults.set('Payment.svc/GetPaymentDetails', fault)
     await phone.browser.press('Pay')
     await until(() => app.nav.top !== page || !page.serviceResponsePopup)
     expect(app.nav.pages.some(page => page instanceof ResultPage && page.ending !== 'pending')).toBe(false)
@@ -195,7 +196,7 @@ test.each(faults)('an answer %j after the first premium: it is not taken twice',
     const next = await restarted(started, proposal, NewDisclaimerLunorPage)
     Object.assign(next.page, mode)
     await next.page.goToPaymentPage()
-    expect(next.questions).toHaveLength(1)
+    expect(next.questions).toEqual([])
     expect(backend.state.payments).toHaveLength(1)
     const follows = next.app.nav.top instanceof NonDirEnachPaymentSuccessLunorPage
     expect(follows).toBe(mode.bankType === 'Non')
@@ -203,14 +204,16 @@ test.each(faults)('an answer %j after the first premium: it is not taken twice',
   }
 })
 
-test('a failure that only the gateway told of is asked about before the next payment', async () => {
-  const { app, page, phone, questions } = await atPayment(DisclaimerPage, monthly)
+test('after a failure that only the gateway told of, the back end is asked before the next payment', async () => {
+  const { app, page, phone, requests } = await atPayment(DisclaimerPage, monthly)
   page.petChange('standingScreen')
   await page.goToPaymentPage()
   await phone.browser.press('Fail')
   const result = await front(app, PaymentSuccessPage)
   expect([result.ending, result.maySendLink]).toEqual(['failed', false])
   result.retry()
+  requests.length = 0
   await page.goToPaymentPage()
-  expect(questions).toHaveLength(1)
+  expect(requests.map(({ path }) => path)).toEqual(['Payment.svc/GetPaymentDetails'])
+  expect(phone.browsers).toHaveLength(2)
 })

@@ -26,7 +26,10 @@ test.each([
   page.cheque.chooseBank({ BankName: 'Banyan Bank', BankCode: 'B102' })
   await page.submitCheque()
   await page.AgentFloat()
-  const texts = requests.map(({ path, record }) => `${path} ${JSON.stringify(record)}`)
+  const question = `${file}/GetPaymentDetails`
+  const texts = requests
+    .filter(({ path }) => path !== question)
+    .map(({ path, record }) => `${path} ${JSON.stringify(record)}`)
   const expected: [string, object][] = [
     [
       'RODazave.svc/GetAgentFloatStatus',

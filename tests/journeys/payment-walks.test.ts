@@ -3,14 +3,17 @@ import { RenewalPaymentPage } from '../../src/agent/renewals/RenewalPaymentPage'
 import { ServicePage } from '../../src/app/service-page'
 import { ChoicePage } from '../../src/kits/mandate/ChoicePage'
 import { FollowUpPage } from '../../src/kits/mandate/FollowUpPage'
-import type { StandingPage } from '../../src/kits/mandate/StandingPage'
+import type { MoneyPage } from '../../src/kits/payment/MoneyPage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import {
   atPayment,
+  charges,
   expectTruth,
   openPayment,
   type PayingClass,
+  payElsewhere,
+  payOnline,
   readyToPay,
   restarted,
   resumed,
@@ -34,10 +37,15 @@ const requests = [
   ...['GetPaymentDetails', 'GetPaymentDetails_AF', 'TransactionFailure'],
   ...['GetPaymentDetails_renewal', 'TransactionFailure_Renewal'],
 ]
-const refusals = ['400', '500', '806', '807'].map(ReturnCode => ({ ReturnCode, ReturnMsg: 'Refused' }))
-const faults: Fault[] = ['unreachable', 'lost', 'rubbish', ...refusals]
+const refused = (ReturnCode: string) => ({ ReturnCode, ReturnMsg: 'Refused' })
+const faults: Fault[] = ['unreachable', 'lost', 'rubbish', ...['500', '806', '807'].map(refused)]
+/** The back end may not have heard yet of what this phone has seen. */
+const NOT_RECEIVED = refused('400')
 
-/** An agent and a customer who do anything that the screen allows, but never choose to pay again. Tells whether they were told "paid". */
+/**
+ * An agent and a customer who do anything that the screen allows, but never choose to pay again, and pay by a
+ * link only what is not paid yet. Tells whether they were told "paid".
+ */
 async function walk(
   PageClass: PayingClass,
   random: () => number,
@@ -48,10 +56,15 @@ async function walk(
   let started: Started = await atPayment(PageClass, wish)
   let proposal = await readyToPay(started, wish)
   let gateway = ''
+  let paidElsewhere = false
 
   const reopen = () => openPayment(started, proposal, PageClass)
   const restart = async () => {
     started = await restarted(started, proposal, PageClass)
+  }
+  const payByLink = () => {
+    paidElsewhere = true
+    payElsewhere(started, proposal)
   }
   const signOut = () => started.root.menuButton()
   const sellAnew = async () => {
@@ -80,8 +93,16 @@ async function walk(
     if (page instanceof ServicePage && !page.serviceResponsePopup) {
       return { OK: () => page.serviceResponseOkButton() }
     }
-    if (page instanceof ResultPage)
-      return { signOut, ...(page.mayRetry ? { retry: () => page.retry() } : { reopen, sellAnew }) }
+    const onward = {
+      restart,
+      signOut,
+      // Whoever has paid by a link wants no second policy.
+      ...(!paidElsewhere && { sellAnew }),
+      ...(!charges(started).length && { 'pay elsewhere': payByLink }),
+    }
+    if (page instanceof ResultPage) {
+      return page.mayRetry ? { signOut, retry: () => page.retry() } : { reopen, ...onward }
+    }
     if (page instanceof FollowUpPage) {
       return {
         'fifteen seconds': () => vi.advanceTimersByTime(15_000),
@@ -89,23 +110,31 @@ async function walk(
         ...(page.hideShowPaymentText && page.isUnanswered && { check: () => page.checkAgain() }),
       }
     }
-    if (page instanceof PaymentPage) {
-      return { gateway: () => page.openBrowser(), float: () => page.AgentFloat(), restart, sellAnew }
+    const online = { gateway: () => payOnline(page as MoneyPage), ...onward }
+    if (page instanceof PaymentPage || page instanceof RenewalPaymentPage) {
+      const { cheque } = page
+      Object.assign(cheque, { chequeNumber: '123456', chequeDate: '23-12-2026', issuerName: 'Asha Rao' })
+      cheque.chooseBank({ BankName: 'Banyan Bank', BankCode: 'B102' })
+      return {
+        ...online,
+        link: () => page.sendPaymentLink(),
+        cheque: () => page.submitCheque(),
+        ...(page instanceof PaymentPage && { float: () => page.AgentFloat() }),
+      }
     }
-    if (page instanceof RenewalPaymentPage) return { gateway: () => page.openBrowser(), restart, sellAnew }
-    const standing = page as StandingPage | ChoicePage
-    standing.petChange('standingScreen')
-    if (standing instanceof ChoicePage) {
-      standing.modeType = pick(['standing', 'mandate'] as const)
-      standing.bankType = pick(['ICICI', 'Non'] as const)
+    if (page instanceof ChoicePage) {
+      page.modeType = pick(['standing', 'mandate'] as const)
+      page.bankType = pick(['ICICI', 'Non'] as const)
     }
-    return { gateway: () => standing.goToPaymentPage(), restart, sellAnew, signOut }
+    return online
   }
 
   await reopen()
   for (let count = 0; count < STEPS; count++) {
     started.faults.get = path =>
-      requests.some(name => path.endsWith(`/${name}`)) && random() < 0.3 ? pick(faults) : undefined
+      requests.some(name => path.endsWith(`/${name}`)) && random() < 0.3
+        ? pick(paidElsewhere ? faults : [...faults, NOT_RECEIVED])
+        : undefined
     const [name, step] = pick(Object.entries(steps()))
     tell(name)
     await step()

@@ -94,33 +94,34 @@ const told = ({ app }: Started) => {
 
 type Step = 'Pay' | 'Pay, but pending' | 'Fail' | 'Cancel' | 'Error' | 'close' | 'again' | 'back'
 
-/** What a customer does on the gateway's page; what is told then, what is asked before a next payment, and what "No" tells. */
-const visits: [steps: Step[], told: string, asked: boolean, later?: string][] = [
-  [['Pay'], 'paid', false],
-  [['Pay', 'again'], 'paid', false],
-  [['Pay, but pending'], 'pending', true, 'pending'],
-  [['Fail'], 'failed', false],
-  [['Fail', 'again'], 'failed', false],
-  [['Cancel'], '', false],
-  [['Error'], '', true, NOTHING_RECEIVED],
-  [['close'], '', true, NOTHING_RECEIVED],
+/** What a customer does on the gateway's page; what is told then; and what the next payment meets, where it may not begin. */
+const visits: [steps: Step[], told: string, next?: 'paid' | 'pending'][] = [
+  [['Pay'], 'paid'],
+  [['Pay', 'again'], 'paid'],
+  [['Pay, but pending'], 'pending', 'pending'],
+  [['Fail'], 'failed'],
+  [['Fail', 'again'], 'failed'],
+  [['Cancel'], ''],
+  [['Error'], ''],
+  [['close'], ''],
   // The customer pays, but the window closes before the gateway hands back.
-  [['close', 'Pay'], '', true, 'paid'],
-  [['close', 'Pay, but pending'], '', true, 'pending'],
+  [['close', 'Pay'], '', 'paid'],
+  [['close', 'Pay, but pending'], '', 'pending'],
   // The customer goes back to pay after all.
-  [['Fail', 'back', 'Pay'], 'paid', false],
-  [['Fail', 'back', 'close'], NOTHING_RECEIVED, false],
-  [['Fail', 'back', 'close', 'Pay'], 'paid', false],
-  [['Cancel', 'back', 'close', 'Pay'], '', true, 'paid'],
+  [['Fail', 'back', 'Pay'], 'paid'],
+  [['Fail', 'back', 'close'], NOTHING_RECEIVED],
+  [['Fail', 'back', 'close', 'Pay'], 'paid'],
+  [['Cancel', 'back', 'close', 'Pay'], '', 'paid'],
 ]
 
 const tills: PayingClass<PaymentMethodPage | RenewalPaymentPage>[] = [PaymentMethodPage, RenewalPaymentPage]
 
 describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }) => {
-  test.each(visits)('gateway: %s', async (steps, outcome, isAsked, later) => {
+  test.each(visits)('gateway: %s', async (steps, outcome, next) => {
     const started = await atPayment(Till, { renews: Till === RenewalPaymentPage })
     const { app, phone, page, proposal, questions, requests: sent } = started
     await page.openBrowser()
+    sent.length = 0
     const { browser } = phone
     await until(() => browser.html)
     const gateway = browser.address
@@ -138,18 +139,14 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
     expectTruth(started)
     if (outcome === 'paid') return
 
-    const next = app.nav.top === page ? page : await openPayment(started, proposal, Till)
-    await next.openBrowser()
+    const again = app.nav.top === page ? page : await openPayment(started, proposal, Till)
+    await again.openBrowser()
     expect(questions.map(({ message }) => message)).toEqual(
-      isAsked ? ['An earlier payment may have gone through. Pay again?'] : [],
+      next === 'pending' ? ['An earlier payment may have gone through. Pay again?'] : [],
     )
-    expect(phone.browsers).toHaveLength(isAsked ? 1 : 2)
-    if (later) expect(told(started)).toBe(later)
+    expect(phone.browsers).toHaveLength(next ? 1 : 2)
+    if (next) expect(told(started)).toBe(next)
     expectTruth(started)
-    if (later !== NOTHING_RECEIVED) return
-    await next.openBrowser()
-    expect(questions, 'questions after the back end has answered').toHaveLength(1)
-    expect(phone.browsers).toHaveLength(2)
   })
 })
 
@@ -177,7 +174,7 @@ test.each([
 )
 
 test('a web page cannot hand over the session of another agent', async () => {
-  const { app, phone, page, backend } = await atPayment(PaymentMethodPage)
+  const { app, phone, page, backend, questions } = await atPayment(PaymentMethodPage)
   const { sessions } = backend.state
   const token = 'another-agents-token'
   sessions.push({ ...sessions[0], username: '20011002', tokens: [token] })
@@ -186,11 +183,17 @@ test('a web page cannot hand over the session of another agent', async () => {
   await until(() => !page.serviceResponsePopup)
   expect(page.serviceMessage).toBe(NOTHING_RECEIVED)
   expect(sessions[0].tokens).toContain(app.session.get('TokenId'))
+  // A success that the back end knows nothing of yet leaves doubt.
+  await page.openBrowser()
+  expect([questions.length, phone.browsers.length]).toEqual([1, 1])
 })
 
 test('a failure told late does not hide that the customer has paid since', async () => {
   const started = await atPayment(PaymentMethodPage)
   const { app, phone, page } = started
+  await page.openBrowser()
+  await until(() => phone.browser.html)
+  const gateway = phone.browser.address
   const call = app.service.callService.bind(app.service)
   let answerFailure = () => {}
   vi.spyOn(app.service, 'callService').mockImplementationOnce(async (...request) => {
@@ -199,9 +202,6 @@ test('a failure told late does not hide that the customer has paid since', async
     })
     return call(...request)
   })
-  await page.openBrowser()
-  await until(() => phone.browser.html)
-  const gateway = phone.browser.address
   await phone.browser.press('Fail')
   await phone.browser.load(gateway)
   await phone.browser.press('Pay')
@@ -235,7 +235,7 @@ test.each(faults.filter(fault => fault !== 'silent'))(
   'a failure that the back end does not confirm (%s) is not told',
   async fault => {
     const started = await atPayment(PaymentMethodPage)
-    const { app, phone, page, proposal, questions } = started
+    const { app, phone, page, questions } = started
     started.faults.set('Payment.svc/TransactionFailure', fault)
     await page.openBrowser()
     const { browser } = phone
@@ -248,7 +248,7 @@ test.each(faults.filter(fault => fault !== 'silent'))(
     await browser.load(gateway)
     await browser.press('Cancel')
     browser.close()
-    const next = await openPage(started, proposal)
+    const next = await openPage(started, await readyToPay(started))
     await next.AgentFloat()
     expect(questions).toHaveLength(1)
     expect(charges(started)).toEqual([])
@@ -261,7 +261,7 @@ test.each(Object.entries(methods))('two quick taps: %s goes once', async (name, 
   if (name === 'gateway') await Promise.all([page.openBrowser(), page.openBrowser()])
   else await Promise.all([method(page, started), method(page, started)])
   const path = requests[name as keyof typeof methods]
-  expect(sent.filter(request => request.path === path)).toHaveLength(name === 'gateway' ? 0 : 1)
+  expect(sent.filter(request => request.path === path)).toHaveLength(1)
   expect(phone.browsers).toHaveLength(name === 'gateway' ? 1 : 0)
 })
 

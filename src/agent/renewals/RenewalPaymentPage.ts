@@ -9,7 +9,11 @@ type Method = 'online' | 'cheque' | 'link'
 /** Takes the money for a renewal. */
 export class RenewalPaymentPage extends MoneyPage<{ SentToOutSourcePrint?: 0 | 1 }> {
   static override view = () => import('./RenewalPaymentView.vue')
-  readonly definition: MoneyDefinition = { resultPage: 'RenewalPaymentSuccessPage', errorToast: true }
+  readonly definition: MoneyDefinition = {
+    resultPage: 'RenewalPaymentSuccessPage',
+    errorToast: true,
+    staysAfterFailure: true,
+  }
   readonly renewal = this.app.single(RenewalService).renewalPolicyObj
   readonly cheque = new ChequeForm(this.app)
   /** The methods on offer, as the back end calls them. */

@@ -1,4 +1,6 @@
+import type { Answer } from '../../core/answer'
 import { openOutside } from '../../core/outside'
+import type { Details } from '../payment/outcome'
 import type { PayingDefinition } from '../payment/PayingPage'
 import type { Attempt } from '../payment/UnknownOutcomes'
 import { isMonthly, premiumBeforeMandate } from './instalments'
@@ -68,24 +70,21 @@ export abstract class ChoicePage extends MandatePage {
 
   /** The first premium is on its way: only the mandate is left to set up. */
   private async followUp(token?: string) {
-    const next = await this.begin('mandate')
-    if (next && this.attempt) await this.outcomes.end(this.attempt)
+    if (this.attempt) await this.outcomes.turn(this.attempt, 'mandate')
     await this.takeBackResult()
-    await this.openFollowUp(token)
+    await this.openFollowUp(await this.inquire(token))
   }
 
   /** That the first premium is paid is for the back end to say, never for an address. */
-  private async openFollowUp(token?: string) {
-    const answer = await this.inquire(token)
+  private async openFollowUp(answer: Answer<Details> | undefined) {
     if (answer?.ReturnCode === '807') return this.refuse(answer)
     const firstPremiumPaid = answer?.ReturnCode === '0'
     await this.app.nav.push(this.definition.followUpPage, { ...this.params, firstPremiumPaid })
   }
 
-  protected override async followUpEarlier(earlier: Attempt[]) {
+  protected override tellEarlier(answer: Answer<Details> | undefined, earlier: Attempt[]) {
     const isMandateLeft = earlier.some(({ id, road }) => id === this.bill.id && road === 'mandate')
-    if (isMandateLeft) await this.openFollowUp()
-    else await super.followUpEarlier(earlier)
+    return isMandateLeft ? this.openFollowUp(answer) : super.tellEarlier(answer, earlier)
   }
 
   private requestAddress() {

@@ -14,9 +14,9 @@ export abstract class MandatePage extends PayingPage {
 
   /** Here "500" tells of a payment under way. */
   protected override showUnpaid(answer: Answer<Details> | undefined) {
+    if (answer?.ReturnCode === '807') return this.signInAgain(answer)
     this.refuse(answer)
-    if (answer?.ReturnCode === '500') this.openResult('pending', answer.Data)
-    if (answer?.ReturnCode === '807') this.app.nav.push('LoginPage')
+    if (answer?.ReturnCode === '500') return this.openResult('pending', answer.Data)
   }
 
   override onBackButton() {

@@ -1,16 +1,34 @@
 import { ServicePage } from '../../app/service-page'
-import { type Answer, NO_ANSWER } from '../../core/answer'
+import { type Answer, NO_ANSWER, reasonOf } from '../../core/answer'
+import type { Question } from '../../ui/ui'
 import { type GatewayHabits, GatewayVisit, type Handlers } from './GatewayVisit'
-import { inquire, type Request } from './inquiry'
+import { inquire, isDenied, type Request } from './inquiry'
 import type { Details, Ending, PaymentOutcome } from './outcome'
 import { type Attempt, type Bill, UnknownOutcomes } from './UnknownOutcomes'
 
 export interface MoneyDefinition extends GatewayHabits {
   resultPage: string
+  /** Whoever may not report a failure is told so, and not led to sign-in at once. */
+  staysAfterFailure?: true
 }
 
 /** The codes that grant what lets somebody pay later. */
 const granted = { cheque: '0', link: '0', financing: '200' }
+
+/** What the agent is asked where a payment may be one too many. */
+const doubt = (message: string, ok: string): Question => ({
+  title: 'Earlier payment',
+  message,
+  cancel: 'Check first',
+  ok,
+  cautious: true,
+})
+const earlierPayment = doubt('An earlier payment may have gone through. Pay again?', 'Pay again')
+const noAnswer = doubt('The insurer cannot say whether this is paid already. Go on all the same?', 'Go on')
+
+/** The answers after which many pages lead to sign-in at once. */
+export const endsSession = (answer: Answer | undefined): answer is Answer =>
+  answer?.ReturnCode === '807' || answer?.ReturnCode === '500'
 
 /**
  * A page that takes money. Only the back end's own word makes a payment paid, and while an earlier
@@ -61,30 +79,27 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     }
   }
 
+  /**
+   * The back end is asked first how this bill stands: the customer may have paid by a link, or at another
+   * phone. Where its answer or the memory of this phone leaves doubt, the agent decides.
+   */
   private async mayPay() {
+    const answer = await this.inquire()
     const earlier = this.outcomes.of(this.bill)
-    if (!earlier.length) return true
-    const again = await this.app.ui.confirm({
-      title: 'Earlier payment',
-      message: 'An earlier payment may have gone through. Pay again?',
-      cancel: 'Check first',
-      ok: 'Pay again',
-      cautious: true,
-    })
-    if (!again) await this.followUpEarlier(earlier)
+    if (isDenied(answer) && !earlier.length) return true
+    const isDecided = answer?.ReturnCode === '0' || answer?.ReturnCode === '807'
+    const again = !isDecided && (await this.app.ui.confirm(earlier.length ? earlierPayment : noAnswer))
+    if (!again) await this.tellEarlier(answer, earlier)
     return again
   }
 
-  /** Before the agent pays again: the back end may know by now how the earlier payments went. */
-  protected async followUpEarlier(earlier: Attempt[]) {
-    const asked = new Set<string>()
-    for (const attempt of earlier) {
-      if (attempt.road === 'float' || asked.has(attempt.id)) continue
-      asked.add(attempt.id)
-      const answer = await (attempt.id === this.bill.id ? this.askOutcome() : this.askOther(attempt))
-      if (answer?.ReturnCode !== '400') return
+  /** Tells how things stand, in place of a further payment. */
+  protected tellEarlier(answer: Answer<Details> | undefined, [latest]: Attempt[]): unknown {
+    if (!isDenied(answer)) return this.tell(answer)
+    if (latest.road === 'float') {
+      return this.showServicePopup('Your float’s balance tells whether the premium was taken.')
     }
-    if (!asked.size) this.showServicePopup('Your float’s balance tells whether the premium was taken.')
+    return latest.id === this.bill.id ? this.refuse(answer) : this.askOther(latest)
   }
 
   /** Remembers that a payment begins. Undefined where the phone cannot: then no money may move. */
@@ -106,7 +121,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
       Cancel() {},
       Failure: () => this.reportFailure(),
       Success: token => this.askOutcome(token),
-      succeeded: () => void this.outcomes.succeeded(attempt),
+      succeeded: () => void this.outcomes.turn(attempt, 'success'),
       ...on,
     })
     closed.then(last => {
@@ -128,17 +143,17 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   /** Asks the back end how the payment went, and tells it. */
   protected async askOutcome(token?: string) {
     await this.takeBackResult()
-    const answer = await this.inquire(token)
-    if (answer?.ReturnCode === '0') await this.showPaid(answer.Data, 'gateway')
-    else {
-      if (answer?.ReturnCode === '400') await this.outcomes.deny(this.bill.id)
-      await this.showUnpaid(answer)
-    }
+    await this.tell(await this.inquire(token))
+  }
+
+  protected async inquire(token?: string) {
+    const answer = await this.during(() => inquire(this.app, this.outcomeRequest(), token))
+    if (isDenied(answer)) await this.outcomes.deny(this.bill.id)
     return answer
   }
 
-  protected inquire(token?: string) {
-    return this.during(() => inquire(this.app, this.outcomeRequest(), token))
+  private tell(answer: Answer<Details> | undefined) {
+    return answer?.ReturnCode === '0' ? this.showPaid(answer.Data, 'gateway') : this.showUnpaid(answer)
   }
 
   /** The same customer's payment for something else. */
@@ -149,10 +164,9 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
       const isTold = await this.openResult('paid', answer.Data, { ReferenceNo: '' })
       if (isTold) await this.outcomes.settle(attempt.id)
     } else {
-      if (answer?.ReturnCode === '400') await this.outcomes.deny(attempt.id)
+      if (isDenied(answer)) await this.outcomes.deny(attempt.id)
       this.refuse(answer)
     }
-    return answer
   }
 
   /** Tells why the back end does not call the payment paid. */
@@ -178,15 +192,18 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
       if (last === 'Failure' && attempt) await this.outcomes.end(attempt)
     } else if (answer?.ReturnCode === '806') {
       this.openResult('pending', answer.Data)
+    } else if (endsSession(answer) && !this.definition.staysAfterFailure) {
+      this.signInAgain(answer)
     } else {
-      this.failureRefused(answer)
+      this.refuse(answer)
     }
   }
 
-  /** The back end did not take the report of a failure. */
-  protected failureRefused(answer: Answer<Details> | undefined) {
+  /** Leads to sign-in at once. The popup stays behind with the page, so its words go along. */
+  protected async signInAgain(answer: Answer) {
     this.refuse(answer)
-    if (answer && this.serviceCodeStatus !== 400) this.app.nav.push('LoginPage')
+    await this.app.nav.push('LoginPage')
+    this.app.service.showToast(reasonOf(answer))
   }
 
   /** Tells of a failure, and asks once more where the customer leaves after a further try. */

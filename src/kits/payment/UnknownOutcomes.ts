@@ -12,12 +12,13 @@ export interface Bill {
 /** A payment that was begun and has come to no known end. */
 export interface Attempt extends Bill {
   key: string
-  /** How it was to be paid: each is asked about in its own way. */
-  road: 'gateway' | 'float' | 'mandate'
+  /**
+   * How far it came. Of one at the gateway's page the back end's word is the last. It may not know yet of a
+   * success that the gateway told of, nor of the agent's float; and a mandate may be left to set up.
+   */
+  road: 'gateway' | 'success' | 'mandate' | 'float'
   /** Asks how it went. */
   question: string
-  /** The gateway told of a success: a back end that knows nothing of it leaves doubt. */
-  succeeded?: true
 }
 
 const KEY = 'unknownOutcomes'
@@ -70,33 +71,34 @@ export class UnknownOutcomes {
     return JSON.parse(decipher(attempt.question, hidingKey(bill)))
   }
 
-  succeeded({ key }: Attempt) {
-    return this.keep(
-      this.all.map(attempt => (attempt.key === key ? { ...attempt, succeeded: true } : attempt)),
-    )
+  turn({ key }: Attempt, road: Attempt['road']) {
+    return this.keep(this.all.map(attempt => (attempt.key === key ? { ...attempt, road } : attempt)))
   }
 
   /** This attempt took no money; earlier ones stay unknown. */
   end({ key }: Attempt) {
-    return this.keep(this.all.filter(attempt => attempt.key !== key))
+    return this.drop(attempt => attempt.key === key)
   }
 
-  /** The back end has received no payment at the gateway. Of an agent's float it says nothing by that. */
+  /** The back end has received no payment for this bill. */
   deny(id: string) {
-    const isDenied = (attempt: Attempt) =>
-      attempt.id === id && attempt.road === 'gateway' && !attempt.succeeded
-    return this.keep(this.all.filter(attempt => !isDenied(attempt)))
+    return this.drop(attempt => attempt.id === id && attempt.road === 'gateway')
   }
 
   /** This bill is paid. */
   settle(id: string) {
-    return this.keep(this.all.filter(attempt => attempt.id !== id))
+    return this.drop(attempt => attempt.id === id)
   }
 
   /** The payer has paid this bill in spite of others: from now on each matters to itself alone. */
   overrule(bill: Bill) {
     const payer = this.hidden(bill.payer, bill)
     return this.keep(this.all.map(attempt => (attempt.payer === payer ? { ...attempt, payer: '' } : attempt)))
+  }
+
+  private async drop(isOver: (attempt: Attempt) => boolean) {
+    const left = this.all.filter(attempt => !isOver(attempt))
+    if (left.length < this.all.length) await this.keep(left)
   }
 
   /** What cannot be forgotten is asked about once more: no harm is done. */

@@ -6,6 +6,9 @@ import type { Details } from './outcome'
 /** Path and record of a request to the back end, and how it is sent. */
 export type Request = Parameters<AppService['ask']>
 
+/** The back end has received no payment. */
+export const isDenied = (answer: Answer | undefined) => answer?.ReturnCode === '400'
+
 /** Only of a payment of this session does the back end speak so. */
 const isOurs = ({ ReturnCode, Data }: Answer) => !!Data || ['0', '400', '806'].includes(ReturnCode)
 

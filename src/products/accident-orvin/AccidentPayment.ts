@@ -8,17 +8,13 @@ export const accidentPayments = {
   service: 'Payment.svc',
   strictCheque: true,
   withoutEnach: true,
+  staysAfterFailure: true,
 } satisfies Partial<PaymentDefinition>
 
 /** Takes the whole premium, or its first instalment: the insurer collects the later ones. */
 export abstract class AccidentPayment extends PaymentPage {
   protected override showUnpaid(answer: Answer<Details> | undefined) {
     return answer?.ReturnCode === '500' ? this.openResult('pending', answer.Data) : super.showUnpaid(answer)
-  }
-
-  /** The page stays, whatever the reason. */
-  protected override failureRefused(answer: Answer<Details> | undefined) {
-    this.refuse(answer)
   }
 
   /** A premium that nobody finances is told of before any name is asked for. */

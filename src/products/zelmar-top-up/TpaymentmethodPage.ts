@@ -1,3 +1,6 @@
+import type { Answer } from '../../core/answer'
+import { endsSession } from '../../kits/payment/MoneyPage'
+import type { Details } from '../../kits/payment/outcome'
 import { type PaymentDefinition, PaymentPage } from '../../kits/payment/PaymentPage'
 
 export class TpaymentmethodPage extends PaymentPage {
@@ -6,5 +9,9 @@ export class TpaymentmethodPage extends PaymentPage {
     service: 'Payment.svc',
     resultPage: 'TpaymentsuccessPage',
     strictCheque: true,
+  }
+
+  protected override showUnpaid(answer: Answer<Details> | undefined) {
+    return endsSession(answer) ? this.signInAgain(answer) : super.showUnpaid(answer)
   }
 }
