@@ -1,8 +1,8 @@
 import { priceRenewal } from './premium'
-import { NOT_RENEWABLE, RenewingPage } from './RenewingPage'
+import { NOT_RENEWABLE, Renewing } from './Renewing'
 
 /** What a renewal costs, and what is declared with it. */
-export abstract class PremiumBreakup extends RenewingPage {
+export abstract class PremiumBreakup extends Renewing {
   static override view = () => import('./PremiumBreakupView.vue')
   /** There is no premium, and the user was told why. */
   failed = false

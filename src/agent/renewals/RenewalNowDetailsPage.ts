@@ -5,10 +5,10 @@ import type { Refusal } from '../../ui/ui'
 import { identify } from './identity'
 import { findPolicy } from './lookup'
 import { endDates } from './RenewalNowPage'
-import { RenewingPage } from './RenewingPage'
+import { Renewing } from './Renewing'
 
 /** Contact and KYC check of the customer whose policy was found. */
-export class RenewalNowDetailsPage extends RenewingPage {
+export class RenewalNowDetailsPage extends Renewing {
   static override view = () => import('./RenewalNowDetailsView.vue')
   /** The details belong to the end date on show. */
   serviceResponseMdal = true

@@ -2,7 +2,7 @@ import { dateOf } from '../../core/dates'
 import { pickDate } from '../../core/pick-date'
 import type { Refusal } from '../../ui/ui'
 import { findPolicy } from './lookup'
-import { NOT_RENEWABLE, RenewingPage } from './RenewingPage'
+import { NOT_RENEWABLE, Renewing } from './Renewing'
 
 /** Policies may end so early or late. */
 export const endDates = {
@@ -12,7 +12,7 @@ export const endDates = {
 }
 
 /** Finds the policy that falls due. */
-export class RenewalNowPage extends RenewingPage {
+export class RenewalNowPage extends Renewing {
   static override view = () => import('./RenewalNowView.vue')
   productType = ''
   policyNumber = ''

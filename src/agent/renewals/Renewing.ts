@@ -5,7 +5,7 @@ import { RenewalService } from './RenewalService'
 export const NOT_RENEWABLE = 'This policy cannot be renewed in the app.'
 
 /** A page about one renewal. */
-export abstract class RenewingPage extends ServicePage {
+export abstract class Renewing extends ServicePage {
   protected readonly shared = this.app.single(RenewalService)
   readonly renewal = this.shared.renewalPolicyObj
 
