@@ -86,14 +86,17 @@ test('documents are scrolled to their end, questions read, and a hospital looked
   const { page, tap, choose, reach, shot, errors } = await openDashboard('information')
   await tap(/^ACR documents/)
   await reach('ACR Form')
-  const rows = page.locator('article')
+  const further = page.locator('main').getByText('Please wait...')
   await expect
-    .poll(async () => {
-      await page.locator('main').evaluate(main => main.scrollTo(0, main.scrollHeight))
-      return rows.count()
-    })
-    .toBe(25)
-  await page.locator('main').getByText('Please wait...').waitFor({ state: 'detached' })
+    .poll(
+      async () => {
+        await page.locator('main').evaluate(main => main.scrollTo(0, main.scrollHeight))
+        return further.count()
+      },
+      { timeout: 20_000 },
+    )
+    .toBe(0)
+  expect(await page.locator('article').count()).toBe(25)
   await shot('documents')
   await tap('UpLoad ACR')
   await choose('Select Product Category *', 'Health Lunor')
