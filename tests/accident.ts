@@ -33,7 +33,7 @@ export function enter(page: AccidentMembers, titles: string[]) {
 }
 
 /** Passes every tab, with the covers as they are proposed. */
-export async function passTabs(page: CoverChoice<object>) {
+export async function passTabs(page: CoverChoice) {
   while (page.next) page.nextPageClick()
   await page.nextPageClick()
 }

@@ -38,15 +38,14 @@ const askTemplates: Service = (record, context) => {
   return quoted({ members: [row], offers, data }, accidentOrvin.productType, {}, context)
 }
 
-/** What a template covers, as an enquiry for it would be answered. */
+/** What a template covers, as an enquiry for it would be answered; its ids are known from the list. */
 const askTemplate: Service = ({ TemplateId, eID }, context) => {
   const { quote, offer } = ownOffer({ QuotationID: eID, UID: `${eID}${TemplateId}F1` }, context)
   const IscmEmployee = context.agent?.user.UserType
   const Risk = { BeneficiaryDetails: [templateRow(quote.members[0], TemplateId)], IscmEmployee }
-  const { QuotationID, RefrenceNo } = quote
-  const { UID, Installment, Duration } = offer
+  const { Installment, Duration } = offer
   const [{ answer }] = priceAccident({ Risk }, ['1']).offers
-  return { Data: { QuotationID, RefrenceNo, PurchaseResponse: [{ UID, Installment, Duration, ...answer }] } }
+  return { Data: { PurchaseResponse: [{ Installment, Duration, ...answer }] } }
 }
 
 const breakUp: Service = ({ quotationID, UID }, context) => {

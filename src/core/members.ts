@@ -105,7 +105,8 @@ export interface MemberCard {
   GenderText?: string
   InsuredGender?: string
   InsuredSalutation?: string
-  annualIncome?: string
+  /** The number 0 for a spouse who earns nothing. */
+  annualIncome?: string | 0
   occupationName?: string
   /** How risky the occupation is, from "1" on. */
   occupationCategory?: string

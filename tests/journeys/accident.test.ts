@@ -8,12 +8,13 @@ import { AccidentMembers } from '../../src/products/accident-orvin/AccidentMembe
 import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
 import { CoverChoice } from '../../src/products/accident-orvin/CoverChoice'
 import { BuyPremiumlistviewPage } from '../../src/products/accident-orvin/online/BuyPremiumlistviewPage'
+import { BuypremiumcalciPage } from '../../src/products/accident-orvin/online/BuypremiumcalciPage'
 import { PremiumcalciPage } from '../../src/products/accident-orvin/quick-quote/PremiumcalciPage'
 import { PremiumlistviewPage } from '../../src/products/accident-orvin/quick-quote/PremiumlistviewPage'
 import { QuickqoutePage } from '../../src/products/accident-orvin/quick-quote/QuickqoutePage'
 import { PaPremiumResultViewPage } from '../../src/products/accident-orvin/templates/PaPremiumResultViewPage'
 import { accidentSale, enter, passTabs, templateSale } from '../accident'
-import { goOn, type Sale, sellUntil } from '../selling'
+import { buy, goOn, type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, type PageClass, type Started, startApp, until } from '../start-app'
 
@@ -151,7 +152,79 @@ test('covers are priced anew after a change, as far as the back end insures them
     'QuotePurchase.svc/ENQ_Policy',
     'QuotePurchase.svc/GetPremiumBreakup_PA',
   ])
-  expect(premiums.breakUp.map(({ CoverCode }) => CoverCode)).toEqual(['AD', 'PT', 'TT'])
+  expect(premiums.insured[0].covers.map(({ code }) => code)).toEqual(['AD', 'PT', 'TT'])
+})
+
+test('an answer that failed prices nothing, whatever figures it repeats', async () => {
+  const { page, faults, toasts } = await sellUntil(accidentSale({ titles: ['Self'] }), BuypremiumcalciPage)
+  const Data = JSON.parse(JSON.stringify(page.params.ENQ_PolicyResponse))
+  Object.assign(Data.PurchaseResponse[0].Result_pa.Root, { Status: 'Fail', ValidationError: 'Too risky.' })
+  faults.set('QuotePurchase.svc/ENQ_Policy', { ReturnCode: '0', Data })
+  page.getCurrVal(page.covers[0], 1000000)
+  await page.nextPageClick()
+  expect([toasts.at(-1), page.action]).toEqual(['Too risky.', 'Recalculate'])
+})
+
+test('children have no cover for income, loans or children of their own, whatever is answered', async () => {
+  const { page } = await sellUntil(accidentSale({ titles: ['Self', 'Child1'] }), BuypremiumcalciPage)
+  const [{ Result_pa }] = page.params.ENQ_PolicyResponse.PurchaseResponse
+  const rows = Result_pa.Root.Policy?.NewDataSet.PremiumDeatils ?? []
+  for (const CoverCode of ['TT', 'LP', 'CS', 'RF']) {
+    rows.push({ ...rows[0], Relationship: 'SON', CoverCode, SumInsured: '10000' })
+  }
+  page.load()
+  page.clickTab(1)
+  expect(page.covers.map(({ code }) => code)).toEqual(['AD', 'PP', 'PT', 'RF'])
+})
+
+test('covers stay as they were chosen after a way back, unless their limits have changed', async () => {
+  const { app, page } = await sellUntil(accidentSale({ titles: ['Self', 'Spouse'] }), BuypremiumcalciPage)
+  page.getCurrVal(page.covers[0], 500000)
+  page.take(page.covers[1], false)
+  page.onBackClick()
+  const members = await front(app, AccidentMembers)
+  const again = async () => {
+    await members.proceed()
+    const covers = await front(app, BuypremiumcalciPage)
+    await until(() => covers.hideRecalculate, 'the premiums')
+    const shown = covers.covers.map(({ taken, amount, premium }) => taken && [amount, premium])
+    covers.onBackClick()
+    return shown
+  }
+  const usual = [3000000, 300]
+  expect(await again()).toEqual([[500000, 200], false, usual, [600000, 300]])
+  members.fillData(members.membersShow[0])
+  members.form.annualIncome = '60000'
+  members.saveMemberDetails()
+  expect(await again()).toEqual([
+    [720000, 288],
+    [720000, 180],
+    [720000, 72],
+    [120000, 60],
+  ])
+})
+
+test('what was corrected on a second visit to the proposer page holds from then on', async () => {
+  const sale = accidentSale({ titles: ['Self', 'Child1'] })
+  const started = await sellUntil(sale, ProposerPage)
+  const { app } = started
+  started.page.onBackClick()
+  const premiums = await front(app, BuyPremiumlistviewPage)
+  await buy(
+    premiums,
+    { ...sale, contact: { email: 'asha@example.in', mobile: '9876543210' } } as never,
+    started,
+  )
+  const proposer = await front(app, ProposerPage)
+  Object.assign(proposer.memberDetails[1], { proposerName: 'Kiran Rao', age: '01-02-2017' })
+  proposer.onBackClick()
+  await until(() => premiums.cards[0].Request.BeneficiaryDetails, 'new premiums')
+  premiums.closeModalPop()
+  const covers = await front(app, BuypremiumcalciPage)
+  expect(covers.people[1].member).toMatchObject({ proposerName: 'Kiran Rao', age: '01-02-2017' })
+  covers.onBackClick()
+  const { membersShow } = await front(app, AccidentMembers)
+  expect(membersShow[2].age).toBe('01-02-2017')
 })
 
 const inKerala = async (page: ProposerPage, _: unknown, { answers }: Started) => {
@@ -259,6 +332,33 @@ test('everybody has a nominee of their own, who stays after a way back', async (
   const review = await front(app, ProposalReview)
   review.onEditClick(review.memberDetails[1])
   expect(review.relations).toContain('Self')
+})
+
+test('ready-made covers go by an income, which only risky work has to have', async () => {
+  const { app, toasts, requests } = await startApp({ now })
+  await signIn(app, '20011003')
+  await app.nav.push('PaPremiunBuyPage')
+  const page = await front(app, AccidentMembers)
+  const save = async (form: object) => {
+    toasts.length = 0
+    page.fillData(page.membersShow[0])
+    Object.assign(page.form, { age: '12-05-1990', maritalStatus: 'Single', ...form })
+    await page.saveMemberDetails()
+    return toasts[0]
+  }
+  expect([
+    await save({ occupationCode: 'FARM' }),
+    await save({ occupationCode: 'FARM', annualIncome: '149999' }),
+    await save({ occupationCode: 'TEAC' }),
+    await save({ occupationCode: 'TEAC', annualIncome: '90000' }),
+  ]).toEqual([
+    'Please enter annual income.',
+    'Annual income cannot be less than 150000',
+    undefined,
+    undefined,
+  ])
+  await page.proceed()
+  expect(requests.at(-1)?.record).toMatchObject({ Occupation: 'TEAC', AnnualIncome: '90000' })
 })
 
 test('the covers of one template never replace those of another', async () => {

@@ -26,7 +26,8 @@ test.each<[CoverCode, number, number]>([
   ['PP', 3000000, 3000000],
   ['HC', 2000, 2000],
   ['LP', 20000, 10000],
-  ['AS', 100000, 100000],
+  ['AS', 100000, 10000],
+  ['AM', 25000, 25000],
 ])('%s of at most %d begins with %d', (code, most, amount) => {
   const taken = cover(code, 0, most)
   take(taken, true)

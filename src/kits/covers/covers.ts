@@ -36,8 +36,8 @@ export interface Cover {
   premium: number
 }
 
-/** Taken or not: there is no amount to choose. */
-export const hasAmount = ({ code }: Cover) => !['AM', 'AS', 'CP'].includes(code)
+/** Whether there is an amount to choose: medical expenses are covered or not. */
+export const hasAmount = ({ code, most }: Cover) => code !== 'AM' && most > 0
 
 const leastOf = (code: CoverCode) => (code === 'TT' ? 10000 : mainCovers.includes(code) ? 50000 : 0)
 
@@ -70,25 +70,29 @@ export interface PricedCover {
   Relationship: string
   CoverCode: string
   SumInsured: string | number
-  MaxSumInsured: string | number
+  /** The break-up of a premium has none. */
+  MaxSumInsured?: string | number
   Premium: string | number
 }
 
 const isCode = (code: string): code is CoverCode => Object.hasOwn(coverNames, code)
 
-/** The covers that an answer offers to somebody. What comes back without an amount is not taken. */
-export const coversFrom = (rows: PricedCover[], relation: string): Cover[] =>
-  rows.flatMap(({ Relationship, CoverCode: code, SumInsured, MaxSumInsured, Premium }) => {
-    if (Relationship.toUpperCase() !== relation.toUpperCase() || !isCode(code)) return []
+/**
+ * The covers that an answer offers to somebody. What comes back without an amount is not taken; what comes
+ * twice counts as it was said last.
+ */
+export function coversFrom(rows: PricedCover[], relation: string): Cover[] {
+  const covers = new Map<CoverCode, Cover>()
+  for (const { Relationship, CoverCode: code, SumInsured, MaxSumInsured, Premium } of rows) {
+    if (Relationship.toUpperCase() !== relation.toUpperCase() || !isCode(code)) continue
     const amount = Number(SumInsured) || 0
-    return {
-      code,
-      taken: amount > 0,
-      amount,
-      most: Number(MaxSumInsured) || 0,
-      premium: Number(Premium) || 0,
-    }
-  })
+    const most = Number(MaxSumInsured) || 0
+    // Repatriation goes with the others and costs nothing.
+    const premium = code === 'RF' ? 0 : Number(Premium) || 0
+    covers.set(code, { code, taken: amount > 0, amount, most, premium })
+  }
+  return [...covers.values()]
+}
 
 /** The two cover lists of an insured person's row. Every cover stands in them, whether it is taken or not. */
 export function coverLists(sumOf: (code: CoverCode) => string | number) {

@@ -5,8 +5,10 @@ import type { MasterRow } from '../../core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import { yearsOf } from '../../kits/member-entry/ages'
-import { earns } from '../../kits/member-entry/occupation'
+import { earns, typedIncome } from '../../kits/member-entry/occupation'
 import type { Refusal } from '../../ui/ui'
+import type { CoverChoice } from './CoverChoice'
+import { policyType } from './enquiry'
 
 export interface Occupation {
   code: string
@@ -39,12 +41,16 @@ export abstract class AccidentMembers extends ServicePage {
   /** Age bands to choose from, in place of dates of birth. */
   readonly bands?: (member: MemberCard) => MasterRow[]
   protected readonly leastIncome: number = 30000
+  /** What stays of an income while it is typed. */
+  readonly typedIncome = typedIncome
 
   membersShow: MemberCard[] = []
   /** The person under entry, while the form is open or since it was. */
   member?: MemberCard
   memberPopup = false
   form!: AccidentForm
+  /** The page that was opened last from here. */
+  private covers?: CoverChoice
 
   override load() {
     this.membersShow = this.people.map(row => this.emptyCard(row))
@@ -76,10 +82,10 @@ export abstract class AccidentMembers extends ServicePage {
   fillData(card: MemberCard) {
     const refusal = this.tapRefusal(card)
     if (refusal) return this.app.service.showToast(refusal)
-    const { age, Gender, occupationCode = '', maritalStatus, annualIncome = '', detailsSaved } = card
+    const { age, Gender, occupationCode = '', maritalStatus, annualIncome, detailsSaved } = card
     const isNewSpouse = card.title === 'Spouse' && !detailsSaved
     const gender = (isNewSpouse ? opposite(this.self.Gender) : Gender) ?? 'M'
-    this.form = { age, gender, occupationCode, maritalStatus, annualIncome }
+    this.form = { age, gender, occupationCode, maritalStatus, annualIncome: annualIncome || '' }
     this.member = card
     this.memberPopup = true
   }
@@ -92,9 +98,13 @@ export abstract class AccidentMembers extends ServicePage {
     return this.occupations.find(({ code }) => code === this.form.occupationCode)
   }
 
-  /** Whether this person needs an income. */
+  /** Whether this person can have an income. */
   get asksIncome() {
     return !!this.member && !isChild(this.member) && earns(this.form.occupationCode)
+  }
+  /** Whether it has to be told. */
+  get needsIncome() {
+    return this.asksIncome
   }
 
   onOccupationSelection(code: string) {
@@ -156,7 +166,7 @@ export abstract class AccidentMembers extends ServicePage {
       (isDate ? undefined : { field: 'age', toast: 'Please enter valid Date of Birth.' }) ??
       (member && isChild(member) ? undefined : isMissing('occupationCode', 'Please select occupation.')) ??
       (member === this.self ? isMissing('maritalStatus', 'Please select marital status.') : undefined) ??
-      (this.asksIncome ? this.incomeRefusal() : undefined)
+      (this.needsIncome ? this.incomeRefusal() : undefined)
     )
   }
 
@@ -179,7 +189,7 @@ export abstract class AccidentMembers extends ServicePage {
     const band = this.bands?.(card).find(({ code }) => code === age)
     // Who is named as nominee depends on the marital status.
     if (card.maritalStatus !== maritalStatus)
-      Object.assign(card, { nominee: '', nomineeAge: '', NomineeRelation: '' })
+      Object.assign(card, { nominee: '', nomineeAge: '', nomineeDOB: '', NomineeRelation: '' })
     Object.assign(card, {
       detailsSaved: true,
       age,
@@ -191,7 +201,7 @@ export abstract class AccidentMembers extends ServicePage {
       occupationCode: occupation?.code ?? '',
       occupationName: occupation?.title ?? '',
       occupationCategory: occupation?.riskClass ?? '',
-      annualIncome: this.asksIncome ? annualIncome : card.title === 'Spouse' ? '0' : '',
+      annualIncome: this.asksIncome ? annualIncome : card.title === 'Spouse' ? 0 : '',
       ...(isChild(card) && { imgUrl: `assets/imgs/${gender === 'F' ? 'daughterIcon' : 'son'}.png` }),
     } satisfies Partial<MemberCard>)
     const spouse = this.membersShow.find(({ title }) => title === 'Spouse')
@@ -231,4 +241,11 @@ export abstract class AccidentMembers extends ServicePage {
   }
 
   protected abstract goOn(displayMembers: MemberCard[]): unknown
+
+  /** Opens the covers, with whatever was chosen there before. */
+  protected async chooseCovers(name: string, displayMembers: MemberCard[], answer = {}) {
+    const earlier = this.covers?.people
+    const params = { displayMembers, policyType: policyType(displayMembers), earlier, ...answer }
+    this.covers = ((await this.app.nav.push(name, params)) as CoverChoice | undefined) ?? this.covers
+  }
 }

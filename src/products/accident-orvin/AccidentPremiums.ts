@@ -3,6 +3,11 @@ import { tidyContact } from '../../kits/plans/contact'
 
 /** What both premium pages have in common. */
 export abstract class AccidentPremiums<Params extends BuyingParameters> extends BuyingPage<Params> {
+  /** Who has a discount of their own. */
+  get isEmployee() {
+    return this.app.session.get('IsCMEmployee') === 'Y'
+  }
+
   /** Saves the proposal and sends the customer its premium: the popup tells of both. */
   protected override async saveEmailData() {
     this.keepContact(tidyContact(this.contact))

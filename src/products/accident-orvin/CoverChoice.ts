@@ -8,8 +8,15 @@ export interface Insured {
   covers: Cover[]
 }
 
+export interface CoverParams {
+  displayMembers: MemberCard[]
+  policyType: string
+  /** As they stood before a way back to the persons. */
+  earlier?: Insured[]
+}
+
 /** What each person is insured for, a tab for each. */
-export abstract class CoverChoice<Params extends object> extends ServicePage<Params> {
+export abstract class CoverChoice<Params extends CoverParams = CoverParams> extends ServicePage<Params> {
   static override view = () => import('./CoversView.vue')
 
   people: Insured[] = []
@@ -46,6 +53,21 @@ export abstract class CoverChoice<Params extends object> extends ServicePage<Par
   /** From the last tab on. */
   abstract proceedtoNextPage(): unknown
 
+  /** What somebody chose before a way back stays, where the cover has the same limit as then. */
+  protected restore() {
+    const { earlier = [] } = this.params
+    for (const { member, covers } of this.people) {
+      const before = earlier.find(person => person.member === member)?.covers ?? []
+      for (const cover of covers) {
+        const { taken, amount } =
+          before.find(old => old.code === cover.code && old.most === cover.most) ?? cover
+        if (taken === cover.taken && amount === cover.amount) continue
+        Object.assign(cover, { taken, amount })
+        this.changed(cover)
+      }
+    }
+  }
+
   clickTab(place: number) {
     this.place = place
   }
@@ -76,10 +98,5 @@ export abstract class CoverChoice<Params extends object> extends ServicePage<Par
     take(cover, taken)
     this.changed(cover)
     this.settle()
-    // The others' loans are protected only beside Self's.
-    if (taken || cover.code !== 'LP' || this.place) return
-    for (const { covers } of this.people) {
-      for (const other of covers) if (other.code === 'LP' && other.taken) this.take(other, false)
-    }
   }
 }

@@ -18,9 +18,10 @@ interface PricedRoot {
   Policy: { NewDataSet: { PremiumDeatils: PricedCover[]; EMIDetails: Term[] } } | null
 }
 
-/** Covers and terms of an answer; nothing where it priced none. */
-export function pricedIn({ PurchaseResponse: [entry] }: AccidentData) {
-  const priced = entry?.Result_pa?.Root?.Policy?.NewDataSet
+/** Covers and terms of an answer. One that failed has none, whatever figures it repeats. */
+export function pricedIn({ PurchaseResponse: [entry] }: Pick<AccidentData, 'PurchaseResponse'>) {
+  const root = entry?.Result_pa?.Root
+  const priced = root?.Status === 'Fail' ? undefined : root?.Policy?.NewDataSet
   return priced && { covers: [priced.PremiumDeatils].flat(), terms: [priced.EMIDetails].flat() }
 }
 
@@ -73,9 +74,9 @@ export function accidentCards(data: AccidentData, PolicyType: string, rows: Bene
   const isFull = way === 'FULL'
   const [aYear] = terms
   return terms
-    .filter(({ Duration }) => isFull || way === 'OneTime' || Number(Duration) > 1)
+    .filter(({ Duration }) => isFull || Number(Duration) > 1)
     .map(term => {
-      const before = isFull ? Math.round(Number(aYear.TotalFullPayment)) * Number(term.Duration) : 0
+      const before = isFull ? Math.round(Number(aYear.TotalFullPayment) * Number(term.Duration)) : 0
       return accidentCard(quoted, term, way, before)
     })
 }
@@ -94,7 +95,7 @@ export const insuredRows = (
       InsuredOccpn: member.occupationCode,
       CoverType: 'MERROW',
       Relation: member.code,
-      AnualIncome: member.annualIncome === '0' ? 0 : (member.annualIncome ?? ''),
+      AnualIncome: member.annualIncome ?? '',
       MedicalLoading: '0',
       PreExstDisease: 'N',
       AptRelWithominee: undefined,
@@ -107,13 +108,4 @@ export const insuredRows = (
       AbhaNo: { abhaAgree: 'Y' },
       DiseaseMedicalHistoryList: { PrimaryCover: { Cover }, SecondaryCover },
     })
-  })
-
-/** The rows of an answer: whom it prices, and for what. */
-export const rowsIn = (data: AccidentData, members: MemberCard[]) =>
-  insuredRows(members, ({ code }) => cover => {
-    const priced = pricedIn(data)?.covers.find(
-      ({ Relationship, CoverCode }) => Relationship === code && CoverCode === cover,
-    )
-    return String(priced?.SumInsured || 0)
   })

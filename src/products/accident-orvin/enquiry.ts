@@ -48,23 +48,25 @@ export async function askPremiums(app: App, asked: Asked, refuse: Refuse): Promi
 }
 
 /** The same answer where it holds premiums. */
-export function pricedOrTold(app: App, data: AccidentData, refuse: Refuse): AccidentData | undefined {
+export function pricedOrTold<Data extends Pick<AccidentData, 'PurchaseResponse'>>(
+  app: App,
+  data: Data,
+  refuse: Refuse,
+): Data | undefined {
   const refusal = data.PurchaseResponse[0]?.Result_pa?.Root?.ValidationError
   if (pricedIn(data)) return data
   if (refusal) app.service.showToast(refusal)
   else refuse()
 }
 
-export type BreakUpRow = Omit<PricedCover, 'MaxSumInsured'>
-
 /** What each cover of the last enquiry costs for a year. */
 export async function askBreakUp(
   app: App,
   { QuotationID: quotationID, PurchaseResponse: [{ UID }] }: AccidentData,
   refuse: Refuse,
-): Promise<BreakUpRow[] | undefined> {
+): Promise<PricedCover[] | undefined> {
   const path = 'QuotePurchase.svc/GetPremiumBreakup_PA'
-  const answer = await app.service.ask<{ PremiumBreakup: BreakUpRow[] }>(
+  const answer = await app.service.ask<{ PremiumBreakup: PricedCover[] }>(
     path,
     { quotationID, UID },
     { needs: 'PremiumBreakup' },

@@ -2,18 +2,12 @@ import { expect, test } from 'vitest'
 import type { Term, Way } from './card'
 import { summary } from './summary'
 
-const rows = (premiums: Record<string, number[]>) =>
-  Object.entries(premiums).flatMap(([Relationship, costs]) =>
-    costs.map(cost => ({ Relationship, CoverCode: 'AD', SumInsured: '1', Premium: String(cost) })),
-  )
-const couple = rows({ SELF: [300, 50], SPOU: [150] })
 const term: Term = {
   Duration: '2',
   FamilyDiscountAmt: '50',
   EmployeeDiscountAmt: '22.5',
   LongTermDiscountAmount: '45',
 }
-const plain = { isEmployee: false, isAlone: false }
 
 test.each<[Way, object]>([
   ['FULL', { longTerm: 45, net: 855, loaded: 855, instalments: 1 }],
@@ -21,8 +15,7 @@ test.each<[Way, object]>([
   ['Quarterly', { net: 900, loaded: 936, instalments: 8 }],
   ['HalfYearly', { net: 900, loaded: 927, instalments: 4 }],
 ])('a couple pays for two years by %s', (way, expected) => {
-  expect(summary(term, way, couple, plain)).toMatchObject({
-    persons: { SELF: 350, SPOU: 150 },
+  expect(summary(term, way, [350, 150], false)).toMatchObject({
     total: 500,
     yearly: 450,
     termPremium: 900,
@@ -37,10 +30,10 @@ test('an employee has a discount too', () => {
     EmployeeDiscountAmt: 50.06,
     LongTermDiscountAmount: 285.32,
   }
-  const sums = summary(three, 'FULL', rows({ SELF: [700], SPOU: [412.35] }), { ...plain, isEmployee: true })
+  const sums = summary(three, 'FULL', [700, 412.35], true)
   expect(sums).toMatchObject({ total: 1112.35, yearly: 951.05, termPremium: 2853.15, net: 2567.83 })
 })
 
 test('somebody alone has no family discount, whatever the term says', () => {
-  expect(summary(term, 'FULL', rows({ SELF: [500] }), { ...plain, isAlone: true }).yearly).toBe(500)
+  expect(summary(term, 'FULL', [500], false).yearly).toBe(500)
 })

@@ -1,5 +1,5 @@
+import { rupees } from '../../core/amounts'
 import type { Term, Way } from './card'
-import type { BreakUpRow } from './enquiry'
 
 const loadings: Partial<Record<Way, [percent: number, aYear: number]>> = {
   Monthly: [5, 12],
@@ -7,22 +7,16 @@ const loadings: Partial<Record<Way, [percent: number, aYear: number]>> = {
   HalfYearly: [3, 2],
 }
 
+/** An amount with its paise, where there are any. */
+export const inPaise = (amount: unknown) => rupees(Number(amount ?? 0).toFixed(2))
+
 const toPaisa = (amount: number) => Math.round((amount + Number.EPSILON) * 100) / 100
 const figure = (value: unknown) => Number(value ?? 0)
 
-/** How a term's premium comes about, before tax. */
-export function summary(
-  term: Term,
-  way: Way,
-  breakUp: BreakUpRow[],
-  { isEmployee, isAlone }: { isEmployee: boolean; isAlone: boolean },
-) {
-  const persons: Record<string, number> = {}
-  for (const { Relationship, Premium } of breakUp) {
-    persons[Relationship] = toPaisa((persons[Relationship] ?? 0) + figure(Premium))
-  }
-  const total = toPaisa(Object.values(persons).reduce((sum, premium) => sum + premium, 0))
-  const family = isAlone ? 0 : figure(term.FamilyDiscountAmt)
+/** How a term's premium comes about, before tax. `persons`: what each of them costs for a year. */
+export function summary(term: Term, way: Way, persons: number[], isEmployee: boolean) {
+  const total = toPaisa(persons.reduce((sum, premium) => sum + premium, 0))
+  const family = persons.length > 1 ? figure(term.FamilyDiscountAmt) : 0
   const employee = isEmployee ? figure(term.EmployeeDiscountAmt) : 0
   const yearly = toPaisa(total - family - employee)
   const years = Number(term.Duration)
@@ -31,7 +25,6 @@ export function summary(
   const termPremium = toPaisa(yearly * years)
   const net = toPaisa(termPremium - longTerm)
   return {
-    persons,
     total,
     family,
     employee,
@@ -45,3 +38,11 @@ export function summary(
     instalments: aYear * years || 1,
   }
 }
+
+/** The whole term in one payment, as the back end priced it. */
+export const paidAtOnce = (term: Term) => ({
+  Premium: inPaise(term.FullPaymentPremium),
+  Tax: inPaise(term.FullPaymentTax),
+  'State cess': Number(term.KeralaCess) ? inPaise(term.KeralaCess) : '',
+  'Premium with tax': inPaise(term.TotalFullPayment),
+})

@@ -1,17 +1,21 @@
 import type { Answer } from '../../../core/answer'
+import type { BeneficiaryRow } from '../../../core/records'
 import { titleCase } from '../../../core/words'
+import { coversFrom, type PricedCover } from '../../../kits/covers/covers'
 import type { BuyingParameters } from '../../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
 import { AccidentPremiums } from '../AccidentPremiums'
-import { type AccidentData, accidentCards, rowsIn, type Way } from '../card'
-import { askBreakUp, askPremiums, type BreakUpRow } from '../enquiry'
+import { type AccidentData, accidentCards, type Way } from '../card'
+import { askBreakUp, askPremiums } from '../enquiry'
 import { accidentProposal } from '../proposal'
 import { summary } from '../summary'
 
 interface Priced extends BuyingParameters {
   PolicyType: string
   ENQ_PolicyResponse: AccidentData
-  PremiumBreakup: BreakUpRow[]
+  PremiumBreakup: PricedCover[]
+  /** The insured persons as they were asked for. */
+  ben: BeneficiaryRow[]
 }
 
 /** The premium for each term and way to pay, and how it comes about. */
@@ -28,44 +32,49 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
 
   /** The way to pay on show. */
   pet: Way = 'FULL'
-  breakUp: BreakUpRow[] = []
+  private rows: BeneficiaryRow[] = []
+  private breakUp: PricedCover[] = []
   private data!: AccidentData
 
   private readonly told = (answer?: Answer) => this.refuse(answer)
 
   override load() {
     super.load()
+    this.rows = this.params.ben
     this.data = this.params.ENQ_PolicyResponse
     this.breakUp = this.params.PremiumBreakup
     this.showTab('FULL')
   }
 
   showTab(way: Way) {
-    const { data, membersInsured, params } = this
     this.pet = way
     this.dropChoice()
-    this.cards = accidentCards(data, params.PolicyType, rowsIn(data, membersInsured), way)
+    this.cards = accidentCards(this.data, this.params.PolicyType, this.rows, way)
+  }
+
+  /** What each person is insured for. */
+  get insured() {
+    return this.membersInsured.map(({ title, code }) => {
+      const covers = coversFrom(this.breakUp, code).filter(({ taken }) => taken)
+      return { title, covers, premium: covers.reduce((sum, { premium }) => sum + premium, 0) }
+    })
   }
 
   /** How the chosen premium comes about. */
   get summary() {
     const card = this.insuranceDetailsToSend
-    if (!card) return undefined
-    return summary(card.CalculatedServiceResp, this.pet, this.breakUp, {
-      isEmployee: this.app.session.get('IsCMEmployee') === 'Y',
-      isAlone: this.params.PolicyType === 'PATI',
-    })
+    const persons = this.insured.map(({ premium }) => premium)
+    return card && summary(card.CalculatedServiceResp, this.pet, persons, this.isEmployee)
   }
 
   /** The same covers, for persons with other dates of birth. */
   async loadDisplayMemberData() {
     const { app, membersInsured: members } = this
-    const rows = rowsIn(this.data, members)
+    const rows = this.rows.map((row, i) => ({ ...row, InsuredDob: members[i].age }))
     const data = await askPremiums(app, { members, rows }, this.told)
     const breakUp = data && (await askBreakUp(app, data, this.told))
     if (!breakUp) return
-    this.data = data
-    this.breakUp = breakUp
+    Object.assign(this, { rows, data, breakUp })
     this.showTab(this.pet)
   }
 

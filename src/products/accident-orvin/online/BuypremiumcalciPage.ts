@@ -1,40 +1,47 @@
 import type { Answer } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
-import { type Cover, coversFrom, sumsOf } from '../../../kits/covers/covers'
-import { CoverChoice } from '../CoverChoice'
+import { type Cover, type CoverCode, coversFrom, sumsOf } from '../../../kits/covers/covers'
+import { isChild } from '../AccidentMembers'
+import { CoverChoice, type CoverParams } from '../CoverChoice'
 import { type AccidentData, insuredRows, pricedIn } from '../card'
 import { askBreakUp, askPremiums } from '../enquiry'
+import type { BuyPremiumlistviewPage } from './BuyPremiumlistviewPage'
 
-interface Priced {
-  displayMembers: MemberCard[]
-  policyType: string
+interface Priced extends CoverParams {
   ENQ_PolicyResponse: AccidentData
 }
 
 /** The highest amount for temporary disability, by the class of the occupation. */
 const temporary: Record<string, number> = { 1: 3000000, 2: 2500000 }
 
+/** Not for children, whatever is answered. */
+const forAdults: CoverCode[] = ['TT', 'LP', 'CS']
+
 /** The back end prices the covers: a changed choice is worked out anew before it goes on. */
 export class BuypremiumcalciPage extends CoverChoice<Priced> {
   /** The premiums on show are not those of the covers on show. */
   hideRecalculate = true
+  /** The page that was opened last from here. */
+  private premiums?: BuyPremiumlistviewPage
 
   private readonly told = (answer?: Answer) => this.refuse(answer)
 
   override load() {
     this.show(this.params.ENQ_PolicyResponse)
+    this.restore()
+    if (!this.hideRecalculate) this.recalculateClick()
+  }
+
+  /** Whoever comes back begins with the first person again, and with all that was entered since. */
+  override enter() {
+    this.place = 0
+    for (const [i, member] of (this.premiums?.membersInsured ?? []).entries()) {
+      Object.assign(this.people[i].member, member)
+    }
   }
 
   private show(data: AccidentData) {
-    this.people = this.params.displayMembers.map(member => {
-      const covers = coversFrom(pricedIn(data)?.covers ?? [], member.code)
-      const cap = temporary[member.occupationCategory ?? '']
-      for (const cover of covers.filter(({ code }) => code === 'TT' && cap)) {
-        cover.most = Math.min(cover.most, cap)
-        cover.amount = Math.min(cover.amount, cap)
-      }
-      return { member, covers }
-    })
+    this.people = this.params.displayMembers.map(member => ({ member, covers: coversOf(member, data) }))
     this.hideRecalculate = true
   }
 
@@ -47,6 +54,15 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     this.hideRecalculate = false
   }
 
+  /** The others' loans are protected only beside Self's. */
+  override take(cover: Cover, taken: boolean) {
+    super.take(cover, taken)
+    if (taken || cover.code !== 'LP' || this.place) return
+    for (const { covers } of this.people) {
+      for (const other of covers) if (other.code === 'LP' && other.taken) super.take(other, false)
+    }
+  }
+
   override get action() {
     return this.hideRecalculate ? super.action : 'Recalculate'
   }
@@ -55,35 +71,38 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     return this.hideRecalculate ? super.nextPageClick() : this.recalculateClick()
   }
 
-  async recalculateClick() {
-    const data = await this.price()
+  /** What the covers on show ask for. */
+  private get rows() {
+    return insuredRows(this.params.displayMembers, member =>
+      sumsOf(this.people.find(person => person.member === member)?.covers ?? []),
+    )
+  }
+
+  async recalculateClick(rows = this.rows) {
+    const data = await askPremiums(this.app, { members: this.params.displayMembers, rows }, this.told)
     if (data) this.show(data)
     return data
   }
 
-  private price() {
-    const members = this.params.displayMembers
-    const rows = insuredRows(members, member => {
-      const person = this.people.find(({ member: { code } }) => code === member.code)
-      return sumsOf(person?.covers ?? [])
-    })
-    return askPremiums(this.app, { members, rows }, this.told)
-  }
-
   async proceedtoNextPage() {
-    const { app, params } = this
-    const ENQ_PolicyResponse = await this.recalculateClick()
+    const { app, params, rows: ben } = this
+    const ENQ_PolicyResponse = await this.recalculateClick(ben)
     const PremiumBreakup = ENQ_PolicyResponse && (await askBreakUp(app, ENQ_PolicyResponse, this.told))
     if (!PremiumBreakup) return
     app.session.set('isViewPopped', '')
     const { displayMembers, policyType: PolicyType } = params
-    await app.nav.push('BuyPremiumlistviewPage', {
-      displayMembers,
-      PolicyType,
-      ENQ_PolicyResponse,
-      PremiumBreakup,
-    })
-    // Whoever comes back begins with the first person again.
-    this.place = 0
+    const answer = { ENQ_PolicyResponse, PremiumBreakup, ben }
+    const opened = await app.nav.push('BuyPremiumlistviewPage', { displayMembers, PolicyType, ...answer })
+    this.premiums = opened as BuyPremiumlistviewPage | undefined
   }
+}
+
+function coversOf(member: MemberCard, data: AccidentData): Cover[] {
+  const covers = coversFrom(pricedIn(data)?.covers ?? [], member.code)
+  const cap = temporary[member.occupationCategory ?? ''] ?? Number.POSITIVE_INFINITY
+  for (const cover of covers.filter(({ code }) => code === 'TT')) {
+    cover.most = Math.min(cover.most, cap)
+    cover.amount = Math.min(cover.amount, cap)
+  }
+  return isChild(member) ? covers.filter(({ code }) => !forAdults.includes(code)) : covers
 }

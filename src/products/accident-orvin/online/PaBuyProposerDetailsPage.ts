@@ -1,6 +1,6 @@
 import type { ProposerDefinition } from '../../../kits/proposer/definition'
 import { AccidentProposer, accidentProposer } from '../AccidentProposer'
-import { accidentCards, rowsIn, type Way } from '../card'
+import { accidentCards, type Way } from '../card'
 import { askPremiums } from '../enquiry'
 import { accidentProposal } from '../proposal'
 
@@ -18,7 +18,7 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
     const rows = [Request.BeneficiaryDetails.Member].flat()
     const data = await askPremiums(app, { members, rows, QuotationID }, answer => this.refuse(answer))
     if (!data) return false
-    const cards = accidentCards(data, Request.PolicyType, rowsIn(data, members), Installment as Way)
+    const cards = accidentCards(data, Request.PolicyType, rows, Installment as Way)
     const card = cards.find(other => other.ptTitle === ptTitle)
     const isTaken = [CalculatedServiceResp, card?.CalculatedServiceResp].some(
       figures => Number(figures?.KeralaCess) > 0,

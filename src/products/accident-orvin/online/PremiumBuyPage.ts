@@ -1,7 +1,7 @@
 import type { MemberCard } from '../../../core/members'
 import { AccidentMembers } from '../AccidentMembers'
 import { insuredRows } from '../card'
-import { askPremiums, policyType } from '../enquiry'
+import { askPremiums } from '../enquiry'
 
 /** Asks for the amounts that these persons can have. */
 export class PremiumBuyPage extends AccidentMembers {
@@ -44,11 +44,8 @@ export class PremiumBuyPage extends AccidentMembers {
     const ENQ_PolicyResponse = await askPremiums(this.app, { members: displayMembers, rows }, answer =>
       this.refuse(answer),
     )
-    if (!ENQ_PolicyResponse) return
-    await this.app.nav.push('BuypremiumcalciPage', {
-      displayMembers,
-      policyType: policyType(displayMembers),
-      ENQ_PolicyResponse,
-    })
+    if (ENQ_PolicyResponse) {
+      await this.chooseCovers('BuypremiumcalciPage', displayMembers, { ENQ_PolicyResponse })
+    }
   }
 }

@@ -1,15 +1,9 @@
-import type { MemberCard } from '../../../core/members'
-import { type Cover, hasAmount, mainCovers, tooSmall } from '../../../kits/covers/covers'
+import { type Cover, mainCovers, tooSmall } from '../../../kits/covers/covers'
 import { CoverChoice } from '../CoverChoice'
 import { coverPremium, coversFor, mostOf, personOf } from './premiums'
 
-interface QuickQuote {
-  displayMembers: MemberCard[]
-  policyType: string
-}
-
 /** Prices each cover on the phone. */
-export class PremiumcalciPage extends CoverChoice<QuickQuote> {
+export class PremiumcalciPage extends CoverChoice {
   override load() {
     const { displayMembers } = this.params
     const self = personOf(displayMembers[0])
@@ -23,6 +17,7 @@ export class PremiumcalciPage extends CoverChoice<QuickQuote> {
       })
       return { member, covers }
     })
+    this.restore()
   }
 
   always({ code }: Cover) {
@@ -33,7 +28,7 @@ export class PremiumcalciPage extends CoverChoice<QuickQuote> {
     const self = personOf(this.people[0].member)
     for (const { member, covers } of this.people) {
       for (const cover of covers) {
-        cover.premium = hasAmount(cover) ? coverPremium(cover.code, cover.amount, personOf(member), self) : 0
+        cover.premium = coverPremium(cover.code, cover.amount, personOf(member), self)
       }
     }
   }

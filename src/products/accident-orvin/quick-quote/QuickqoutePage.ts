@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../../core/members'
+import { digitsOnly } from '../../../ui/inputs'
 import { AccidentMembers, isChild } from '../AccidentMembers'
-import { policyType } from '../enquiry'
 import { occupations } from './occupations'
 
 const ages: [code: string, title: string][] = [
@@ -32,6 +32,8 @@ export class QuickqoutePage extends AccidentMembers {
   protected readonly nobody = 'Please fill self details before going ahead.'
   override readonly bands = (member: MemberCard) => (isChild(member) ? bands.slice(0, 2) : bands.slice(1))
 
+  override readonly typedIncome = digitsOnly
+
   /** The notice that this is a family's policy. */
   familyNotice = false
 
@@ -42,7 +44,6 @@ export class QuickqoutePage extends AccidentMembers {
 
   openCovers() {
     this.familyNotice = false
-    const displayMembers = this.membersInsured
-    return this.app.nav.push('PremiumcalciPage', { displayMembers, policyType: policyType(displayMembers) })
+    return this.chooseCovers('PremiumcalciPage', this.membersInsured)
   }
 }

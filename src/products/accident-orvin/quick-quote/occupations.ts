@@ -1,37 +1,38 @@
 import type { Occupation } from '../AccidentMembers'
 
-/** By class of risk: these can be insured without asking the back end. */
-const byClass: Record<string, Record<string, string>> = {
-  1: {
-    ACCT: 'Accountant',
-    ADVO: 'Advocate',
-    AMEX: 'Admin Executive',
-    BUS1: 'Businessman',
-    COME: 'Computer Engineer',
-    CONS: 'Consultant',
-    DOCT: 'Doctor',
-    EXEC: 'Executive',
-    HROF: 'Human Resource Officer',
-    HSWF: 'Housewife/ HouseHusband',
-    MGR: 'Manager',
-    OFFR: 'Officer',
-    RETR: 'Retired',
-    STDN: 'Student',
-    SVCM: 'Service',
-    TEAC: 'Teacher',
-    UNEM: 'Unemployed',
-  },
-  2: {
-    BULD: 'Builder',
-    ENGR: 'Engineer (Non IT)',
-    FARM: 'Farmer',
-    MKTG: 'Marketing Executive',
-    SALE: 'Salesmen',
-    SPOT: 'Sports Person',
-    TECH: 'Technician',
-  },
+/** These can be insured without asking the back end. */
+const titles = {
+  ACCT: 'Accountant',
+  ADVO: 'Advocate',
+  AMEX: 'Admin Executive',
+  BULD: 'Builder',
+  BUS1: 'Businessman',
+  COME: 'Computer Engineer',
+  CONS: 'Consultant',
+  DOCT: 'Doctor',
+  ENGR: 'Engineer (Non IT)',
+  EXEC: 'Executive',
+  FARM: 'Farmer',
+  HROF: 'Human Resource Officer',
+  HSWF: 'Housewife/ HouseHusband',
+  MGR: 'Manager',
+  MKTG: 'Marketing Executive',
+  OFFR: 'Officer',
+  RETR: 'Retired',
+  SALE: 'Salesmen',
+  SPOT: 'Sports Person',
+  STDN: 'Student',
+  SVCM: 'Service',
+  TEAC: 'Teacher',
+  TECH: 'Technician',
+  UNEM: 'Unemployed',
 }
 
-export const occupations: Occupation[] = Object.entries(byClass).flatMap(([riskClass, titles]) =>
-  Object.entries(titles).map(([code, title]) => ({ code, title, riskClass })),
-)
+/** Of the second class of risk; all others are of the first. */
+const risky = ['BULD', 'ENGR', 'FARM', 'MKTG', 'SALE', 'SPOT', 'TECH']
+
+export const occupations: Occupation[] = Object.entries(titles).map(([code, title]) => ({
+  code,
+  title,
+  riskClass: risky.includes(code) ? '2' : '1',
+}))

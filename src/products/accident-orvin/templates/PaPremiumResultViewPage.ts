@@ -1,10 +1,9 @@
 import type { Answer } from '../../../core/answer'
-import type { PlanCard } from '../../../core/records'
-import { titleCase } from '../../../core/words'
+import { coversFrom, type PricedCover, sumsOf } from '../../../kits/covers/covers'
 import type { BuyingParameters } from '../../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
 import { AccidentPremiums } from '../AccidentPremiums'
-import { accidentCards, rowsIn } from '../card'
+import { accidentCard, insuredRows, pricedIn } from '../card'
 import { templateProposal } from '../proposal'
 import { askTemplate, askTemplates, type Template, type TemplateData } from './templates'
 
@@ -21,18 +20,30 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     next: 'PaCrBuyProposerDetailsPage',
     kyc: 'plain',
     sellsInstalments: true,
-    typedName: titleCase,
   }
 
-  templates: Template[] = []
   /** The template under the last tap: its covers may still be on their way. */
   chosen = ''
+  private offered!: TemplateData
+  /** What the templates cover that have been looked at, by their UIDs. */
+  private breakUps: Record<string, PricedCover[]> = {}
 
   private readonly told = (answer?: Answer) => this.refuse(answer)
 
+  get templates() {
+    return this.offered.Templates
+  }
+  /** The covers of the chosen template. */
+  get covers() {
+    return this.coversOf(this.insuranceDetailsToSend?.UID ?? '')
+  }
+  private coversOf(uid: string) {
+    return coversFrom(this.breakUps[uid] ?? [], this.membersInsured[0].code).filter(({ taken }) => taken)
+  }
+
   override load() {
     super.load()
-    this.templates = this.params.ENQ_PolicyResponse.Templates
+    this.offered = this.params.ENQ_PolicyResponse
   }
 
   /** An answer that comes late changes nothing of another choice. */
@@ -40,7 +51,8 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     const { UID } = template
     this.chosen = UID
     this.dropChoice()
-    const card = this.cardOf(UID) ?? (await this.fetch(template))
+    if (!this.cardOf(UID)) await this.fetch(template)
+    const card = this.cardOf(UID)
     if (card && this.chosen === UID) this.selectSumInsured(card)
   }
 
@@ -48,13 +60,17 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     return this.cards.find(({ UID }) => UID === uid)
   }
 
-  private async fetch(template: Template): Promise<PlanCard | undefined> {
+  /** The proposal goes by the ids of the list, whatever those of the details are. */
+  private async fetch(template: Template) {
+    const { QuotationID, RefrenceNo: ReferenceNo } = this.offered
+    const { UID } = template
     const data = await askTemplate(this.app, template, this.told)
-    if (!data) return undefined
-    const rows = rowsIn(data, this.membersInsured)
-    const [card] = accidentCards(data, 'PATI', rows, 'OneTime')
-    if (card && !this.cardOf(card.UID)) this.cards.push(card)
-    return this.cardOf(card?.UID)
+    const priced = data && pricedIn(data)
+    if (!priced || this.cardOf(UID)) return
+    this.breakUps[UID] = priced.covers
+    const rows = insuredRows(this.membersInsured, () => sumsOf(this.coversOf(UID)))
+    const quoted = { QuotationID, UID, ReferenceNo, PolicyType: 'PATI', rows }
+    this.cards.push(accidentCard(quoted, priced.terms[0], 'OneTime'))
   }
 
   /** Another date of birth has templates of its own. */
@@ -64,6 +80,6 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     this.dropChoice()
     this.chosen = ''
     this.cards = []
-    this.templates = data.Templates
+    this.offered = data
   }
 }

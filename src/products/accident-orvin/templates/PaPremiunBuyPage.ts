@@ -11,9 +11,13 @@ export class PaPremiunBuyPage extends AccidentMembers {
   protected readonly nobody = "Please insure 'self' to proceed."
   protected override readonly leastIncome = 150000
 
-  /** Only risky occupations need an income. */
+  /** The covers on offer go by it, whoever it is. */
   override get asksIncome() {
-    return !!this.occupation && this.occupation.riskClass !== '1'
+    return true
+  }
+  /** Only risky occupations need one. */
+  override get needsIncome() {
+    return this.occupation?.riskClass !== '1'
   }
   protected override get tooPoor() {
     return `Annual income cannot be less than ${this.leastIncome}`

@@ -20,6 +20,9 @@ export interface TemplateData {
   Templates: Template[]
 }
 
+/** The answer of an enquiry with one term. Its ids are those of the template. */
+type PricedTemplate = Pick<AccidentData, 'PurchaseResponse'>
+
 type Refuse = (answer?: Answer) => void
 
 /** What there is for this person. Undefined once the user was told why there is nothing. */
@@ -51,9 +54,9 @@ export async function askTemplate(
   app: App,
   { TemplateId, eID }: Template,
   refuse: Refuse,
-): Promise<AccidentData | undefined> {
+): Promise<PricedTemplate | undefined> {
   const record = { UserId: app.session.get('UserId'), TemplateId, eID }
-  const answer = await app.service.ask<AccidentData>('QuoteEnquiry.svc/ENQ_PATemplates', record, {
+  const answer = await app.service.ask<PricedTemplate>('QuoteEnquiry.svc/ENQ_PATemplates', record, {
     needs: 'PurchaseResponse',
   })
   if (answer?.ReturnCode === '0') return pricedOrTold(app, answer.Data, refuse)
