@@ -1,5 +1,6 @@
 import type { App } from '../src/app/app'
 import { type MemberCard, membersArrayFunction } from '../src/core/members'
+import { maritalCodeOf } from '../src/core/people'
 import { beneficiaryRow, type EchoedRequest, type PlanCard, type ProceedRequest } from '../src/core/records'
 import { SessionStore } from '../src/core/stores'
 import type { PageKind, Proposal, ProposalProduct } from '../src/kits/proposal/definition'
@@ -62,6 +63,7 @@ function family(
     Object.assign(daughter, { proposerName: 'Mira Rao', age: '01-02-2015', occupationCode: 'STDN' })
   }
   Object.assign(self, proposer)
+  self.maritalCode = maritalCodeOf(self.maritalStatus, product.statuses)
   if (kind !== 'quote' && kind !== 'proposer') {
     writeNominee(product, cards, {
       nomineeRelation: 'Brother ',
@@ -93,6 +95,9 @@ const priced = (MemberId: string, InsuredDob: string, Relation: string) =>
     AdditionalInformation: '',
     additionalnformationDeclairation: '',
   })
+
+/** Some products have fewer words for a marital status than the screens. */
+const whole = (cards?: MemberCard[]) => JSON.stringify(cards?.map(card => ({ ...card, maritalStatus: '' })))
 
 /** The record that a page of a product saves: for both, or for the woman alone. */
 export function savedRecord(
@@ -132,7 +137,10 @@ export function savedRecord(
     }),
   }
   const record = getProceedrequest(product, proposal) as ProceedRequest | undefined
-  if (record?.Risk.MemberDetails !== proposal.members || record.Risk.CardDetails !== proposal.card) {
+  if (
+    whole(record?.Risk.MemberDetails) !== whole(proposal.members) ||
+    record?.Risk.CardDetails !== proposal.card
+  ) {
     throw new Error('The member cards and the plan card must travel whole.')
   }
   return record

@@ -131,6 +131,7 @@ export async function readyToPay(
     pincode: '560001',
     pan: 'ABCPR1234K',
     maritalStatus: 'Married',
+    maritalCode: 'M',
   } satisfies Partial<MemberCard>)
   return { memberDetails: [proposer], planCardDetails: floaterCards(enquiry, 0, plans)[0] }
 }

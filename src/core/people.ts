@@ -27,3 +27,7 @@ export const statusesOf = (partner?: string, codes = 'MLDW') =>
 /** What the back end calls a marital status; whoever has told none counts as single. */
 export const maritalCodeOf = (status: string, statuses = marriedStatusArray) =>
   statuses.find(({ code }) => code === status)?.maritalCode ?? 'S'
+
+/** A proposer's status as it goes out. The screens remember more: what a product has no letter for is "Single". */
+export const sentStatus = ({ maritalStatus, maritalCode }: { maritalStatus: string; maritalCode: string }) =>
+  maritalCode === 'S' ? 'Single' : maritalStatus

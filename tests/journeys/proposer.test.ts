@@ -6,7 +6,12 @@ import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { contactChecks } from '../../src/kits/proposer/checks'
 import type { ProposerDefinition, ProposerParams } from '../../src/kits/proposer/definition'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { orvinProposal } from '../../src/products/health-orvin/proposal'
+import { rellowProposal } from '../../src/products/health-rellow/proposal'
 import { reriroProposal } from '../../src/products/health-reriro/proposal'
+import { zadidoProposal } from '../../src/products/zadido-dazar/proposal'
+import { zudavProposal } from '../../src/products/zudav-health/proposal'
+import { savedRecord } from '../proposals'
 import { atProposerPage, describeFamily, registered } from '../selling'
 import { front, until } from '../start-app'
 
@@ -243,4 +248,18 @@ test('who insures others only needs no nominee page', async () => {
   const { stage, Risk } = requests.filter(({ path }) => path === save).at(-1)?.record ?? {}
   const nominees = Risk.BeneficiaryDetails.map((row: any) => [row.NomineeName, row.NomineeRelation])
   expect([stage, ...nominees]).toEqual(['3', ['Asha Rao', 'Spouse'], ['Asha Rao', 'Mother']])
+})
+
+test.each([
+  ['Health Orvin', orvinProposal, 'Divorced', 'D', 'MRS'],
+  ['Zudav Health', zudavProposal, 'Single', 'S', 'MS'],
+  ['Zadido Dazar', zadidoProposal, 'Single', 'S', 'MS'],
+  ['Health Rellow', rellowProposal, 'Single', 'S', 'MS'],
+])('%s learns of a divorced woman in its own words', (_, product, text, code, salutation) => {
+  const { Client, Risk } = savedRecord(product, 'confirmation', { proposer: { maritalStatus: 'Divorced' } })
+  expect([Risk.MemberDetails?.[0].maritalStatus, Client.MaritalStatus, Client.Salutation]).toEqual([
+    text,
+    code,
+    salutation,
+  ])
 })

@@ -1,5 +1,6 @@
 import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
+import { sentStatus } from '../../core/people'
 import type { PlanCard } from '../../core/records'
 import type { Refusal } from '../../ui/ui'
 
@@ -72,7 +73,7 @@ export const financingRequest = ({ ids, borrower, proposer, card, product }: Loa
   State: proposer.state,
   employmentType: 'SALARIED',
   panNumber: proposer.pan,
-  maritalStatus: proposer.maritalStatus,
+  maritalStatus: sentStatus(proposer),
   policyApplicantName: '',
   isBorrowerPrimaryHolder: true,
   customerConsent: true,

@@ -1,5 +1,6 @@
 import { slashed } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
+import { sentStatus } from '../../core/people'
 import { type ClientNode, clientAddress, inserted } from '../../core/records'
 import type { PageKind, Proposal, ProposalProduct } from './definition'
 
@@ -43,7 +44,7 @@ export function getClientNode(product: ProposalProduct, proposal: Proposal): Cli
 function saluted({ MX, MS }: ProposalProduct['salutation'], kind: PageKind, proposer: MemberCard): string {
   if (proposer.Gender === 'T' && MX.includes(kind)) return 'MX'
   if (proposer.Gender !== 'F') return 'MR'
-  return kind === 'confirmation' && MS.includes(proposer.maritalStatus) ? 'MS' : 'MRS'
+  return kind === 'confirmation' && MS.includes(sentStatus(proposer)) ? 'MS' : 'MRS'
 }
 
 /** Products that ask for it send the proposer's nationality; all pages but the proposer's under odd keys. */

@@ -1,3 +1,5 @@
+import type { MemberCard } from '../../core/members'
+import { sentStatus } from '../../core/people'
 import { inserted, type ProceedRequest } from '../../core/records'
 import { getClientNode } from './client'
 import type { PageKind, Proposal, ProposalProduct } from './definition'
@@ -43,11 +45,18 @@ export function getProceedrequest(product: ProposalProduct, proposal: Proposal):
       IsCmEmployee: app.session.get('IsCMEmployee'),
       IsPos: app.session.get('Ispos'),
       BeneficiaryDetails,
-      MemberDetails: members,
+      MemberDetails: kind === 'quote' ? members : asSent(members),
       CardDetails: card,
     },
   }
   return product.request?.(usual, proposal) ?? usual
+}
+
+/** The cards as they are saved from the proposer's page on. */
+function asSent(members: MemberCard[]): MemberCard[] {
+  const [proposer, ...others] = members
+  const maritalStatus = sentStatus(proposer)
+  return maritalStatus === proposer.maritalStatus ? members : [{ ...proposer, maritalStatus }, ...others]
 }
 
 /** The last save of some products tells which app it comes from. */
