@@ -145,6 +145,12 @@ export interface MemberCard {
   other?: boolean
 }
 
+/** A card may hold the proposer's e-mail address under two names. */
+export function writeEmail(proposer: MemberCard, address: string) {
+  proposer.proposerEmail = address
+  if (proposer.email) proposer.email = address
+}
+
 /** Products spell the partner, and the marital status of both, in their own ways. */
 export const isLiveIn = (text: string) => /^live[- ]in (partner|relationship)$/i.test(text)
 

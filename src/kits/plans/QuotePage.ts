@@ -1,4 +1,4 @@
-import type { MemberCard } from '../../core/members'
+import { type MemberCard, writeEmail } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { Refusal } from '../../ui/ui'
 import type { Proposal } from '../proposal/definition'
@@ -120,7 +120,9 @@ export abstract class QuotePage<Params extends object> extends ProposalPage<Para
   }
 
   /** Writes the contact into the proposer's card. */
-  protected nameProposer({ name: proposerName, email: proposerEmail, mobile }: Contact) {
-    Object.assign(this.membersInsured[0], { proposerName, proposerEmail, mobile })
+  protected nameProposer({ name: proposerName, email, mobile }: Contact) {
+    const [proposer] = this.membersInsured
+    Object.assign(proposer, { proposerName, mobile })
+    writeEmail(proposer, email)
   }
 }

@@ -7,14 +7,18 @@ import type { Refusal } from '../../ui/ui'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isAsPriced } from '../proposal/priced'
 import type { Occupations } from './cards'
-import { firstRefusal, isBirthDate, isPartialAbha, type Purpose, usualChecks } from './checks'
+import {
+  firstRefusal,
+  isAbovePanLimit,
+  isBirthDate,
+  isPartialAbha,
+  type Purpose,
+  usualChecks,
+} from './checks'
 import type { ProposerDefinition } from './definition'
 import { openHealthAccountPage } from './health-account'
 import { PincodeLookup } from './PincodeLookup'
 import { ProposerPhoto } from './ProposerPhoto'
-
-/** Above this premium the proposer's PAN is needed. */
-const HIGHEST_WITHOUT_PAN = 100000
 
 /** The proposer and the other insured persons, a tab for each. Entries go straight into their cards. */
 export abstract class ProposerForm<Params extends object> extends ProposalPage<Params> {
@@ -33,8 +37,7 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
     return this.definition.pan === 'optional' || this.needsPan
   }
   private get needsPan() {
-    const { PremWithServTax } = this.selectedCardArray.CalculatedServiceResp
-    return this.definition.pan !== 'optional' && Number(PremWithServTax) > HIGHEST_WITHOUT_PAN
+    return this.definition.pan !== 'optional' && isAbovePanLimit(this.selectedCardArray)
   }
   /** The proposer's pincode, city and state belong to the price. */
   get homeIsFixed() {

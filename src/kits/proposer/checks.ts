@@ -2,6 +2,7 @@ import { matchEmail, matchPan } from '../../core/checks'
 import { now } from '../../core/clock'
 import { ageYears, dateOf, invalidDob } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
 import type { Refusal } from '../../ui/ui'
 import { NOT_PRICED } from '../proposal/priced'
 
@@ -23,6 +24,11 @@ export interface Surroundings {
   isAsPriced(card: MemberCard): boolean
   now: Date
 }
+
+/** Above this premium most products need the proposer's PAN. */
+const HIGHEST_WITHOUT_PAN = 100000
+export const isAbovePanLimit = ({ CalculatedServiceResp }: PlanCard) =>
+  Number(CalculatedServiceResp.PremWithServTax) > HIGHEST_WITHOUT_PAN
 
 /** "e-mail" to save and e-mail the proposal; else to proceed. */
 export type Purpose = 'e-mail' | undefined

@@ -1,5 +1,5 @@
 import { now } from '../../core/clock'
-import type { MemberCard } from '../../core/members'
+import { type MemberCard, writeEmail } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
 import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
@@ -8,6 +8,7 @@ import type { BirthField } from '../nominee/NomineePage'
 import type { ProposalDefinition } from '../proposal/definition'
 import { nomineeOptions } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
+import { isAbovePanLimit } from '../proposer/checks'
 import { Correction } from './Correction'
 import { contactRefusal, insuredRefusal } from './corrections'
 import { describeMember } from './describe'
@@ -18,6 +19,10 @@ export interface ReviewDefinition extends ProposalDefinition {
   describe?(member: MemberCard): void
   /** The insured persons are only shown. */
   withoutCorrections?: true
+  /** City and state can be corrected too: nothing is priced by them. */
+  correctsCity?: true
+  /** Of the proposer, to correct anything; absent: asked for and needed for a high premium only. */
+  pan?: 'required' | 'optional'
   next: string
 }
 
@@ -71,6 +76,14 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
       keralaCESSAmount: Math.round(Number(KeralaCess)),
       revisedAmount: PremWithServTax,
     }
+  }
+
+  private get needsPan() {
+    const { pan } = this.definition
+    return pan ? pan === 'required' : isAbovePanLimit(this.selectedCardArray)
+  }
+  get showsPan() {
+    return this.definition.pan === 'optional' || this.needsPan
   }
 
   get appointees() {
@@ -139,6 +152,7 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     const { proposer } = this
     const refusal = contactRefusal(proposer)
     if (refusal) return this.app.service.showToast(refusal)
+    writeEmail(proposer, proposer.proposerEmail ?? '')
     for (const key of contactKeys) this.app.session.set(key, proposer[key] ?? '')
     this.app.session.set('email', proposer.proposerEmail ?? '')
     this.editing = undefined
@@ -161,7 +175,7 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
 
   /** Why a person's corrected details cannot be saved. */
   protected correctionRefusal(member: MemberCard): Refusal | undefined {
-    return insuredRefusal(member)
+    return insuredRefusal(member, this.needsPan)
   }
 
   async proceedVerifyPage() {

@@ -11,9 +11,10 @@ const ofContact: Check[] = [
   ['address', card => !card.address?.trim(), 'Please enter your address'],
 ]
 
+const noPan: Check = ['pan', ({ title, pan }) => title === 'Self' && !pan, 'Please enter your pan']
+
 const ofInsured: Check[] = [
-  ['pan', ({ title, pan }) => title === 'Self' && !pan, 'Please enter your pan'],
-  ['pan', ({ title, pan = '' }) => title === 'Self' && !matchPan(pan), 'Please enter valid pan'],
+  ['pan', ({ title, pan }) => title === 'Self' && pan && !matchPan(pan), 'Please enter valid pan'],
   ['nominee', ({ nominee }) => !nominee, 'Please enter nominee name'],
   ['NomineeRelation', ({ NomineeRelation }) => !NomineeRelation, 'Please enter nominee relation'],
 ]
@@ -22,4 +23,5 @@ const ofInsured: Check[] = [
 export const contactRefusal = (proposer: MemberCard) => firstRefusal(ofContact, proposer)
 
 /** The first thing that is wrong with an insured person's corrected details. */
-export const insuredRefusal = (member: MemberCard) => firstRefusal(ofInsured, member)
+export const insuredRefusal = (member: MemberCard, needsPan: boolean) =>
+  firstRefusal(needsPan ? [noPan, ...ofInsured] : ofInsured, member)

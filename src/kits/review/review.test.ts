@@ -57,6 +57,9 @@ const proposer = {
   NomineeRelation: 'Spouse',
 } as MemberCard
 
+const withPan = (member: MemberCard) => insuredRefusal(member, true)
+const withoutPan = (member: MemberCard) => insuredRefusal(member, false)
+
 test.each([
   [contactRefusal, {}, undefined],
   [contactRefusal, { proposerEmail: ' ', mobile: '' }, 'Please enter proposer email'],
@@ -65,10 +68,11 @@ test.each([
   [contactRefusal, { mobile: '987654321' }, 'Please enter 10 digit mobile number'],
   [contactRefusal, { mobile: '5876543210' }, 'Please enter valid mobile no'],
   [contactRefusal, { address: ' ' }, 'Please enter your address'],
-  [insuredRefusal, { pan: '' }, 'Please enter your pan'],
-  [insuredRefusal, { pan: 'ABC' }, 'Please enter valid pan'],
-  [insuredRefusal, { title: 'Son', pan: '', nominee: '' }, 'Please enter nominee name'],
-  [insuredRefusal, { title: 'Son', pan: '', NomineeRelation: '' }, 'Please enter nominee relation'],
+  [withPan, { pan: '' }, 'Please enter your pan'],
+  [withPan, { title: 'Son', pan: '', nominee: '' }, 'Please enter nominee name'],
+  [withoutPan, { pan: '' }, undefined],
+  [withoutPan, { pan: 'ABC' }, 'Please enter valid pan'],
+  [withoutPan, { pan: '', NomineeRelation: '' }, 'Please enter nominee relation'],
 ])('%o of %j: %j', (refusal, change, toast) => {
   expect(refusal({ ...proposer, ...change })?.toast).toBe(toast)
 })

@@ -2,5 +2,9 @@ import { ProposalReview, type ReviewDefinition } from '../../kits/review/Proposa
 import { orvinProposal } from './proposal'
 
 export class HorBuyPolicyReviewPage extends ProposalReview {
-  readonly definition: ReviewDefinition = { product: orvinProposal, next: 'HorBuyHealthDeclarationPage' }
+  readonly definition: ReviewDefinition = {
+    product: orvinProposal,
+    pan: 'required',
+    next: 'HorBuyHealthDeclarationPage',
+  }
 }

@@ -2,5 +2,9 @@ import { ProposalReview, type ReviewDefinition } from '../../kits/review/Proposa
 import { rellowProposal } from './proposal'
 
 export class HrwPolicyReviewPage extends ProposalReview {
-  readonly definition: ReviewDefinition = { product: rellowProposal, next: 'HrwHealthDeclarationPage' }
+  readonly definition: ReviewDefinition = {
+    product: rellowProposal,
+    pan: 'optional',
+    next: 'HrwHealthDeclarationPage',
+  }
 }

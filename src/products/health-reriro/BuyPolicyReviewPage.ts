@@ -4,6 +4,8 @@ import { reriroProposal } from './proposal'
 export class BuyPolicyReviewPage extends ProposalReview {
   readonly definition: ReviewDefinition = {
     product: reriroProposal,
+    correctsCity: true,
+    pan: 'required',
     next: 'BuyHealthDeclarationPage',
   }
 }

@@ -6,7 +6,11 @@ import { topUp } from './product'
 import { topUpProposal } from './proposal'
 
 export class TReviewPage extends ProposalReview {
-  readonly definition: ReviewDefinition = { product: topUpProposal, next: 'TMedicaldeclarationPage' }
+  readonly definition: ReviewDefinition = {
+    product: topUpProposal,
+    pan: 'optional',
+    next: 'TMedicaldeclarationPage',
+  }
 
   override get policyFacts(): Facts {
     const { PolicyType, BeneficiaryDetails } = this.selectedCardArray.Request

@@ -1,6 +1,11 @@
+import type { ReviewDefinition } from '../../../kits/review/ProposalReview'
 import { AccidentReview } from '../AccidentReview'
 import { accidentProposal } from '../proposal'
 
 export class PaBuyPolicyReviewPage extends AccidentReview {
-  readonly definition = { product: accidentProposal, next: 'PaBuyHealthDeclarationPage' }
+  readonly definition: ReviewDefinition = {
+    product: accidentProposal,
+    pan: 'required',
+    next: 'PaBuyHealthDeclarationPage',
+  }
 }

@@ -1,6 +1,11 @@
+import type { ReviewDefinition } from '../../../kits/review/ProposalReview'
 import { AccidentReview } from '../AccidentReview'
 import { templateProposal } from '../proposal'
 
 export class PaCrBuyPolicyReviewPage extends AccidentReview {
-  readonly definition = { product: templateProposal, next: 'PaCrBuyHealthDeclarationPage' }
+  readonly definition: ReviewDefinition = {
+    product: templateProposal,
+    pan: 'required',
+    next: 'PaCrBuyHealthDeclarationPage',
+  }
 }

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { ProposalReview } from '../../src/kits/review/ProposalReview'
+import { sales } from '../sales'
+import { type Sale, sellUntil } from '../selling'
+
+const saleFrom = (entry: string) => sales.find(sale => sale.entry === entry) as Sale
+
+test.each([
+  ['BuyPage', 'Please enter your pan'],
+  ['HorGetQuickQuotePincodePage', 'Please enter your pan'],
+  ['PremiumBuyPage', 'Enter your pan'],
+  ['BuyLunorPage', undefined],
+  ['HrwBuyPage', undefined],
+  ['TplandingPage', undefined],
+])('sold from %s, another nominee of a proposer without a PAN: %s', async (entry, refusal) => {
+  const { page, toasts } = await sellUntil(saleFrom(entry), ProposalReview)
+  const { proposer } = page
+  page.openTab('Insured')
+  page.onEditClick(proposer)
+  proposer.nominee = 'Ravi Rao'
+  Object.assign(page.editing?.nominee ?? {}, { nomineeDate: '02-02-1985' })
+  toasts.length = 0
+  page.saveInsuredDetails(proposer)
+  expect([toasts[0], !!page.editing]).toEqual([refusal, !!refusal])
+})
+
+test('a corrected e-mail address goes out under both its names', async () => {
+  const { page, requests } = await sellUntil(saleFrom('TplandingPage'), ProposalReview)
+  page.openTab('Contact')
+  page.onEditContactDetails()
+  page.proposer.proposerEmail = 'rao@example.in'
+  page.saveContactData()
+  page.openTab('Insured')
+  await page.proceedVerifyPage()
+  const [proposer] = requests.at(-1)?.record.Risk.MemberDetails ?? []
+  expect(proposer).toMatchObject({ proposerEmail: 'rao@example.in', email: 'rao@example.in' })
+})
