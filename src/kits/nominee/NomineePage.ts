@@ -19,8 +19,6 @@ import { type Check, firstRefusal } from '../proposer/checks'
 import { nomineeRefusal, parents } from './checks'
 
 export interface NomineeDefinition extends ProposalDefinition {
-  /** Titles that are never on offer, beside "Self". */
-  notOffered?: string[]
   /** The relations on offer, where they are not those of the master data and the insured persons. */
   nominees?: RelationOption[]
   appointees?: RelationOption[]
@@ -73,8 +71,8 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   override load() {
     this.receive(this.params.ProposerDetails, this.params.planCardDetails)
     const { data } = this.app
-    const { nominees, appointees, notOffered } = this.definition
-    this.rellationArrayMembers = nominees ?? nomineeOptions(data, this.memberDetails, notOffered)
+    const { product, nominees, appointees } = this.definition
+    this.rellationArrayMembers = nominees ?? nomineeOptions(product, data, this.memberDetails)
     this.appointeeRelationArray = appointees ?? appointeeRelationCheck(data)
     this.emptyAppointee()
     if (!this.params.clearNomineeDetails) this.setStoredData()

@@ -59,6 +59,8 @@ export interface ProposalProduct {
     /** Marital statuses of women saluted "MS" in the end, rather than "MRS". */
     MS: string[]
   }
+  /** Titles that are never on offer for a nominee, beside "Self". */
+  notNominated?: string[]
   /** The other members' cards name the proposer's appointee too. */
   appointeeOnEveryCard?: true
   /** An appointee's date of birth is asked too. */

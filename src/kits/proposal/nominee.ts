@@ -28,12 +28,16 @@ export const appointeeOf = (
 ): Appointee => ({ appointeeName, appointeeRelation, ...(asksAppointeeBirth && { appointeeAge }) })
 
 /** Whom the proposer can name. The proposer and the titles given are never on offer. */
-export function nomineeOptions(data: AppData | undefined, members: MemberCard[], notOffered: string[] = []) {
+export function nomineeOptions(
+  { notNominated = [] }: ProposalProduct,
+  data: AppData | undefined,
+  members: MemberCard[],
+) {
   const isSingle = ['Divorced', 'Single', 'Widow / Widower'].includes(members[0].maritalStatus)
   return relationOptions(NomineeRelationCheck(data, isSingle ? 'S' : 'M'), members, [
     'Self',
     'Proposer',
-    ...notOffered,
+    ...notNominated,
   ])
 }
 

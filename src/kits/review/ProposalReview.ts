@@ -92,7 +92,7 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
 
   /** Whom an insured person can name. */
   protected relationsOf(_member: MemberCard): RelationOption[] {
-    return nomineeOptions(this.app.data, this.memberDetails)
+    return nomineeOptions(this.definition.product, this.app.data, this.memberDetails)
   }
 
   /** What the nominee of the person being corrected can be. */

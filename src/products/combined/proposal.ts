@@ -17,6 +17,7 @@ export const combinedProposal: ProposalProduct = {
   stages: { confirmation: '5' },
   thirdGender: 'Others',
   salutation: { MX: [], MS: [] },
+  notNominated: ['Child', 'Grand Child', 'Sibling', 'Grand Parent'],
   relationTo: () => 'Self',
 
   client({ Address2: _, ...usual }) {

@@ -4,7 +4,6 @@ import { lunorProposal } from './proposal'
 export class NomineeLunorDetailsPage extends NomineePage {
   readonly definition: NomineeDefinition = {
     product: lunorProposal,
-    notOffered: ['Live-In Partner'],
     next: 'BuyLunorPolicyReviewPage',
   }
 }

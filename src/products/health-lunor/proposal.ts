@@ -10,6 +10,7 @@ export const lunorProposal: ProposalProduct = {
   savePath: () => 'HUQuoteEnquiry.svc/Proceed_Policy',
   thirdGender: 'Third Gender',
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
+  notNominated: ['Live-In Partner'],
   thirdGenderPartner: true,
 
   client: withNationality,

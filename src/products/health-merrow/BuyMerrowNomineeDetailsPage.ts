@@ -4,7 +4,6 @@ import { merrowProposal } from './proposal'
 export class BuyMerrowNomineeDetailsPage extends NomineePage {
   readonly definition: NomineeDefinition = {
     product: merrowProposal,
-    notOffered: ['Live-In Partner'],
     next: 'HealthMerrowPolicyReviewPage',
   }
 

@@ -26,6 +26,7 @@ export const merrowProposal: ProposalProduct = {
     `${['quote', 'proposer', 'nominee'].includes(kind) ? 'MRW' : 'HU'}QuoteEnquiry.svc/Proceed_Policy`,
   thirdGender: 'Third Gender',
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
+  notNominated: ['Live-In Partner'],
   asksAppointeeBirth: true,
   thirdGenderPartner: true,
 

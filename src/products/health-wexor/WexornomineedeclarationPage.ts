@@ -6,7 +6,6 @@ import { wexorProposal } from './proposal'
 export class WexornomineedeclarationPage extends NomineePage {
   readonly definition: NomineeDefinition = {
     product: wexorProposal,
-    notOffered: ['Sister', 'Brother'],
     appointees: usualAppointees,
     keepsAppointee: true,
     agesOf,

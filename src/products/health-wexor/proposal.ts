@@ -11,6 +11,7 @@ export const wexorProposal: ProposalProduct = {
   stages: { declaration: '5' },
   thirdGender: 'Others',
   salutation: { MX: [], MS: ['Single'] },
+  notNominated: ['Sister', 'Brother'],
 
   request({ Risk, ...usual }, { card }) {
     const { PolicyType, Duration, Installments, IsCmEmployee, IsPos, BeneficiaryDetails, MemberDetails } =

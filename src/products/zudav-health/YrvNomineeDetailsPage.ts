@@ -4,7 +4,6 @@ import { zudavProposal } from './proposal'
 export class YrvNomineeDetailsPage extends NomineePage {
   readonly definition: NomineeDefinition = {
     product: zudavProposal,
-    notOffered: ['Live-in Partner', 'Live-In Partner'],
     next: 'YrvPolicyReviewPage',
   }
 }

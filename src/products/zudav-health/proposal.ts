@@ -15,6 +15,7 @@ export const zudavProposal: ProposalProduct = {
   stages: { declaration: '5' },
   thirdGender: 'Third Gender',
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
+  notNominated: ['Live-in Partner', 'Live-In Partner'],
   thirdGenderPartner: true,
   client: withNationality,
 
