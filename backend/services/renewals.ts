@@ -10,8 +10,6 @@ import { mustBeUnpaid } from './unpaid'
 
 /** For so many days after its end a policy is in its grace period. */
 const GRACE = 30
-/** The list of policies that fall due reaches so many days back and ahead. */
-const REACH = 60
 
 const vehicles: Record<string, string> = { motor: 'motor', fourwheeler: 'car' }
 
@@ -111,10 +109,10 @@ const motorPremium = askPremium(({ enqID, amount }) => ({
 }))
 
 const fallingDue: Service = ({ Date: day, productType }, context) => {
-  const around = dayjs(plainDate(day)?.split('-').reverse().join('-')).toDate()
+  const asked = dayjs(plainDate(day)?.split('-').reverse().join('-')).toDate()
   const isOver = ({ end }: Policy) => daysTo(end, context.now) < 0
   const due = ownPolicies(context)
-    .filter(policy => Math.abs(daysTo(policy.end, around)) <= REACH && !isRenewed(policy, context.state))
+    .filter(policy => Math.abs(daysTo(policy.end, asked)) <= GRACE && !isRenewed(policy, context.state))
     .filter(policy => productType === 'all' || productType === kindOf(policy))
     // Whoever can still be renewed comes first.
     .sort((a, b) => Number(isOver(a)) - Number(isOver(b)) || a.end.localeCompare(b.end))

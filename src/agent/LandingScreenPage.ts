@@ -54,7 +54,7 @@ export class LandingScreenPage extends ServicePage<LandingParams> {
       },
       {
         pageTitle: 'Renewals',
-        text: 'Policies that fall due',
+        text: 'Renew what falls due',
         icon: roundAutorenew,
         pageName: 'RenewalLandingPage',
       },

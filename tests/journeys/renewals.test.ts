@@ -11,6 +11,7 @@ import { RenewalNowDetailsPage } from '../../src/agent/renewals/RenewalNowDetail
 import { RenewalNowPage } from '../../src/agent/renewals/RenewalNowPage'
 import { RenewalPaymentPage } from '../../src/agent/renewals/RenewalPaymentPage'
 import { RenewalPaymentSuccessPage } from '../../src/agent/renewals/RenewalPaymentSuccessPage'
+import { RenewalService } from '../../src/agent/renewals/RenewalService'
 import type { Page } from '../../src/app/page'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { sellUntil } from '../selling'
@@ -89,8 +90,8 @@ test('a policy sold here is renewed a year later, for a customer with a new e-ma
   for (const key of ['ckyc_number', 'ReferenceNo', 'RefNO', 'email'] as const) app.session.set(key, 'another')
 
   const details = await find(started, old.holder.name)
-  expect(details.renewal).toMatchObject({ cName: 'Asha Rao', DOB: '12/05/1990' })
-  details.renewal.cEmail = ' asha@new.example '
+  expect(details.renewal).toMatchObject({ cName: 'Asha Rao', DOB: '12-05-1990' })
+  details.renewal.cEmail = ' asha%rao@new.example '
   const proceeding = details.proceedToPremiumBreakUp()
   await until(() => phone.browsers.length, 'the KYC registry')
   await phone.browser.press('Verify', { name: 'Asha Rao' })
@@ -104,16 +105,16 @@ test('a policy sold here is renewed a year later, for a customer with a new e-ma
     IsMobileChange: 0,
     IsEmailChange: 1,
     ChangeMobileNo: old.holder.mobile,
-    ChangeEmailID: 'asha@new.example',
+    ChangeEmailID: 'asha%rao@new.example',
   })
   const ckyc_number = backend.state.kycResults[old.PolicyNo].ckyc_number
   expect(sent(started, 'GetPaymentDetails_renewal')).toEqual({
-    DOB: '12/05/1990',
+    DOB: '12-05-1990',
     CKYCNo: ckyc_number,
     CKYCRefNo: '',
     enqID: 'E0000001',
   })
-  expect([result.ending, result.ReferenceNo, result.email]).toEqual(['paid', '', 'asha@new.example'])
+  expect([result.ending, result.ReferenceNo, result.email]).toEqual(['paid', '', 'asha%rao@new.example'])
   expect(backend.state.policies[1]).toMatchObject({
     PolicyNo: result.data.PolicyNo,
     renews: old.PolicyNo,
@@ -121,7 +122,7 @@ test('a policy sold here is renewed a year later, for a customer with a new e-ma
     end: '2028-12-21',
     premium: Math.round(old.premium * 1.05),
     covers: old.covers,
-    holder: { name: 'Asha Rao', email: 'asha@new.example' },
+    holder: { name: 'Asha Rao', email: 'asha%rao@new.example' },
   })
   await result.createPDF()
   expect(result.pdfpopupClose).toBe(true)
@@ -144,7 +145,6 @@ test('a due policy and an unfinished renewal are found from the dashboard and pa
     ['Imran Sheikh', 'Policy Expired in 15 days', undefined],
     ['Rohit Shah', 'Policy Expired in 20 days', undefined],
     ['Sunita Joshi', 'Policy Expired in 30 days', undefined],
-    ['George Mathew', 'Policy Expired', 'Expired'],
     ['Lata Pillai', 'Policy Expired', 'Grace period'],
   ])
   choose('Lata Pillai')
@@ -182,6 +182,67 @@ test('a due policy and an unfinished renewal are found from the dashboard and pa
   await done.onPolicyChange('Car')
   expect(done.list?.rows).toMatchObject([{ FirstName: 'Imran Sheikh' }])
   expect(app.session.get('ckyc_number') ?? '').toBe('')
+})
+
+test('policies due are those of one date and one product, and either can be changed', async () => {
+  const started = await withBusiness()
+  const due = await openDoor(started, 'Policies due', GracePeriodListingPage)
+  await until(() => due.list.ended, 'the list')
+  const names = () => due.list.rows.map(({ InsuredName }) => InsuredName)
+  due.productType = 'Car'
+  await due.GetUpcomingRenewalData()
+  expect(names()).toEqual(['Imran Sheikh'])
+  due.productType = 'All'
+  for (const typed of ['22-11-20', '31-11-2026', '22-11-2026']) {
+    due.selectedDate = typed
+    await due.onDateChange()
+  }
+  expect(started.toasts.at(-1)).toBe('Invalid Date')
+  expect(names()).toEqual(['George Mathew', 'Lata Pillai'])
+  expect(sent(started, 'GetUpcomingRenewalData')).toEqual({
+    Date: '22-11-2026',
+    productType: 'all',
+    FilterType: 'upcoming',
+  })
+})
+
+test.each([
+  ['Car', ['expired', 'upcoming']],
+  ['Bike', ['expired']],
+])('the expired policies of a %s make way for others once there are some', async (productType, filters) => {
+  const { app, requests } = await withBusiness()
+  await app.nav.push('GracePeriodListingPage', { productType, FilterType: 'expired' })
+  const { list } = await front(app, GracePeriodListingPage)
+  await until(() => list.ended, 'the list')
+  const asked = requests.filter(({ path }) => path.endsWith('GetUpcomingRenewalData'))
+  expect(asked.map(({ record }) => record.FilterType)).toEqual(filters)
+})
+
+test('a renewal waits for its payment by the list that it is in, whatever else its row tells', async () => {
+  const started = await withBusiness()
+  const row = { PreviousPolicyNumber: 'old', RenewedPolicyNo: 'new', PolicyEndDate: '27/12/2026' }
+  for (const [method, member] of [
+    ['GetPoliciesRenewed', 'RenewalData'],
+    ['GetIncompleteRenewal', 'IncompleteRenewalData'],
+  ]) {
+    started.faults.set(`Dashboard.svc/${method}`, { ReturnCode: '0', Data: { [member]: [row] } })
+  }
+  const told = (page: RenewalDashboardListPage) =>
+    page.list?.rows.map(row => [page.numberOf(row), page.expiresOnFun(row)])
+  expect(told(await openLists(started))).toEqual([['new', 'Renewed policy date 27-12-2026']])
+  expect(told(await openLists(started, 'policy_incomplete'))).toEqual([['old', 'Expires on 27-12-2026']])
+})
+
+test('products that can be renewed stay, whatever a later answer lacks', async () => {
+  const { app, faults } = await withBusiness()
+  const service = app.single(RenewalService)
+  await until(() => service.prodType.length, 'the products')
+  const products = [...service.prodType]
+  for (const Data of [null, {}]) {
+    faults.set('RODazave.svc/GetDropDownValues', { ReturnCode: '0', Data })
+    await service.fetchProdTypeDropDown()
+    expect(service.prodType).toEqual(products)
+  }
 })
 
 test('a car is renewed for the premium that its search told, by cheque', async () => {

@@ -1,5 +1,4 @@
 import { now } from '../../core/clock'
-import { dateText } from '../../core/dates'
 import { type Banner, Dashboard, type Figure } from './Dashboard'
 import type { Period } from './lists'
 import { countOf, type DashboardStatRow, type Duration, monthly, rowsOf, shareOf } from './statistics'
@@ -24,15 +23,7 @@ export class DashboardPage extends Dashboard {
   rejectedPoliciesArray: DashboardStatRow[] = []
 
   override readonly doors = [
-    {
-      title: 'Policies due',
-      text: 'Renew them before the cover ends',
-      open: () => {
-        const today = dateText(now())
-        const due = { productType: 'all', Date: today, formatDate: today, FilterType: 'upcoming', count: 0 }
-        this.app.nav.push('GracePeriodListingPage', due)
-      },
-    },
+    this.door('Policies due', 'Renew them before the cover ends', 'GracePeriodListingPage'),
     this.door('Renewals', 'Renewed, and not finished yet', 'RenewalDashboardListPage'),
     this.door('Find a policy', 'By its number and the customer', 'SearchAndDownloadPage'),
     this.door('ACR documents', 'Send and read signed forms', 'AcrUploadDownLoadPage'),

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
 import { ServicePage } from '../../app/service-page'
 import { now } from '../../core/clock'
-import { dateOf } from '../../core/dates'
+import { dateOf, dateText } from '../../core/dates'
+import { pickDate } from '../../core/pick-date'
 import { PagedList } from '../../kits/listing/PagedList'
 import { codeOfProduct } from './filters'
 import { RenewalService } from './RenewalService'
@@ -16,7 +17,7 @@ interface DueParams {
 interface DueRow {
   PolicyNumber: string
   /** "DD-MM-YYYY" */
-  ExpiryDate: string
+  ExpiryDate?: string
   IsGrace?: string
   IsExpire?: string
   LOB?: string
@@ -32,17 +33,19 @@ const refusals = {
   Expired: 'Expired policies cannot be renewed on the app. Please contact the nearest branch.',
 }
 
-/** The policies that fall due around a day. */
+/** The policies of one product that fall due around a date. */
 export class GracePeriodListingPage extends ServicePage<DueParams> {
   static override view = () => import('./GracePeriodListingView.vue')
-  FilterType = this.params.FilterType ?? ''
+  selectedDate = this.params.Date ?? dateText(now())
+  productType = codeOfProduct(this.params.productType) ? this.params.productType : 'All'
+  private FilterType = this.params.FilterType ?? 'upcoming'
   readonly list = new PagedList<DueRow>(
     this.app,
     {
       path: 'Dashboard.svc/GetUpcomingRenewalData',
       record: () => ({
-        Date: this.params.Date,
-        productType: codeOfProduct(this.params.productType) ?? 'all',
+        Date: this.selectedDate,
+        productType: codeOfProduct(this.productType) ?? 'all',
         FilterType: this.FilterType,
       }),
       rows: ({ PolicyData }) => PolicyData,
@@ -51,16 +54,36 @@ export class GracePeriodListingPage extends ServicePage<DueParams> {
     answer => this.refuse(answer),
   )
 
-  override async load() {
-    await this.list.show()
-    if (this.FilterType !== 'expired' || this.list.failed) return
-    // The list of what can still be renewed takes the place of the expired ones.
+  override load() {
+    return this.GetUpcomingRenewalData()
+  }
+
+  async GetUpcomingRenewalData() {
+    await this.list.reload()
+    // Once expired policies were granted, the list of what can still be renewed takes their place.
+    if (this.FilterType !== 'expired' || !this.list.PageNumber) return
     this.FilterType = 'upcoming'
     await this.list.reload()
   }
 
+  /** At each key in the date. */
+  onDateChange() {
+    if (this.selectedDate.length < 10) return
+    if (dateOf(this.selectedDate)) return this.GetUpcomingRenewalData()
+    this.app.service.showToast({ toast: 'Invalid Date', field: 'selectedDate' })
+  }
+
+  async DatePick() {
+    const date = await pickDate(this.app.phone, this.selectedDate, { start: now() })
+    if (!date) return
+    this.selectedDate = date
+    await this.GetUpcomingRenewalData()
+  }
+
   notefun({ ExpiryDate }: DueRow) {
-    const days = dayjs(dateOf(ExpiryDate)).diff(dayjs(now()).startOf('day'), 'day')
+    const end = dateOf(ExpiryDate)
+    if (!end) return ''
+    const days = dayjs(end).diff(dayjs(now()).startOf('day'), 'day')
     return days > 0 ? `Policy Expired in ${days} days` : 'Policy Expired'
   }
 
@@ -76,7 +99,7 @@ export class GracePeriodListingPage extends ServicePage<DueParams> {
     this.app.single(RenewalService).updaterenewalPolicyRenew({
       insertedDate: row.ExpiryDate,
       policyNumber: row.PolicyNumber,
-      productType: row.LOB || this.params.productType,
+      productType: row.LOB || this.productType,
       cName: row.InsuredName,
       cEmail: ClientEmailId,
       cNumber: ClientMobileNo,

@@ -53,6 +53,15 @@ export class RenewalDashboardListPage extends ListPage {
     return this.refresh()
   }
 
+  /** The policies on show are renewed; on the other tab they wait for it. */
+  get isRenewed() {
+    return this.policy_type === 'policy_issued'
+  }
+
+  numberOf({ RenewedPolicyNo, PreviousPolicyNumber }: RenewalRow) {
+    return (this.isRenewed ? RenewedPolicyNo : PreviousPolicyNumber) ?? ''
+  }
+
   /** A policy's last day counts as over. */
   isOver({ PolicyEndDate }: RenewalRow) {
     const end = dateOf(dashed(PolicyEndDate ?? ''))
@@ -61,12 +70,8 @@ export class RenewalDashboardListPage extends ListPage {
 
   expiresOnFun(row: RenewalRow) {
     if (!row.PolicyEndDate) return ''
-    const label = row.RenewedPolicyNo ? 'Renewed policy date' : this.isOver(row) ? 'Expired on' : 'Expires on'
+    const label = this.isRenewed ? 'Renewed policy date' : this.isOver(row) ? 'Expired on' : 'Expires on'
     return `${label} ${dashed(row.PolicyEndDate)}`
-  }
-
-  getPDF({ RenewedPolicyNo, PreviousPolicyNumber }: RenewalRow) {
-    return this.openPolicy(RenewedPolicyNo ?? PreviousPolicyNumber)
   }
 
   contactUser({ MobileNo }: RenewalRow) {

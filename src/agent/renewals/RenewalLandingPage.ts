@@ -13,4 +13,8 @@ export class RenewalLandingPage extends Page {
     this.app.single(RenewalService).updaterenewalPolicyRenew()
     this.app.nav.push('RenewalNowPage')
   }
+
+  openDue() {
+    this.app.nav.push('GracePeriodListingPage')
+  }
 }

@@ -42,7 +42,9 @@ export class RenewalNowDetailsPage extends Renewing {
   private get refusal(): Refusal | undefined {
     const { renewal } = this
     if (!dateOf(renewal.insertedDate)) return { toast: 'Invalid Date', field: 'insertedDate' }
-    const refusal = contactRefusal({ name: renewal.cName, email: renewal.cEmail, mobile: renewal.cNumber })
+    // Addresses of earlier policies may hold a percent sign.
+    const email = renewal.cEmail.replaceAll('%', '_')
+    const refusal = contactRefusal({ name: renewal.cName, email, mobile: renewal.cNumber })
     if (refusal || this.line !== 'motor' || renewal.regNo) return refusal
     return { toast: 'Please enter the registration number', field: 'regNo' }
   }

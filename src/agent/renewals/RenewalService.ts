@@ -52,12 +52,12 @@ export class RenewalService extends Watched {
   }
 
   async fetchProdTypeDropDown() {
-    const answer = await this.app.service.ask<{ liDropDown: ProductRow[] }>(
+    const answer = await this.app.service.ask<{ liDropDown?: ProductRow[] } | null>(
       'RODazave.svc/GetDropDownValues',
       { sType: 'RP' },
       { signedOut: true, plain: true, quiet: true },
     )
-    if (answer?.Data) this.prodType = answer.Data.liDropDown ?? []
+    this.prodType = answer?.Data?.liDropDown ?? this.prodType
   }
 
   /** Begins a renewal with what is known of it; a list's row may lack something. */

@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
 import type { Answer } from '../../core/answer'
-import { slashed } from '../../core/dates'
+import { dashed, slashed } from '../../core/dates'
 import type { Renewal } from './RenewalService'
 
 type HealthPolicy = Record<
@@ -55,7 +55,7 @@ function ofHealth(policy: HealthPolicy): Partial<Renewal> {
     cNumber: text('ClientMobileNo'),
     emailFromService: text('ClientEmailId'),
     mobileFromService: text('ClientMobileNo'),
-    DOB: text('ClientDOB'),
+    DOB: dashed(text('ClientDOB')),
     clientId: text('ClientCode'),
     memberStatus: text('ClientMaritalStatus'),
     gender: text('ClientGender'),
