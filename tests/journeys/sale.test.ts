@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
-import { sales, usualCovers } from '../sales'
+import { everySale, sales, usualCovers } from '../sales'
 import { goOn, sellUntil } from '../selling'
 import { until } from '../start-app'
 
@@ -37,4 +38,19 @@ test.each(sales)('$title is bought in one sitting, from $entry to the policy', a
   expect(result.pdfpopupClose).toBe(true)
   result.showPDF()
   await until(() => phone.browser.html.startsWith('%PDF'))
+})
+
+test.each([
+  ['Health Reriro', 'first'],
+  ['Combo', 'last'],
+  ['Two-wheeler', 'last'],
+  ['Car', 'last'],
+])('%s is paid under the id that its %s save gave', async (product, which) => {
+  const sale = everySale.find(({ title }) => title === product) ?? everySale[0]
+  const started = await sellUntil(sale, ConfirmationPage)
+  const [saved] = Object.values(started.backend.state.proposals)
+  const ids = { first: saved.pID, last: 'P-last' }
+  saved.pID = ids.last
+  await goOn(started, sale, PaymentPage)
+  expect(started.app.session.get('policyID')).toBe(ids[which as keyof typeof ids])
 })

@@ -86,13 +86,17 @@ export abstract class ProposalPage<Params extends object = object> extends Servi
       this.showServicePopup(NO_ANSWER)
       return undefined
     }
-    const { savePath, answerIsCipher } = product
+    const { savePath, answerIsCipher, identifiedBy = ['proposer'] } = product
     const answer = await this.app.service.ask<SavedProposal | null>(savePath(kind, emailed), record, {
       answerIsCipher,
     })
-    if (answer?.ReturnCode === '0') return answer.Data ?? {}
-    this.refuse(answer)
-    return undefined
+    if (answer?.ReturnCode !== '0') {
+      this.refuse(answer)
+      return undefined
+    }
+    const saved = answer.Data ?? {}
+    if (saved.pID && !emailed && identifiedBy.includes(kind)) this.app.session.set('policyID', saved.pID)
+    return saved
   }
 
   async onSaveAndEmail() {

@@ -47,6 +47,8 @@ export interface ProposalProduct {
   eProposalPath?(kind: PageKind): string | undefined
   /** The stages at which pages save, where they are not the usual ones. */
   stages?: Partial<Record<PageKind, string>>
+  /** The pages whose saves give the id that payments name; absent: the proposer page alone. */
+  identifiedBy?: PageKind[]
   /** Answers to saves and enquiries come as cipher text. */
   answerIsCipher?: true
   /** The product's word for gender "T". */

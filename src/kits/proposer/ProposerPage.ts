@@ -64,9 +64,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     const saved = (await this.beforeSave()) && (await this.sendStage1Data())
     if (!saved) return
     if (!saved.pID) return this.showServicePopup(NO_ANSWER)
-    const { session } = this.app
     const { next, reviewPage } = this.definition
-    session.set('policyID', saved.pID)
     const skipsNominee = reviewPage && !isInsured(this.memberDetails[0])
     if (skipsNominee && !(await this.saveWithoutNominee())) return
     await this.openNext(skipsNominee ? reviewPage : next, {

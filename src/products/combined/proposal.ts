@@ -14,6 +14,7 @@ export const combinedProposal: ProposalProduct = {
   onePayment: ({ discountAmount }) => discountAmount,
   statuses: statusesOf(),
   savePath: () => 'Combo.svc/Proceed_Policy',
+  identifiedBy: ['proposer', 'nominee', 'confirmation'],
   stages: { confirmation: '5' },
   thirdGender: 'Others',
   salutation: { MX: [], MS: [] },

@@ -13,6 +13,7 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
       title,
       emails: () => false,
       savePath: () => `${selling}/Proceed_Policy`,
+      identifiedBy: ['proposer', 'nominee', 'confirmation'],
       thirdGender: 'Others',
       salutation: { MX: [], MS: [] },
       request: ({ QuotationID, UID, stage }: ProceedRequest, proposal: Proposal) => {
