@@ -2,7 +2,7 @@ import { ServicePage } from '../../app/service-page'
 import { type Answer, NO_ANSWER, reasonOf } from '../../core/answer'
 import type { Question } from '../../ui/ui'
 import { type GatewayHabits, GatewayVisit, type Handlers } from './GatewayVisit'
-import { inquire, isDenied, type Request } from './inquiry'
+import { endsSession, inquire, isDenied, type Request } from './inquiry'
 import type { Details, Ending, PaymentOutcome } from './outcome'
 import { type Attempt, type Bill, UnknownOutcomes } from './UnknownOutcomes'
 
@@ -25,10 +25,6 @@ const doubt = (message: string, ok: string): Question => ({
 })
 const earlierPayment = doubt('An earlier payment may have gone through. Pay again?', 'Pay again')
 const noAnswer = doubt('The insurer cannot say whether this is paid already. Go on all the same?', 'Go on')
-
-/** The answers after which many pages lead to sign-in at once. */
-export const endsSession = (answer: Answer | undefined): answer is Answer =>
-  answer?.ReturnCode === '807' || answer?.ReturnCode === '500'
 
 /**
  * A page that takes money. Only the back end's own word makes a payment paid, and while an earlier
@@ -95,6 +91,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
 
   /** Tells how things stand, in place of a further payment. */
   protected tellEarlier(answer: Answer<Details> | undefined, [latest]: Attempt[]): unknown {
+    if (!answer) return this.askOutcome()
     if (!isDenied(answer)) return this.tell(answer)
     if (latest.road === 'float') {
       return this.showServicePopup('Your float’s balance tells whether the premium was taken.')

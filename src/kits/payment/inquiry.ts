@@ -9,6 +9,10 @@ export type Request = Parameters<AppService['ask']>
 /** The back end has received no payment. */
 export const isDenied = (answer: Answer | undefined) => answer?.ReturnCode === '400'
 
+/** After these answers many pages lead to sign-in at once. */
+export const endsSession = (answer: Answer | undefined): answer is Answer =>
+  answer?.ReturnCode === '807' || answer?.ReturnCode === '500'
+
 /** Only of a payment of this session does the back end speak so. */
 const isOurs = ({ ReturnCode, Data }: Answer) => !!Data || ['0', '400', '806'].includes(ReturnCode)
 
