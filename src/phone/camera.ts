@@ -4,13 +4,19 @@ import type { Camera } from './phone'
 const LONGEST_SIDE = 1600
 
 /** A picture as a JPEG that stands upright, small enough for a slow network. */
-async function jpeg(file: File): Promise<Blob | null> {
+async function jpeg(file: File): Promise<Blob> {
   const picture = await createImageBitmap(file, { imageOrientation: 'from-image' })
   const scale = Math.min(1, LONGEST_SIDE / Math.max(picture.width, picture.height))
   const canvas = document.createElement('canvas')
   Object.assign(canvas, { width: picture.width * scale, height: picture.height * scale })
   canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height)
-  return new Promise(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.95))
+  return new Promise((resolve, reject) =>
+    canvas.toBlob(
+      blob => (blob ? resolve(blob) : reject(new Error('The picture cannot be read.'))),
+      'image/jpeg',
+      0.95,
+    ),
+  )
 }
 
 function base64(blob: Blob): Promise<string> {
@@ -26,8 +32,10 @@ export const camera: Camera = {
   async takePicture(from = 'camera') {
     const file = await chooseFile('image/*', from === 'camera')
     if (!file) throw new Error('No Image Selected')
-    const picture = await jpeg(file)
-    if (!picture) throw new Error('The picture cannot be read.')
-    return { address: URL.createObjectURL(picture), base64: () => base64(picture) }
+    const picture = jpeg(file)
+    return {
+      address: async () => URL.createObjectURL(await picture),
+      base64: async () => base64(await picture),
+    }
   },
 }

@@ -1,4 +1,4 @@
-/** The file that the user picks, or takes with the camera; undefined after a cancel. */
+/** The file that the user picks, or takes with the camera; undefined after a cancel, where the browser tells. */
 export function chooseFile(accept: string, withCamera = false): Promise<File | undefined> {
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept, ...(withCamera && { capture: 'environment' }) })

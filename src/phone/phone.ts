@@ -11,7 +11,7 @@ export interface Phone {
   openBrowser(address: string): BrowserWindow
   /** Undefined when the user cancels. */
   pickDate(limits: DateLimits): Promise<Date | undefined>
-  /** Undefined when the user cancels. */
+  /** Undefined when the user cancels; older browsers never tell. */
   choosePdf(): Promise<File | undefined>
   setStatusBarColour(colour: string): void
   hideSplashScreen(): void
@@ -31,15 +31,19 @@ interface Network {
   onDisconnect(handler: () => void): void
 }
 
+/** It takes a moment to read. */
 export interface Picture {
   /** Address under which the picture can be shown. */
-  address: string
+  address(): Promise<string>
   /** The JPEG's bytes as Base64 text. */
   base64(): Promise<string>
 }
 
 export interface Camera {
-  /** A JPEG, quality 95, orientation corrected. Fails with a text, "No Image Selected" after a cancel. */
+  /**
+   * A JPEG, quality 95, orientation corrected. Fails with a text, "No Image Selected" after a cancel; but
+   * older browsers never tell of one, so nothing may wait for it.
+   */
   takePicture(from?: 'camera' | 'library'): Promise<Picture>
 }
 

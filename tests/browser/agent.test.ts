@@ -38,3 +38,19 @@ test('whatever fails unforeseen is told, and the app goes on', async () => {
     await close()
   }
 })
+
+test('a film cannot take the place of the app', async () => {
+  const { page, address, signIn, tap, close } = await openApp()
+  try {
+    const body = '<p>A film</p><script>top.location = "/elsewhere"</script>'
+    await page.route(/films/, route => route.fulfill({ contentType: 'text/html', body }))
+    await signIn()
+    await tap('e-Training')
+    await tap(/^How to present it/)
+    await page.frameLocator('iframe').getByText('A film').waitFor()
+    await tap('Close')
+    expect(page.url()).toBe(address)
+  } finally {
+    await close()
+  }
+})

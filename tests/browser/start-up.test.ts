@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { openApp } from './open-app'
 
@@ -39,14 +40,16 @@ test('the back button of the browser asks before it leaves the app', async () =>
   await page.waitForURL('about:blank')
 })
 
-test('a page that cannot be loaded leaves the user where he was', async () => {
+test.each<[string, Parameters<Route['fulfill']>[0] | undefined]>([
+  ['loaded', undefined],
+  ['drawn', { contentType: 'text/javascript', body: 'export default { render() { throw Error() } }' }],
+])('a page that cannot be %s leaves the user where he was', async (_, script) => {
   const { page, signIn } = opened
   await signIn()
-  await page.route(/ViewProfileView/, route => route.abort())
+  await page.route(/ViewProfileView.*js$/, route => (script ? route.fulfill(script) : route.abort()))
   await page.getByRole('button', { name: 'Menu' }).tap()
   await page.getByRole('button', { name: 'View Profile' }).tap()
   await page.getByText('Something went wrong! Please try again.').waitFor()
-  await page.unroute(/ViewProfileView/)
   await page.getByRole('button', { name: 'Menu' }).tap()
   await page.getByRole('button', { name: 'Logout' }).waitFor()
 })

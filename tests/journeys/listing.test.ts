@@ -47,7 +47,7 @@ async function openLists() {
     return { ReturnCode, ReturnMsg: `Refused: ${name}`, Data: { Quotes: [{ PolicyNo: name }, null] } as any }
   }
   const page = new Lists(app, {})
-  return { page, toasts, asked, refusals }
+  return { app, page, toasts, asked, refusals }
 }
 
 const numbers = (page: Lists) => page.list?.found.map(({ PolicyNo }: any) => PolicyNo)
@@ -117,6 +117,13 @@ test('the phone searches a list that came whole', async () => {
   }
   await page.list?.more()
   expect(asked).toEqual(['Whole 1'])
+})
+
+test('a row that comes alone makes a list of one', async () => {
+  const { app, page } = await openLists()
+  app.service.ask = async () => ({ ReturnCode: '0', Data: { Quotes: { PolicyNo: 'alone' } } }) as any
+  await page.onTypeChange('issued')
+  expect(numbers(page)).toEqual(['alone'])
 })
 
 test.each(['404', '500', '807', 'lost'])(

@@ -128,10 +128,10 @@ test('a cheque is asked for piece by piece, and its bank chosen from the list', 
 
 test('the photo of a cheque goes along once it can be read', async () => {
   const { page, phone, toasts } = await atPayment(PaymentMethodPage)
-  phone.picture = { address: 'blob:1', base64: () => Promise.reject(new Error('unreadable')) }
+  phone.picture = { address: async () => 'blob:1', base64: () => Promise.reject(new Error('unreadable')) }
   await page.cheque.captureImage()
   expect([toasts, page.cheque.thumbnail]).toEqual([[], ''])
-  phone.picture = { address: 'blob:2', base64: async () => 'cGhvdG8=' }
+  phone.picture = { address: async () => 'blob:2', base64: async () => 'cGhvdG8=' }
   await page.cheque.captureImage()
   expect(toasts).toEqual(['Cheque image is captured.'])
   expect(page.cheque.record.Chequephoto).toBe('cGhvdG8=')

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { MemberCard } from '../../src/core/members'
 import type { PlanCard } from '../../src/core/records'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
@@ -175,13 +175,21 @@ test('a saved proposal is taken up as it was, whoever was served since', async (
 
 test('the photo stays after a cancelled second one, and is not shown for the next customer', async () => {
   const { app, phone, page } = await sale()
-  phone.picture = { address: 'blob:asha', base64: async () => '' }
+  phone.picture = { address: async () => 'blob:asha', base64: async () => '' }
   await page.photo.captureImage()
   phone.picture = undefined
   await page.photo.captureImage()
   expect(page.photo.image).toBe('blob:asha')
   const next = (await app.nav.push('BuyProposerDetailsPage', page.params)) as ProposerPage
   expect(next.photo.image).toBe('')
+})
+
+test('a photo that is given up without a word holds nothing up', async () => {
+  const { app, phone, page } = await sale()
+  phone.camera.takePicture = () => new Promise(() => undefined)
+  const waits = vi.spyOn(app.ui, 'showLoading')
+  page.photo.captureImage()
+  expect(waits).not.toHaveBeenCalled()
 })
 
 const abhaService = 'RODazave.svc/ABHAProcess'

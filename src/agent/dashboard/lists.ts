@@ -38,7 +38,7 @@ export const periodOf = ({ fromdate = 'all', todate = 'all' }: Partial<Period>):
 type Rows = ListDefinition<DashboardRow>['rows']
 
 const details: Rows = ({ IncompletePolicies }) =>
-  IncompletePolicies?.map((entry: { PolicyDetails?: DashboardRow } | null) => entry?.PolicyDetails)
+  [IncompletePolicies].flat().map((entry?: { PolicyDetails?: DashboardRow } | null) => entry?.PolicyDetails)
 
 /** By the value of their tabs. */
 const lists = {
@@ -62,8 +62,9 @@ export function wholeList(
     path: `Dashboard.svc/${method}`,
     record: period,
     rows: data =>
-      rows(data)
-        ?.filter((row: DashboardRow | null) => !!row)
+      [rows(data)]
+        .flat()
+        .filter(row => !!row)
         .slice(0, wanted()),
     whole: ['PolicyNo', 'FirstName', 'MobileNo'],
   }

@@ -3,7 +3,7 @@ import type { Place } from './place'
 
 interface StateRecord {
   State: string
-  City: string[]
+  City: string[] | null
 }
 
 interface Found {
@@ -28,7 +28,7 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
   }
 
   get cityList() {
-    return this.allStateCity.find(({ State }) => State === this.state)?.City.toSorted(byCode) ?? []
+    return this.allStateCity.find(({ State }) => State === this.state)?.City?.toSorted(byCode) ?? []
   }
 
   override load() {

@@ -6,9 +6,9 @@ export interface ListDefinition<Row> {
   path: string
   /** The request for a page; the first is 1. */
   record(page: number, search: string): object
-  /** The rows in an answer's `Data`. */
+  /** The rows in an answer's `Data`. Some services write a list of one as the row alone. */
   // biome-ignore lint/suspicious/noExplicitAny: each service has a form of its own
-  rows(data: any): (Row | null | undefined)[] | undefined
+  rows(data: any): Row | null | undefined | (Row | null | undefined)[]
   /** One answer holds all rows; the phone searches them, by these members. */
   whole?: (keyof Row)[]
   /** The code of success, where it is not "0". */
@@ -99,7 +99,8 @@ export class PagedList<Row extends object = object> extends Watched {
     if (number !== this.sent) return
     this.waiting = false
     if (answer?.ReturnCode === granted) {
-      const received = (answer.Data ? rows(answer.Data) : undefined)?.filter(row => !!row) ?? []
+      const data = answer.Data && rows(answer.Data)
+      const received = (Array.isArray(data) ? data : [data]).filter(row => !!row)
       this.rows.push(...received)
       this.PageNumber = page
       this.ended = !!whole || !received.length

@@ -72,9 +72,9 @@ export class ChequeForm extends Watched {
   async captureImage() {
     const { service, phone } = this.app
     try {
-      const picture = await service.whileLoading(phone.camera.takePicture())
-      this.imageView = await picture.base64()
-      this.thumbnail = picture.address
+      const picture = await phone.camera.takePicture()
+      const read = Promise.all([picture.base64(), picture.address()])
+      ;[this.imageView, this.thumbnail] = await service.whileLoading(read)
       service.showToast('Cheque image is captured.')
     } catch {
       // The earlier photo stays, if there was one.

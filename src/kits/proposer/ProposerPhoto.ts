@@ -20,8 +20,8 @@ export class ProposerPhoto extends Watched {
   async captureImage() {
     const { service, phone } = this.app
     try {
-      const { address } = await service.whileLoading(phone.camera.takePicture())
-      this.keep(address)
+      const picture = await phone.camera.takePicture()
+      this.keep(await service.whileLoading(picture.address()))
       service.showToast('Proposer image captured.')
     } catch (failure) {
       // After a cancel the earlier photo stays.

@@ -48,8 +48,8 @@ export abstract class VehicleExtras extends FormerPolicies {
   async captureImage(from: 'camera' | 'library') {
     const { service, phone } = this.app
     try {
-      const picture = await service.whileLoading(phone.camera.takePicture(from))
-      this.form.tPPolicyExpiryUploadDoc = await picture.base64()
+      const picture = await phone.camera.takePicture(from)
+      this.form.tPPolicyExpiryUploadDoc = await service.whileLoading(picture.base64())
       service.showToast(from === 'camera' ? 'Image captured.' : 'Image uploaded.')
     } catch (failure) {
       if (!String(failure).includes('No Image Selected')) service.showToast('The photo could not be taken.')
