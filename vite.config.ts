@@ -76,8 +76,7 @@ export default defineConfig({
           name: 'journeys',
           include: ['tests/journeys/**/*.test.ts'],
           isolate: false,
-          // The long walks take minutes where other work keeps the machine busy.
-          testTimeout: 240_000,
+          testTimeout: 60_000,
         },
       },
       {

@@ -163,4 +163,4 @@ test('wherever a payment is cut off, repeated or taken up again: one charge, and
     if (isPaid) paid++
   }
   expect(paid).toBeGreaterThan(WALKS / 5)
-})
+}, 240_000)
