@@ -212,15 +212,21 @@ export class AppService extends Journey {
 
   private async post(address: string, body: object, headers: Record<string, string>, longest = LONGEST_WAIT) {
     const isForm = body instanceof FormData
-    const answer = await this.app.fetch(address, {
-      method: 'POST',
-      // The browser itself writes the content type of a form.
-      headers: isForm ? headers : { 'Content-Type': 'application/json', ...headers },
-      body: isForm ? body : JSON.stringify(body),
-      signal: AbortSignal.timeout(longest),
-    })
-    if (!answer.ok) throw new Error(`The service answered ${answer.status}.`)
-    return answer.json()
+    const patience = new AbortController()
+    const end = setTimeout(() => patience.abort(), longest)
+    try {
+      const answer = await this.app.fetch(address, {
+        method: 'POST',
+        // The browser itself writes the content type of a form.
+        headers: isForm ? headers : { 'Content-Type': 'application/json', ...headers },
+        body: isForm ? body : JSON.stringify(body),
+        signal: patience.signal,
+      })
+      if (!answer.ok) throw new Error(`The service answered ${answer.status}.`)
+      return await answer.json()
+    } finally {
+      clearTimeout(end)
+    }
   }
 
   private tokenHeader(token = '') {

@@ -5,10 +5,13 @@ const LONGEST_SIDE = 1600
 
 /** A picture as a JPEG that stands upright, small enough for a slow network. */
 async function jpeg(file: File): Promise<Blob> {
-  const picture = await createImageBitmap(file, { imageOrientation: 'from-image' })
+  const picture = new Image()
+  picture.src = URL.createObjectURL(file)
+  await picture.decode().finally(() => URL.revokeObjectURL(picture.src))
   const scale = Math.min(1, LONGEST_SIDE / Math.max(picture.width, picture.height))
   const canvas = document.createElement('canvas')
   Object.assign(canvas, { width: picture.width * scale, height: picture.height * scale })
+  // It is drawn as it was taken, however the camera was held.
   canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height)
   return new Promise((resolve, reject) =>
     canvas.toBlob(

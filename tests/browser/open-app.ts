@@ -37,6 +37,13 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
     reducedMotion: 'reduce',
     serviceWorkers: keepsFiles ? 'allow' : 'block',
   })
+  // The oldest browsers in which the app has to run lack these.
+  await context.addInitScript(() => {
+    Reflect.deleteProperty(AbortSignal, 'timeout')
+    for (const name of ['toReversed', 'toSorted', 'toSpliced', 'with']) {
+      Reflect.deleteProperty(Array.prototype, name)
+    }
+  })
   const page = await context.newPage()
   page.setDefaultTimeout(20_000)
   /** What went wrong unseen. */

@@ -28,7 +28,8 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
   }
 
   get cityList() {
-    return this.allStateCity.find(({ State }) => State === this.state)?.City?.toSorted(byCode) ?? []
+    const { City } = this.allStateCity.find(({ State }) => State === this.state) ?? {}
+    return [...(City ?? [])].sort(byCode)
   }
 
   override load() {
@@ -42,7 +43,7 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
     const answer = await this.app.service.ask<{ Details?: StateRecord[] } | null>(path, record)
     this.failed = answer?.ReturnCode !== '0'
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
-    this.allStateCity = (answer.Data?.Details ?? []).toSorted((a, b) => byCode(a.State, b.State))
+    this.allStateCity = (answer.Data?.Details ?? []).sort((a, b) => byCode(a.State, b.State))
   }
 
   /** Another state has other cities. */
