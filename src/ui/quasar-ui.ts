@@ -68,8 +68,10 @@ export const quasarUi: Ui = {
       onCancel: () => answer(false),
     })),
   closeTop() {
+    if (isWaiting) return true
     const top = [...document.querySelectorAll('.q-dialog')].at(-1)
-    if (!isWaiting) top?.querySelector<HTMLElement>('[data-back]')?.click()
-    return isWaiting || !!top
+    const closer = top?.querySelector<HTMLElement>('[data-back]')
+    closer?.click()
+    return !!closer
   },
 }

@@ -26,6 +26,6 @@ export interface Ui {
   hideLoading(): void
   /** True for `ok`, false for `cancel`. */
   confirm(question: Question): Promise<boolean>
-  /** Closes what lies over the page, if it may be closed. Tells whether there was anything. */
+  /** Closes what lies over the page. False where nothing does, or where an answer is needed to go on. */
   closeTop(): boolean
 }

@@ -40,6 +40,21 @@ test('the back button of the browser asks before it leaves the app', async () =>
   await page.waitForURL('about:blank')
 })
 
+test('the back button asks under the prompt for a new version too', async () => {
+  const { page, address, tap } = opened
+  await page.route(/svc.Bootstrap$/, async route => {
+    const json = await (await route.fetch()).json()
+    json.BootstrapResult.Data.versionControl = { version: '1.6.0', forceUpdate: 'Y' }
+    await route.fulfill({ json })
+  })
+  await page.goto(address)
+  await page.locator('#splash').tap()
+  await page.getByText('A new version is ready').waitFor()
+  await page.evaluate(() => history.back())
+  await tap('No')
+  await page.getByText('A new version is ready').waitFor()
+})
+
 test.each<[string, Parameters<Route['fulfill']>[0] | undefined]>([
   ['loaded', undefined],
   ['drawn', { contentType: 'text/javascript', body: 'export default { render() { throw Error() } }' }],
