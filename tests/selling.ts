@@ -25,6 +25,8 @@ export interface Sale {
   sum?: [code: string, amount: number]
   /** Who signs in, where it takes a right of its own. */
   user?: string
+  /** What the KYC registry says otherwise of the proposer. */
+  registry?: Record<string, string>
   /** What is done on pages that the usual steps do not fit, by the names of the pages. */
   steps?: Record<string, Step>
 }
@@ -101,7 +103,8 @@ export async function buy(page: BuyingPage, sale: Required<Sale>, { app, phone }
   const visits = phone.browsers.length
   page.proceedMemberDetailsPage()
   await until(() => phone.browsers.length > visits || app.nav.top !== page, 'the KYC check')
-  if (phone.browsers.length > visits) await phone.browser.press('Verify', { ...registered, name })
+  if (phone.browsers.length > visits)
+    await phone.browser.press('Verify', { ...registered, name, ...sale.registry })
 }
 
 /** Fills in the proposer's tab and the others, and stays on the last. */
@@ -180,6 +183,7 @@ const usualSale: Omit<Required<Sale>, 'entry'> = {
   sum: ['si002', 500000],
   steps: {},
   user: '20011001',
+  registry: {},
 }
 
 /** Fills in the page in front, and taps what leads on. */

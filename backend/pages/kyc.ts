@@ -23,8 +23,10 @@ export function kycPages(state: State, now: () => Date) {
       state.kycResults[id] = {
         ckyc_number: number,
         registered_name: `${salutations[gender] ?? ''} ${name}`.trim(),
-        dob: plainDate(query.dob) ?? null,
-        age: null,
+        // Some records have the date year first, under another name.
+        ...(/^\d{4}-/.test(query.dob)
+          ? { dob: null, age: query.dob }
+          : { dob: plainDate(query.dob) ?? '', age: null }),
         gender,
         email: '',
         mobile: '',
@@ -34,7 +36,7 @@ export function kycPages(state: State, now: () => Date) {
       return returnTo(outcome === 'fetched' ? 'CKYCFetch.aspx' : 'KYCResponse.aspx')
     }
     const fields = html`<label>Name <input name="name" value="Arjun Nair"></label>
-<label>Date of birth <input name="dob" value="${plainDate(born) ?? ''}" placeholder="DD-MM-YYYY"></label>
+<label>Date of birth <input name="dob" value="${plainDate(born) ?? ''}" placeholder="DD-MM-YYYY or YYYY-MM-DD"></label>
 <label>Gender (M, F or T) <input name="gender" value="M"></label>
 <label>KYC number, if there is one <input name="number" value="${`5${id.replace(/\D/g, '').slice(-13).padStart(13, '0')}`}"></label>`
     const buttons = { verified: 'Verify', fetched: 'Fetch', failed: 'Fail' }

@@ -12,6 +12,8 @@ test.each([
     { registered_name: 'MS Asha Rao', ckyc_number: '' },
   ],
   ['Verify', 'KYCResponse', { dob: '01/02/1980' }, { dob: '01-02-1980' }],
+  ['Verify', 'KYCResponse', { dob: '1980-02-01' }, { dob: null, age: '1980-02-01' }],
+  ['Verify', 'KYCResponse', { dob: '' }, { dob: '', age: null }],
 ])('"%s" returns to %s, and the result is what the page said', async (button, returnPage, fields, result) => {
   const { quote, press, ask } = testClient()
   const record = { proposal_id: (await quote()).Data.RefrenceNo }

@@ -363,6 +363,7 @@ test.each<[string, (agent: Awaited<ReturnType<typeof aboutToBuy>>) => unknown, s
   ['the web page is closed', ({ phone }) => phone.browser.close(), undefined],
   ['the registry refuses', ({ phone }) => phone.browser.press('Fail'), undefined],
   ['the date of birth differs', ({ phone }) => phone.browser.press('Verify', { dob: '13-05-1990' }), 'date'],
+  ['the registry has an empty date', ({ phone }) => phone.browser.press('Verify', { dob: '' }), 'date'],
   [
     'no answer comes',
     ({ phone, faults }) => {

@@ -257,11 +257,13 @@ test('a car is renewed for the premium that its search told, by cheque', async (
   const details = await find(started, 'Imran Sheikh', 'Motor')
   expect([details.renewal.regNo, details.renewal.cName]).toEqual(['MH01AB1234', ''])
   Object.assign(details.renewal, { cName: 'Imran Sheikh', cEmail: 'i@example.in', cNumber: '9820011013' })
-  // There is no date of birth to compare with.
   const proceeding = details.proceedToPremiumBreakUp()
   await until(() => phone.browsers.length, 'the KYC registry')
   await phone.browser.press('Verify', { dob: '01-01-1980' })
   await proceeding
+  // The policy has no date of birth, so that any is another one.
+  expect(details.differing).toEqual({ policy: '', registry: '01-01-1980' })
+  await details.disAgreeButton()
   const premium = await priced(started)
   expect(sent(started, 'policy_GetMemberDetails_Motor')).toMatchObject({
     IsMobileChange: 1,
@@ -302,6 +304,7 @@ test.each<[string, string, Step, 'goes on' | 'asks' | 'stays']>([
   ['the registry verifies', unknown, ['Verify'], 'goes on'],
   ['the registry has no number', unknown, ['Verify', { number: '' }], 'goes on'],
   ['the registry has another date of birth', unknown, ['Verify', { dob: '02-11-1978' }], 'asks'],
+  ['the registry has an empty date of birth', unknown, ['Verify', { dob: '' }], 'asks'],
   ['the registry refuses', unknown, ['Fail'], 'stays'],
   ['the window is closed', unknown, 'close', 'stays'],
   ['the back end has another date of birth', other, undefined, 'asks'],

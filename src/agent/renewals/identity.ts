@@ -49,7 +49,7 @@ export async function identify(
   }
   const { CKYCNo, ProposalNo, DOB } = (answer?.ReturnCode === '200' && answer.Data) || {}
   if (CKYCNo || ProposalNo) {
-    return compared(renewal, { ckyc_number: CKYCNo, dob: formatDob(DOB) }, ProposalNo ?? '')
+    return compared(renewal, { ckyc_number: CKYCNo, dob: formatDob(DOB) || null }, ProposalNo ?? '')
   }
 
   const visit = await followKycPage(app, kycAddress(app, { ...ids(), pan: '', dob: '' }))
@@ -62,12 +62,12 @@ export async function identify(
   return undefined
 }
 
-/** Without a number, the reference identifies the customer. */
+/** Without a number, the reference identifies the customer. A vehicle's policy has no date of birth: any other differs. */
 function compared({ DOB }: Renewal, result: CkycResult, reference: string): Identity {
   const { ckyc_number, dob, age } = result
   const policy = formatDob(DOB)
   return {
     known: { ckyc_number: ckyc_number ?? '', ReferenceNo: ckyc_number ? '' : reference },
-    differing: datesAgree(result, policy, true) ? undefined : { policy, registry: formatDob(dob || age) },
+    differing: datesAgree(result, policy) ? undefined : { policy, registry: formatDob(dob || age) },
   }
 }

@@ -64,10 +64,13 @@ export abstract class BuyingPage<
   /** Whether the registry knows the proposer. The user has been told where it does not. */
   private async isKnown(card: PlanCard): Promise<boolean> {
     if (this.definition.kyc === 'none') return true
+    return (this.wasChecked(card) || (await this.CommonCKyc(card))) && this.getCYCDetails(card)
+  }
+
+  /** Whether the registry's web page need not open for this quotation again. */
+  protected wasChecked({ ReferenceNo }: PlanCard): boolean {
     const { session } = this.app
-    const wasChecked =
-      card.ReferenceNo && session.get('CKYC') === 'true' && session.get('ReferenceNo') === card.ReferenceNo
-    return (wasChecked || (await this.CommonCKyc(card))) && this.getCYCDetails(card)
+    return !!ReferenceNo && session.get('CKYC') === 'true' && session.get('ReferenceNo') === ReferenceNo
   }
 
   /** The registry's web page. How it ends proves nothing yet: the result comes from the back end. */
@@ -88,23 +91,23 @@ export abstract class BuyingPage<
     }
     const { api_result } = answer.Data
     const [proposer] = this.membersInsured
-    const quotedDob = isInsured(proposer) ? proposer.age : ''
-    this.ProposalDatePopup = datesAgree(api_result, quotedDob, proposer.code === 'SELF')
+    // Who is not insured, or was asked for no date of birth, has none to compare.
+    const quotedDob = isInsured(proposer) && proposer.age
+    this.ProposalDatePopup = !quotedDob || datesAgree(api_result, quotedDob, proposer.code === 'SELF')
     if (this.ProposalDatePopup) this.takeRegistered(api_result)
     return this.ProposalDatePopup
   }
 
   /** The registry's name replaces the typed one. Without a number, the reference identifies the customer. */
   protected takeRegistered({ ckyc_number, registered_name, gender }: CkycResult) {
+    const { contact, definition } = this
     const { session } = this.app
     const [proposer] = this.membersInsured
     session.set('ckyc_number', ckyc_number ?? '')
     if (!ckyc_number) session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
-    if (this.definition.kyc !== 'plain') proposer.Gender = gender || proposer.Gender || 'M'
-    this.keepContact({
-      ...this.contact,
-      name: removeSalutationCKYC(registered_name ?? '') || this.contact.name,
-    })
+    if (definition.kyc !== 'plain') proposer.Gender = gender || proposer.Gender || 'M'
+    this.keepContact({ ...contact, name: removeSalutationCKYC(registered_name ?? '') || contact.name })
+    if (definition.keepsTypedName) this.contact = contact
   }
 
   private async encryptIncompleteData() {

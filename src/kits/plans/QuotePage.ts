@@ -67,7 +67,7 @@ export abstract class QuotePage<Params extends object> extends ProposalPage<Para
   }
 
   protected override proposalValues(): Partial<Proposal> {
-    return { members: this.membersInsured, card: this.insuranceDetailsToSend }
+    return { members: this.membersInsured, card: this.insuranceDetailsToSend, contact: this.contact }
   }
 
   /** Sends the chosen premium to the customer; tells whether it was accepted. `quiet`: beside a purchase. */

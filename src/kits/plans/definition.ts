@@ -15,6 +15,8 @@ export interface BuyingDefinition extends ProposalDefinition, Pick<QuotedProduct
   typedName?(text: string): string
   /** Absent: by a secured service, whose gender holds. */
   kyc?: KycKind
+  /** The first save and the sent quote name the customer as typed, not as registered. */
+  keepsTypedName?: true
   /** The buy popup does not open again after a return from the proposer page. */
   staysClosed?: true
 }

@@ -22,12 +22,13 @@ test.each<[CkycResult, string, boolean, boolean]>([
   [{ dob: '12/05/1980' }, '12-05-1980', true, true],
   [{ dob: '13-05-1980' }, '12-05-1980', true, false],
   [{ dob: '13-05-1980' }, '12-05-1980', false, true],
-  [{ dob: '', age: '1980-05-12' }, '12-05-1980', true, true],
+  [{ dob: '' }, '12-05-1980', true, false],
+  [{ dob: '' }, '12-05-1980', false, true],
   [{ dob: null, age: '1980-05-12' }, '13-05-1980', true, false],
   [{ dob: null, age: '1980-05-12' }, '13-05-1980', false, false],
   [{ dob: null, age: null }, '12-05-1980', true, true],
   [{}, '12-05-1980', true, true],
-  [{ dob: '12-05-1980' }, '', true, true],
+  [{ dob: '12-05-1980' }, '', true, false],
 ])('the registry answer %o against %s (self: %s) agrees: %s', (result, quoted, isSelf, agrees) => {
   expect(datesAgree(result, quoted, isSelf)).toBe(agrees)
 })

@@ -75,12 +75,9 @@ export const registeredDate = ({ dob, age }: CkycResult) =>
         .reverse()
         .join('-')
 
-/**
- * Whether the registered date of birth is the quoted one. A proposer who is not insured, or was asked
- * for no date of birth, has none to compare.
- */
-export function datesAgree(result: CkycResult, quotedDob: string, isSelf: boolean): boolean {
-  if (!quotedDob || (result.dob && !isSelf)) return true
-  const registered = registeredDate(result)
-  return !registered || registered === dashed(quotedDob)
+/** Whether the registry confirms a date of birth. An empty date does not; without any there is nothing to compare. */
+export function datesAgree(result: CkycResult, known: string, isSelf = true): boolean {
+  const { dob, age } = result
+  if (dob != null) return !isSelf || dashed(dob) === dashed(known)
+  return age == null || registeredDate(result) === dashed(known)
 }

@@ -8,16 +8,14 @@ import type { PageKind, Proposal, ProposalProduct } from './definition'
 export function getClientNode(product: ProposalProduct, proposal: Proposal): ClientNode {
   const { kind, app, members } = proposal
   const [proposer] = members
-  const contact = {
-    Pincode: proposer.pincode,
-    MobileNo: proposer.mobile,
-    EmailAddr: proposer.proposerEmail,
-  }
+  const { proposerName, proposerEmail, mobile } = proposer
+  const buyer = proposal.contact ?? { name: proposerName, email: proposerEmail, mobile }
+  const contact = { Pincode: proposer.pincode, MobileNo: buyer.mobile, EmailAddr: buyer.email }
   const usual: ClientNode = {
     ClientType: 'I',
     CreationType: 'C',
     Salutation: saluted(product.salutation, kind, proposer),
-    FirstName: proposer.proposerName,
+    FirstName: buyer.name,
     LastName: '',
     DOB: kind === 'quote' || kind === 'confirmation' ? slashed(proposer.age) : proposer.age,
     Gender: kind === 'quote' ? proposer.Gender || 'M' : proposer.Gender,

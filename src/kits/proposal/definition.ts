@@ -2,6 +2,7 @@ import type { App } from '../../app/app'
 import type { MemberCard } from '../../core/members'
 import type { marriedStatusArray } from '../../core/people'
 import type { BeneficiaryRow, ClientNode, PlanCard, ProceedRequest } from '../../core/records'
+import type { Contact } from '../plans/contact'
 
 /** The pages that save a proposal, in their order. */
 export type PageKind = 'quote' | 'proposer' | 'nominee' | 'review' | 'declaration' | 'confirmation'
@@ -13,6 +14,8 @@ export interface Proposal {
   card: PlanCard
   /** The insured persons, the proposer first, with all that the pages have written into their cards. */
   members: MemberCard[]
+  /** Whom the buy popup names; absent: the proposer, as the card says. */
+  contact?: Contact
   now: Date
   /** Messages by WhatsApp, and no printed policy. */
   consents?: { termsConditionFive: boolean; termsConditionSix: boolean }

@@ -4,6 +4,7 @@ import { titleCase } from '../../core/words'
 import { BuyingPage, type BuyingParameters } from '../../kits/plans/BuyingPage'
 import type { Contact } from '../../kits/plans/contact'
 import type { BuyingDefinition } from '../../kits/plans/definition'
+import type { CkycResult } from '../../kits/plans/kyc'
 import type { Bundle } from './bundle'
 import { type BundleCard, type BundleData, bundleCards } from './card'
 import { bundleRefusal } from './choices'
@@ -57,6 +58,12 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     )
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     this.cards = bundleCards(answer.Data, params.bundle, membersInsured, way)
+  }
+
+  /** Nobody was asked for a gender so far. */
+  protected override takeRegistered(result: CkycResult) {
+    super.takeRegistered(result)
+    this.membersInsured[0].Gender ||= result.gender ?? undefined
   }
 
   showBreakup() {

@@ -15,6 +15,7 @@ export const orvinPlans: PlanDefinition = {
   figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'indian' },
   floaterYears: 2,
   series: threeFromChosen,
+  keepsTypedName: true,
   staysClosed: true,
   tabs: usualTabs,
   ages: orvinMembers.ages,

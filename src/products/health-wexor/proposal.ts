@@ -31,19 +31,9 @@ export const wexorProposal: ProposalProduct = {
     }
   },
 
-  /** There is no KYC check. The first save names the customer of the buy popup, who has no card yet. */
-  client({ CKYCRefNo: _, ...usual }, { kind, app: { session } }) {
-    const client = { ...usual, CKYCNo: '' }
-    if (kind !== 'quote') return client
-    const contact = { MobileNo: session.get('mobile'), EmailAddr: session.get('email') }
-    return {
-      ...client,
-      FirstName: session.get('propName'),
-      DOB: '',
-      Gender: 'M',
-      Address1: { ...client.Address1, ...contact },
-      Address2: client.Address2 && { ...client.Address2, ...contact },
-    }
+  /** There is no KYC check. At the first save the customer has no card yet. */
+  client({ CKYCRefNo: _, ...usual }, { kind }) {
+    return { ...usual, CKYCNo: '', ...(kind === 'quote' && { DOB: '', Gender: 'M' }) }
   },
 
   row(usual, { kind, members: [proposer] }, { card, inList }) {

@@ -65,7 +65,4 @@ export abstract class VehicleJourney extends Watched {
 /** The same for one vehicle, wherever it is kept and whatever it is called. */
 const identity = ({ pinCode, bodyType, ...vehicle }: Answers['bikeDetails']) => JSON.stringify(vehicle)
 
-const newOwner = (): MemberCard => ({
-  ...membersArrayFunction([{ code: 'SELF', title: 'Self' }])[0],
-  Gender: 'M',
-})
+const newOwner = (): MemberCard => membersArrayFunction([{ code: 'SELF', title: 'Self' }])[0]

@@ -135,14 +135,17 @@ export abstract class VehicleQuote extends BuyingPage {
     if (discount !== last) return this.getPremiumBrkp({ discount })
   }
 
-  /** Nobody was asked for a date of birth: the registry's holds. */
+  /** The date of birth is not compared: nobody was asked for one. */
   override proceedMemberDetailsPage() {
     if (this.vehicle.kyc !== 'none') this.membersInsured[0].age = ''
     return super.proceedMemberDetailsPage()
   }
 
+  /** The owner begins as the registry knows him or her. */
   protected override takeRegistered(result: CkycResult) {
     super.takeRegistered(result)
-    this.membersInsured[0].age = registeredDate(result)
+    const [owner] = this.membersInsured
+    owner.age = registeredDate(result)
+    owner.Gender ||= result.gender ?? undefined
   }
 }

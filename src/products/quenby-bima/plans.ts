@@ -17,6 +17,7 @@ export const quenbyPlans: PlanDefinition = {
   floaterYears: 2,
   series: threeFromChosen,
   kyc: 'plain',
+  keepsTypedName: true,
   staysClosed: true,
   tabs: usualTabs,
   ages: quenbyMembers.ages,

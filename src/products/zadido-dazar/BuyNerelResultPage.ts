@@ -1,10 +1,13 @@
 import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
 import type { CkycResult } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { zadidoPlans } from './plans'
 
 export class BuyNerelResultPage extends PlanSelectionPage {
   readonly definition = zadidoPlans
+  /** The quotation whose customer the registry has confirmed. */
+  private checked = ''
 
   /** One request prices the whole family for the sum that it has chosen. */
   protected override async getFamilyFoaterRespose() {
@@ -18,9 +21,13 @@ export class BuyNerelResultPage extends PlanSelectionPage {
     this.app.service.showToast('Atleast one member should be Female to proceed forward.')
   }
 
+  protected override wasChecked({ ReferenceNo }: PlanCard) {
+    return this.checked === ReferenceNo
+  }
+
+  /** The premium is for the gender that was entered. */
   protected override takeRegistered(result: CkycResult) {
-    super.takeRegistered(result)
-    const [proposer] = this.membersInsured
-    proposer.InsuredGender = proposer.Gender
+    super.takeRegistered({ ...result, gender: this.membersInsured[0].Gender })
+    this.checked = this.insuranceDetailsToSend?.ReferenceNo ?? ''
   }
 }

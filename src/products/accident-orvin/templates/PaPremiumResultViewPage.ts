@@ -2,6 +2,7 @@ import type { Answer } from '../../../core/answer'
 import { coversFrom, type PricedCover, sumsOf } from '../../../kits/covers/covers'
 import type { BuyingParameters } from '../../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
+import type { CkycResult } from '../../../kits/plans/kyc'
 import { AccidentPremiums } from '../AccidentPremiums'
 import { accidentCard, insuredRows, pricedIn } from '../card'
 import { templateProposal } from '../proposal'
@@ -71,6 +72,12 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     const rows = insuredRows(this.membersInsured, () => sumsOf(this.coversOf(UID)))
     const quoted = { QuotationID, UID, ReferenceNo, PolicyType: 'PATI', rows }
     this.cards.push(accidentCard(quoted, priced.terms[0], 'OneTime'))
+  }
+
+  /** The reference is kept beside a number too. */
+  protected override takeRegistered(result: CkycResult) {
+    super.takeRegistered(result)
+    this.app.session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
   }
 
   /** Another date of birth has templates of its own. */

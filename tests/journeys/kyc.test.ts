@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import { BuyingPage } from '../../src/kits/plans/BuyingPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { everySale } from '../sales'
+import { sellUntil } from '../selling'
+import { front, until } from '../start-app'
+
+/** What a product takes over from the registry, where it knows a woman by another name and gender. */
+interface Taken {
+  /** With whom the proposer page begins. */
+  gender?: string
+  /** Whom the first save and the sent quote name. */
+  buyer?: string
+  /** Saved beside the registry's number. */
+  reference?: true
+  /** The registry's web page does not open again for the same quotation. */
+  once?: true
+}
+
+const usual: Taken = { gender: 'T', buyer: 'Asha Kumari' }
+const [entered, unasked] = [{ gender: 'F' }, { gender: 'M' }]
+const typed = { buyer: 'Asha Rao' }
+
+const taken: Record<string, Taken> = {
+  BuyNerelPage: { ...entered, once: true },
+  HorGetQuickQuotePincodePage: typed,
+  GetQuickQuotePinCodePage: typed,
+  HrwBuyPage: unasked,
+  QbBuyPage: { ...unasked, ...typed },
+  PremiumBuyPage: entered,
+  PaPremiunBuyPage: { ...entered, reference: true, once: true },
+}
+
+/** Two products have no KYC check. */
+const checked = everySale.filter(({ title }) => !['Health Wexor', 'Two-wheeler'].includes(title))
+
+test.each(checked)('$title, from $entry: what is taken over from the KYC registry', async sale => {
+  const registry = { name: 'Asha Kumari', gender: 'T' }
+  const { app, page, phone, requests } = await sellUntil({ ...sale, registry }, ProposerPage)
+  const { reference, once, ...expected } = { ...usual, ...taken[sale.entry] }
+  const [proposer] = page.memberDetails
+  expect([proposer.proposerName, proposer.Gender]).toEqual(['Asha Kumari', expected.gender])
+  const { Client } = requests.find(({ record }) => record.stage === '1')?.record ?? {}
+  await until(() => requests.some(({ path }) => /SendQuotationBySMS/.test(path)), 'the quote')
+  const names = requests.flatMap(({ record }) => record.pname ?? [])
+  expect([Client.FirstName, ...names]).toEqual(Array(3).fill(expected.buyer))
+  expect([!!Client.CKYCNo, !!Client.CKYCRefNo]).toEqual([true, !!reference])
+
+  page.onBackClick()
+  const quote = await front(app, BuyingPage)
+  if (!quote.buyPopup) quote.buyPopUpOpen()
+  quote.proceedMemberDetailsPage()
+  await until(() => phone.browsers.length > 1 || app.nav.top !== quote, 'the KYC check')
+  expect(phone.browsers).toHaveLength(once ? 1 : 2)
+})
