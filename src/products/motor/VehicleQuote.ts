@@ -112,7 +112,11 @@ export abstract class VehicleQuote extends BuyingPage {
     }
     return getClientNode(this.app, this.vehicle.kind, {
       ...nobody,
-      ...{ Gender: 'M', mobile, proposerEmail, pincode, city, state },
+      mobile,
+      proposerEmail,
+      pincode,
+      city,
+      state,
     })
   }
 

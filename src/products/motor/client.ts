@@ -17,7 +17,8 @@ export function getClientNode(
   isKnown = false,
 ): ClientNode {
   const isCar = kind === 'car'
-  const { Gender = 'M', pincode: Pincode } = owner
+  const { pincode: Pincode } = owner
+  const Gender = (isKnown && owner.Gender) || 'M'
   return {
     ClientType: 'I',
     CreationType: 'C',
