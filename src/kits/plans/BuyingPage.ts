@@ -50,10 +50,6 @@ export abstract class BuyingPage<
   /** Prices the members anew. */
   abstract loadDisplayMemberData(): unknown
 
-  override onBackClick() {
-    this.app.nav.pop()
-  }
-
   async proceedMemberDetailsPage() {
     const { insuranceDetailsToSend: card } = this
     if (!this.buyPopup || !card || !this.ready('network') || !this.acceptContact()) return

@@ -1,15 +1,14 @@
 import { type MemberCard, writeEmail } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { Refusal } from '../../ui/ui'
-import type { Proposal } from '../proposal/definition'
-import { ProposalPage } from '../proposal/ProposalPage'
+import { SavingPage } from '../proposal/SavingPage'
 import { isSameOffer } from './cards'
 import { type Contact, contactRefusal, tidyContact } from './contact'
 import type { BuyingDefinition } from './definition'
 import { sendQuote } from './sharing'
 
 /** Holds the chosen premium, and the customer whom it is for: who can be sent the quote or the whole proposal. */
-export abstract class QuotePage<Params extends object> extends ProposalPage<Params> {
+export abstract class QuotePage<Params extends object> extends SavingPage<Params> {
   readonly kind = 'quote'
   abstract override readonly definition: BuyingDefinition
 
@@ -66,8 +65,13 @@ export abstract class QuotePage<Params extends object> extends ProposalPage<Para
     this.buyPopup = false
   }
 
-  protected override proposalValues(): Partial<Proposal> {
-    return { members: this.membersInsured, card: this.insuranceDetailsToSend, contact: this.contact }
+  /** Nothing is saved before a premium is chosen. */
+  protected get lists() {
+    return { members: this.membersInsured, card: this.insuranceDetailsToSend as PlanCard }
+  }
+
+  protected override proposalValues() {
+    return { contact: this.contact }
   }
 
   /** Sends the chosen premium to the customer; tells whether it was accepted. `quiet`: beside a purchase. */

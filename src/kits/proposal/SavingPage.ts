@@ -1,0 +1,133 @@
+import { ServicePage } from '../../app/service-page'
+import { NO_ANSWER } from '../../core/answer'
+import { now } from '../../core/clock'
+import type { Refusal } from '../../ui/ui'
+import type { PageKind, Proposal, ProposalDefinition } from './definition'
+import { getProceedrequest } from './request'
+import { saleLine } from './summary'
+
+/** What a save is answered with. Nothing of it is sure to come. */
+interface SavedProposal {
+  pID?: string
+  QuotationID?: string
+  UID?: string
+}
+
+interface Saving {
+  /** An e-proposal follows. */
+  emailed?: true
+  kind?: PageKind
+}
+
+/** A page that saves the proposal at its stage, and can have it e-mailed to the customer instead of going on. */
+export abstract class SavingPage<Params extends object = object> extends ServicePage<Params> {
+  abstract readonly kind: PageKind
+  abstract readonly definition: ProposalDefinition
+
+  /** True while the popup is hidden. */
+  thankyouPopup = true
+
+  /** Whether the page has "Save & e-mail". */
+  get canEmail() {
+    const { product, savesLater } = this.definition
+    return !savesLater && (product.emails?.(this.kind) ?? true)
+  }
+
+  /** Whether the session holds the lists of a page from which the agent came back. */
+  protected get returned() {
+    return this.app.session.get('isViewPopped') === 'true'
+  }
+
+  /** What is being sold, for the bar. */
+  get saleLine() {
+    const { card } = this.lists
+    return card && saleLine(this.definition.product, card)
+  }
+
+  /** The insured persons and the chosen premium. */
+  protected abstract get lists(): Pick<Proposal, 'members' | 'card'>
+
+  /** What the page's own fields add to the proposal. */
+  protected proposalValues(): Partial<Proposal> {
+    return {}
+  }
+
+  /** Why the proposal may not be saved and e-mailed now, as a toast. */
+  protected emailRefusal(): string | Refusal | undefined {
+    return undefined
+  }
+
+  private get proposal(): Proposal {
+    return {
+      app: this.app,
+      kind: this.kind,
+      now: now(),
+      ...this.lists,
+      ...this.proposalValues(),
+    }
+  }
+
+  /**
+   * Saves the proposal. Gives what the back end made of it; undefined once the user was told why it did not.
+   * `kind`: in place of a page that is left out.
+   */
+  protected async sendStage1Data({
+    emailed,
+    kind = this.kind,
+  }: Saving = {}): Promise<SavedProposal | undefined> {
+    const { product, savesLater } = this.definition
+    if (savesLater) return {}
+    const record = getProceedrequest(product, { ...this.proposal, kind })
+    if (!record) {
+      this.showServicePopup(NO_ANSWER)
+      return undefined
+    }
+    const { savePath, answerIsCipher, identifiedBy = ['proposer'] } = product
+    const answer = await this.app.service.ask<SavedProposal | null>(savePath(kind, emailed), record, {
+      answerIsCipher,
+    })
+    if (answer?.ReturnCode !== '0') {
+      this.refuse(answer)
+      return undefined
+    }
+    const saved = answer.Data ?? {}
+    if (saved.pID && !emailed && identifiedBy.includes(kind)) this.app.session.set('policyID', saved.pID)
+    return saved
+  }
+
+  async onSaveAndEmail() {
+    const refusal = this.emailRefusal()
+    if (refusal) this.app.service.showToast(refusal)
+    else await this.saveEmailData()
+  }
+
+  protected async saveEmailData() {
+    if (await this.sendStage1Data({ emailed: true })) await this.callEProposalService()
+  }
+
+  private async callEProposalService() {
+    const { QuotationID, UID } = this.lists.card
+    const { eProposalPath } = this.definition.product
+    const path = eProposalPath?.(this.kind) ?? 'RODazave.svc/Eproposal'
+    const answer = await this.app.service.ask(path, { QuotationID, UID })
+    if (answer?.ReturnCode === '0') this.thankyouPopup = false
+    else this.refuse(answer)
+  }
+
+  /** The journey ends here, where the proposal can be taken up again. */
+  OkButton() {
+    this.thankyouPopup = true
+    if (!this.definition.product.notResumed) this.app.nav.push('LandingScreenPage')
+  }
+
+  /** Opens the next page. The session's lists follow, so that no page ever returns to older ones. */
+  protected openNext(name: string, params: object) {
+    this.keepLists()
+    return this.app.nav.push(name, params)
+  }
+
+  protected keepLists() {
+    const { members, card } = this.lists
+    this.app.service.keepLists(members, card)
+  }
+}
