@@ -115,6 +115,15 @@ export async function front<T extends Page>(app: App, pageClass: PageClass<T>): 
   return app.nav.top as T
 }
 
+/** Taps the arrow until this holds. */
+export function goBack(app: App, isThere: (page: Page) => boolean) {
+  while (app.nav.top && !isThere(app.nav.top)) {
+    const { top, topName } = app.nav
+    top?.onBackClick()
+    if (app.nav.top === top) throw new Error(`There is no way back from ${topName}.`)
+  }
+}
+
 /** How long a test waits for anything, in milliseconds. */
 export const patience = { limit: 8000 }
 

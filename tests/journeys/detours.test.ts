@@ -15,7 +15,7 @@ import { chooseTopUp, combinedSale } from '../combined'
 import { enterPincode } from '../pincode'
 import { continued, everySale } from '../sales'
 import { begin, family, goOn, type Sale, sellUntil, takeStep } from '../selling'
-import { front, type Started, until } from '../start-app'
+import { front, goBack, type Started, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
 
 /** Somebody else who buys the same. */
@@ -137,7 +137,7 @@ test.each(everySale)(
         choose(codes.find(other => other !== code) ?? code)
       }
     }
-    while (app.nav.top !== page) app.nav.top?.onBackClick()
+    goBack(app, top => top === page)
     // Whoever leaves while premiums still come has the others fetched with a tap.
     if (page instanceof PlanSelectionPage && page.incomplete) await page.loadDisplayMemberData()
     await goOn(started, sale, ResultPage)

@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
+import { BuyingPage } from '../../src/kits/plans/BuyingPage'
 import type { PageKind } from '../../src/kits/proposal/definition'
-import { ProposalPage } from '../../src/kits/proposal/ProposalPage'
+import { SavingPage } from '../../src/kits/proposal/SavingPage'
+import type { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { pageKinds } from '../proposals'
 import { continued, everySale } from '../sales'
 import { sellUntil } from '../selling'
-import { until } from '../start-app'
+import { goBack, until } from '../start-app'
 
 /** Who is not insured is asked for no nominee. */
 const sales = everySale.filter(({ members }) => members?.[0].title !== 'Proposer')
@@ -29,13 +31,14 @@ test.each(sales)(
   async sale => {
     const { app, requests } = await sellUntil(sale, PaymentPage)
     const found: PageKind[] = []
-    while (!(app.nav.top instanceof ProposalPage && app.nav.top.kind === 'quote')) {
-      app.nav.top?.onBackClick()
+    while (!(app.nav.top instanceof BuyingPage)) {
+      const { top } = app.nav
+      goBack(app, other => other !== top)
       const page = app.nav.top
-      if (!(page instanceof ProposalPage && page.canEmail)) continue
+      if (!(page instanceof SavingPage && page.canEmail)) continue
       found.unshift(page.kind)
       if (page instanceof ConfirmationPage) page.adhaar = '123456789012'
-      else if (page.kind === 'proposer') page.memberDetails[0].pan = 'ABCDE1234F'
+      else if (page.kind === 'proposer') (page as ProposerPage).memberDetails[0].pan = 'ABCDE1234F'
       requests.length = 0
       await page.onSaveAndEmail()
       const [save, sent, ...further] = requests.map(({ path }) => path.split('/')[1])

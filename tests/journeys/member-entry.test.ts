@@ -12,7 +12,7 @@ import { reriroMembers } from '../../src/products/health-reriro/members'
 import { QuickQuotePage } from '../../src/products/health-reriro/QuickQuotePage'
 import { buildCover } from '../covers'
 import { sellUntil } from '../selling'
-import { front, startApp, until } from '../start-app'
+import { front, goBack, startApp, until } from '../start-app'
 
 const pages = { BuyPage, QuickQuotePage, BuyLunorPage, QuickQuoteLunorPage }
 type Name = keyof typeof pages
@@ -552,8 +552,8 @@ test.each([{ entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } }, { en
   async sale => {
     const { page, app } = await sellUntil(sale, ProposalReview)
     page.openTab('Insured')
-    while (!(app.nav.top instanceof MemberEntryPage)) app.nav.top?.onBackClick()
-    const entry = app.nav.top
+    goBack(app, top => top instanceof MemberEntryPage)
+    const entry = app.nav.top as MemberEntryPage
     entry.editMemberDetails(entry.membersShow[0])
     expect(entry.form).toMatchObject({ memberSmokes: false, memberTobbacco: false })
   },

@@ -13,7 +13,7 @@ import {
   readyToPay,
   restarted,
 } from '../ready-to-pay'
-import { type Fault, front, type Started, until } from '../start-app'
+import { type Fault, front, goBack, type Started, until } from '../start-app'
 
 const openPage = (started: Started, proposal: ReadyToPay) => openPayment(started, proposal, PaymentMethodPage)
 
@@ -358,7 +358,7 @@ test('a page that comes back after another sale takes the money of its own propo
   await openPage(started, await readyToPay(started))
   app.session.set('ckyc_number', 'another')
   app.service.additionalnformationDeclairation = 'another'
-  while (app.nav.top !== page) app.nav.pop()
+  goBack(app, top => top === page)
   // Whoever goes back from here saves the proposal once more.
   expect([app.session.get('ckyc_number'), app.service.additionalnformationDeclairation]).toEqual(['', ''])
   await page.AgentFloat()

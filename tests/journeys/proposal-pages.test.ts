@@ -8,7 +8,7 @@ import type { ProposalPage } from '../../src/kits/proposal/ProposalPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { atProposerPage, describeFamily } from '../selling'
-import { front, until } from '../start-app'
+import { front, goBack, until } from '../start-app'
 
 async function choose(page: NomineePage, relation: string) {
   page.nomineeRelation = relation
@@ -248,7 +248,7 @@ describe.each([
     Object.assign(confirmation, { termsConditionFive: false, termsConditionSix: false, abhaCondition: true })
     confirmation.adhaar = '123456789012'
 
-    while (app.nav.top !== proposerPage) app.nav.top?.onBackClick()
+    goBack(app, top => top === proposerPage)
     proposerPage.memberDetails[0].proposerName = 'Asha Devi Rao'
     proposerPage.memberDetails[2].proposerName = 'Kiran Kumar Rao'
     const again = await reach(NomineePage)
