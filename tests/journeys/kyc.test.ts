@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { BuyingPage } from '../../src/kits/plans/BuyingPage'
+import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { everySale } from '../sales'
-import { sellUntil } from '../selling'
+import { sellUntil, takeStep } from '../selling'
 import { front, until } from '../start-app'
 
 /** What a product takes over from the registry, where it knows a woman by another name and gender. */
@@ -52,4 +53,18 @@ test.each(checked)('$title, from $entry: what is taken over from the KYC registr
   quote.proceedMemberDetailsPage()
   await until(() => phone.browsers.length > 1 || app.nav.top !== quote, 'the KYC check')
   expect(phone.browsers).toHaveLength(once ? 1 : 2)
+})
+
+test.each([
+  ['QbBuyPage', 'Asha Rao'],
+  ['BuyPage', 'Asha Kumari'],
+])('after a refused save, the buy popup from %s names %s', async (entry, name) => {
+  const sale = { ...everySale.find(sale => sale.entry === entry), entry, registry: { name: 'Asha Kumari' } }
+  const started = await sellUntil(sale, PlanSelectionPage)
+  const { page, faults } = started
+  faults.set('QuotePurchase.svc/Proceed_Policy', { ReturnCode: '500', ReturnMsg: 'Not today' })
+  await takeStep(started, sale)
+  await until(() => page.serviceMessage === 'Not today')
+  page.buyPopUpOpen()
+  expect([page.contact.name, page.membersInsured[0].proposerName]).toEqual([name, 'Asha Kumari'])
 })

@@ -36,6 +36,8 @@ export abstract class BuyingPage<
     if (!this.goneOn || !this.returned || !card) return
     this.goneOn = false
     this.membersInsured = session.record('ProposerDetails') ?? this.membersInsured
+    const [{ proposerName: name = '', proposerEmail: email = '', mobile = '' }] = this.membersInsured
+    this.keepContact({ name, email, mobile })
     if (!isAsPriced(card, this.membersInsured)) return this.dateChanged()
     this.selectSumInsured(card)
     if (!this.definition.staysClosed) this.buyPopUpOpen()
@@ -102,8 +104,9 @@ export abstract class BuyingPage<
     session.set('ckyc_number', ckyc_number ?? '')
     if (!ckyc_number) session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
     if (definition.kyc !== 'plain') proposer.Gender = gender || proposer.Gender || 'M'
-    this.keepContact({ ...contact, name: removeSalutationCKYC(registered_name ?? '') || contact.name })
-    if (definition.keepsTypedName) this.contact = contact
+    const registered = { ...contact, name: removeSalutationCKYC(registered_name ?? '') || contact.name }
+    if (definition.keepsTypedName) this.nameProposer(registered)
+    else this.keepContact(registered)
   }
 
   private async encryptIncompleteData() {

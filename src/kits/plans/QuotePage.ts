@@ -48,11 +48,10 @@ export abstract class QuotePage<Params extends object> extends SavingPage<Params
     if (!card) return
     this.SIPopup = !!definition.sellsInstalments || card.Installment.toUpperCase() === 'FULL'
     if (!this.SIPopup) return
-    const [{ proposerName, proposerEmail, mobile }] = this.membersInsured
     this.contact = {
-      name: proposerName || app.session.get('propName') || '',
-      email: proposerEmail || app.session.get('email') || '',
-      mobile: mobile || app.session.get('mobile') || '',
+      name: app.session.get('propName') ?? '',
+      email: app.session.get('email') ?? '',
+      mobile: app.session.get('mobile') ?? '',
     }
     this.sentTo = undefined
     this.sharing = sharing
