@@ -73,7 +73,8 @@ test('a mother and her son in Kerala pay by the month', async () => {
         await choosePremium(opened, sale)
       },
       'Proposer details': async ({ page, tap, type, choose, shot }) => {
-        await type({ 'House and street': '4 Lake Road', Pincode: '682001' })
+        // A name is written as names are, however it is typed.
+        await type({ 'Full name': 'asha rao', 'House and street': '4 Lake Road', Pincode: '682001' })
         await page.getByText('Has a health account').tap()
         await shot('proposer')
         await tap('Next: Child1')

@@ -334,6 +334,44 @@ test('everybody has a nominee of their own, who stays after a way back', async (
   expect(review.relations).toContain('Self')
 })
 
+test('a nominee who is insured too follows the own card, and the record tells the real relation', async () => {
+  const sale = accidentSale({ titles: ['Self', 'Child1'] })
+  const started = await sellUntil(sale, AccidentNominees)
+  const { app, page, requests, toasts } = started
+  const [self, child] = page.forms
+  const appointee = { appointeeName: 'Leela Rao', appointeeRelation: 'Mother' }
+  Object.assign(self, { nomineeRelation: 'Child1', nomineeName: 'Kiran Rao', nomineeDate: '01-02-2018' })
+  Object.assign(self, appointee)
+  child.nomineeRelation = 'Self'
+  await page.proceedNext()
+  const review = await front(app, ProposalReview)
+  review.openTab('Insured')
+  review.onEditClick(review.proposer)
+  Object.assign(review.proposer, { pan: 'ABCDE1234F', NomineeRelation: 'Spouse', nominee: 'Arun Rao' })
+  Object.assign(review.editing?.nominee ?? {}, { nomineeDate: '01-02-2015', ...appointee })
+  await review.saveInsuredDetails(review.proposer)
+  expect(toasts.at(-1)).toMatch(/valid nominee DOB against Self$/)
+  review.cancelEdit()
+
+  review.onBackClick()
+  ;(await front(app, AccidentNominees)).onBackClick()
+  const proposer = await front(app, ProposerPage)
+  proposer.memberDetails.forEach((member, i) => {
+    member.proposerName = ['Asha Sen', 'Kiran Sen'][i]
+  })
+  await proposer.proceedNomineeDetailsPage()
+  const again = await front(app, AccidentNominees)
+  expect(again.forms.map(({ nomineeName }) => nomineeName)).toEqual(['Kiran Sen', 'Asha Sen'])
+  await again.proceedNext()
+  expect(requests.at(-1)?.record.Risk).toMatchObject({
+    BeneficiaryDetails: [
+      { NomineeName: 'Kiran Sen', NomineeRelation: 'Child1' },
+      { NomineeName: 'Asha Sen', NomineeRelation: 'Mother' },
+    ],
+    MemberDetails: [{}, { NomineeRelation: 'Self', occupationName: 'Student' }],
+  })
+})
+
 test('ready-made covers go by an income, which only risky work has to have', async () => {
   const { app, toasts, requests } = await startApp({ now })
   await signIn(app, '20011003')

@@ -173,7 +173,7 @@ describe.each([
     ]
     for (const action of actions) await action()
     expect(toasts).toEqual(actions.map(() => 'Please save your changes first'))
-    expect(review).toMatchObject({ pet: 'Contact', saveandEmailHidShow: true })
+    expect(review).toMatchObject({ pet: 'Contact' })
     expect(sent('Proceed_Policy')).toHaveLength(saves)
 
     review.saveContactData()
@@ -181,7 +181,7 @@ describe.each([
     review.cancelEdit()
     expect(review.proposer.mobile).toBe('9876543210')
     review.proceedNextTab()
-    expect(review).toMatchObject({ pet: 'Insured', saveandEmailHidShow: false })
+    expect(review).toMatchObject({ pet: 'Insured' })
 
     review.openTab('Contact')
     review.onEditContactDetails()

@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import type { DateClass } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { marriedStatusArray } from '../../core/people'
 import type { BeneficiaryRow, ClientNode, PlanCard, ProceedRequest } from '../../core/records'
@@ -72,6 +73,8 @@ export interface ProposalProduct {
   asksAppointeeBirth?: true
   /** The partner of a third-gender proposer counts as one too. */
   thirdGenderPartner?: true
+  /** Which nominees only an adult can be, and who is one; absent: parents, by the calendar. */
+  nominees?: { adultOnly: readonly string[]; classOf(date: string, now: Date): DateClass }
   /** What the proposer is to a member, by the member's title and the proposer's gender. */
   relationTo?(title: string, gender: string | undefined): string | undefined
   /** The whole record, made from the one that most products send. */

@@ -130,7 +130,9 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
       },
       purpose,
     )
-    return checks?.(usual, { title: person.title, purpose }) ?? usual
+    const { title, occupationCode } = person
+    const occupation = this.occupationsOf(person).find(({ OccCode }) => OccCode === occupationCode)?.OccTitle
+    return checks?.(usual, { title, occupation, purpose }) ?? usual
   }
 
   protected pincodeRefusal(): Refusal | undefined {

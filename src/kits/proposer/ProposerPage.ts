@@ -139,7 +139,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     await super.saveEmailData()
   }
 
-  private getMemberContactDetails() {
+  protected getMemberContactDetails() {
     const { product, writesGenders } = this.definition
     completeCards(product, this.memberDetails, member => this.occupationsOf(member), now())
     if (writesGenders) writeGenders(product, this.memberDetails)

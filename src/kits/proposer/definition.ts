@@ -3,6 +3,14 @@ import type { PlanCard } from '../../core/records'
 import type { ProposalDefinition } from '../proposal/definition'
 import type { Check, Purpose } from './checks'
 
+/** A person's tab, and what it is left for. */
+export interface ProposerTab {
+  title: string
+  /** In words. */
+  occupation?: string
+  purpose: Purpose
+}
+
 export interface ProposerDefinition extends ProposalDefinition {
   next: string
   /** Follows at once for somebody who buys for others only, where that can be. */
@@ -10,7 +18,9 @@ export interface ProposerDefinition extends ProposalDefinition {
   /** Whether a plan insures children and parents only while they depend on the proposer. */
   dependantsOnly?(card: PlanCard): boolean
   /** What is tested on a person's tab, made from the usual checks: as `contactChecks` does, or with further ones. */
-  checks?(usual: Check[], tab: { title: string; purpose: Purpose }): Check[]
+  checks?(usual: Check[], tab: ProposerTab): Check[]
+  /** The proposer's name as it is written while it is typed. */
+  typedName?(text: string): string
   asksNationality?: true
   /** Always shown, never required; else shown and required for a high premium. */
   pan?: 'optional'

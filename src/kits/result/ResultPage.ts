@@ -6,6 +6,8 @@ import { PaymentPage } from '../payment/PaymentPage'
 export interface ResultDefinition {
   /** Absent: "Payment". */
   title?: string
+  /** A line over it. */
+  caption?: string
   texts: { paid: string; link: string; financing?: string }
   /** The first page of the next sale. */
   newSalePage?: string

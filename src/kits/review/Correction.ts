@@ -26,13 +26,15 @@ export class Correction {
   }
 
   get asksAppointee() {
-    return isDateValid(this.nominee.nomineeDate, now()) === '1'
+    const { classOf = isDateValid } = this.product.nominees ?? {}
+    return classOf(this.nominee.nomineeDate, now()) === '1'
   }
 
   refusal(): Refusal | undefined {
     if (!this.namesAnother) return undefined
     const { title: whose, nominee: nomineeName, NomineeRelation: nomineeRelation } = this.member
-    return nomineeRefusal({ nomineeName, nomineeRelation, ...this.nominee }, { now: now(), whose })
+    const rules = { now: now(), whose, ...this.product.nominees }
+    return nomineeRefusal({ nomineeName, nomineeRelation, ...this.nominee }, rules)
   }
 
   /** Writes the other nominee into the card. */

@@ -44,8 +44,6 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   pet: Tab = 'Policy'
   /** The correction that is open. */
   editing?: Correction
-  /** True while "Save & e-mail" is hidden. */
-  saveandEmailHidShow = true
   /** True while the notice of a state cess is hidden. */
   KeralaCESSPopUP = true
 
@@ -129,7 +127,6 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   proceedNextTab() {
-    if (this.pet === 'Contact' && !this.editing) this.saveandEmailHidShow = false
     this.openTab(this.pet === 'Policy' ? 'Contact' : 'Insured')
   }
 

@@ -1,29 +1,19 @@
 import { now } from '../../core/clock'
-import { type DateClass, invalidDob } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
-import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
 import { titleCase } from '../../core/words'
 import { nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
-import { keepsNominee, type NomineeForm, usualAppointees } from '../../kits/proposal/nominee'
+import { keepsNominee, type NomineeForm } from '../../kits/proposal/nominee'
 import { ProposalPage } from '../../kits/proposal/ProposalPage'
 import type { Refusal } from '../../ui/ui'
-import { isChild } from './AccidentMembers'
-import { nomineeYears } from './proposal'
-import { nomineeRelations } from './relations'
+import { nomineeRules } from './proposal'
+import { type AppointeeRule, appointeeRelations, insuredNominee, nomineeRelations } from './relations'
 
 interface NomineeParams {
   ProposerDetails: MemberCard[]
   planCardDetails: PlanCard
-}
-
-const adultOnly = ['Self', 'Spouse', 'Mother', 'Father', 'Uncle', 'Aunt']
-
-const classOf = (date: string, now: Date): DateClass => {
-  if (invalidDob(date, now)) return '2'
-  return (nomineeYears(date, now) ?? 0) >= 18 ? '0' : '1'
 }
 
 const MINOR = 'Selected nominee is a minor. Please select a nominee above 18 years of age'
@@ -31,7 +21,7 @@ const MINOR = 'Selected nominee is a minor. Please select a nominee above 18 yea
 /** Whom the cover of each person pays. */
 export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
   static override view = () => import('./NomineesView.vue')
-  abstract override readonly definition: ProposalDefinition & { next: string }
+  abstract override readonly definition: ProposalDefinition & AppointeeRule & { next: string }
   readonly kind = 'nominee'
 
   /** One for each insured person, in their order. */
@@ -49,7 +39,7 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
     return this.memberDetails[this.place + 1]
   }
   get hideApt() {
-    return classOf(this.form.nomineeDate, now()) !== '1'
+    return nomineeRules.classOf(this.form.nomineeDate, now()) !== '1'
   }
 
   override load() {
@@ -63,41 +53,34 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
   }
 
   private setStoredData() {
-    const [proposer] = this.memberDetails
-    this.forms = this.memberDetails.map(member => {
-      const isPreset = member !== proposer && !member.nominee
-      return {
-        nomineeRelation: this.relationsOf(member).some(({ title }) => title === member.NomineeRelation)
-          ? member.NomineeRelation
-          : '',
-        nomineeName: (isPreset ? proposer.proposerName : member.nominee) ?? '',
-        nomineeDate: (isPreset ? proposer.age : member.nomineeAge) ?? '',
-        appointeeName: member.appointeeName ?? '',
-        appointeeRelation: member.appointeeRelation ?? '',
-      }
-    })
+    this.forms = this.memberDetails.map(member => this.formOf(member))
+  }
+
+  private formOf(member: MemberCard): NomineeForm {
+    const { nominee = '', nomineeAge = '', nomineeInsured, NomineeRelation } = member
+    // Who is insured goes by the own card, which may have been corrected since.
+    const insured = nomineeInsured !== false && insuredNominee(this.memberDetails, member, NomineeRelation)
+    const isOffered = this.relationsOf(member).some(({ title }) => title === NomineeRelation)
+    return {
+      nomineeRelation: isOffered ? NomineeRelation : '',
+      nomineeName: insured ? titleCase(insured.proposerName ?? '') : nominee,
+      nomineeDate: insured ? insured.age : nomineeAge,
+      appointeeName: member.appointeeName ?? '',
+      appointeeRelation: member.appointeeRelation ?? '',
+    }
   }
 
   relationsOf(member: MemberCard) {
     return nomineeRelations(this.app.data, this.memberDetails, member)
   }
 
-  /** Who can act for a minor: nobody of the nominee's own relation. */
-  get appointees(): RelationOption[] {
-    const all = isChild(this.member) ? usualAppointees : appointeeRelationCheck(this.app.data)
-    return all.filter(({ title }) => title !== this.form.nomineeRelation)
-  }
-
-  /** The insured person whom a relation names: for the others this is the proposer alone. */
-  private get insured() {
-    const [self, ...others] = this.memberDetails
-    const { nomineeRelation } = this.form
-    if (this.member !== self) return nomineeRelation === 'Self' ? self : undefined
-    return others.find(({ title }) => title === nomineeRelation)
+  get appointees() {
+    return appointeeRelations(this.app.data, this.definition, this.member, this.form.nomineeRelation)
   }
 
   setNomineeRelation() {
-    const { form, insured } = this
+    const { form } = this
+    const insured = insuredNominee(this.memberDetails, this.member, form.nomineeRelation)
     if (insured) {
       form.nomineeName = titleCase(insured.proposerName ?? '')
       form.nomineeDate = insured.age
@@ -127,7 +110,7 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
   private dateEntered() {
     const { form, hideApt } = this
     if (hideApt) return void Object.assign(form, { appointeeName: '', appointeeRelation: '' })
-    if (!adultOnly.includes(form.nomineeRelation)) return this.app.service.showToast(MINOR)
+    if (!nomineeRules.adultOnly.includes(form.nomineeRelation)) return this.app.service.showToast(MINOR)
     form.nomineeDate = ''
     this.app.service.showToast({
       toast: 'Please select a nominee above 18 years of age',
@@ -139,7 +122,7 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
   private refusal(persons = this.memberDetails): Refusal | undefined {
     for (const member of persons) {
       const place = this.memberDetails.indexOf(member)
-      const rules = { now: now(), adultOnly, whose: member.title, classOf }
+      const rules = { now: now(), whose: member.title, ...nomineeRules }
       const refusal = nomineeRefusal(this.forms[place], rules)
       if (!refusal) continue
       this.place = place
@@ -186,8 +169,11 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
   private writeForms() {
     this.memberDetails.forEach((member, i) => {
       const { nomineeRelation, nomineeName, nomineeDate, appointeeName, appointeeRelation } = this.forms[i]
+      const nominee = nomineeName.trim()
+      const insured = insuredNominee(this.memberDetails, member, nomineeRelation)
       Object.assign(member, {
-        nominee: nomineeName.trim(),
+        nominee,
+        nomineeInsured: titleCase(insured?.proposerName ?? '') === titleCase(nominee),
         NomineeRelation: nomineeRelation,
         nomineeAge: nomineeDate,
         nomineeDOB: nomineeDate,

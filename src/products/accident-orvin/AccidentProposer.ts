@@ -1,7 +1,9 @@
+import { now } from '../../core/clock'
+import { getCorrectAge } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, ProceedRequest } from '../../core/records'
-import { type Check, dependentChild, inOrder, inWords, type Purpose } from '../../kits/proposer/checks'
-import type { ProposerDefinition, ProposerParams } from '../../kits/proposer/definition'
+import { type Check, dependentChild, inOrder, inWords } from '../../kits/proposer/checks'
+import type { ProposerDefinition, ProposerParams, ProposerTab } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { isChild } from './AccidentMembers'
 import { accidentCard, type Term, type Way } from './card'
@@ -13,12 +15,24 @@ interface SavedAccident {
 
 type SavedRisk = ProceedRequest['Risk'] & { beneficiaryDetailsMember?: BeneficiaryRow[] }
 
+/** Work by its name: the master data may know it by other codes than the usual ones. */
+const work = [
+  ...['Businessman/Businesswoman', 'Housewife/Househusband', 'Retired', 'Salaried'],
+  'Self Employed Professional',
+]
+
+/** A child who works is not insured. */
+export const dependentOnly = ({ title, occupation = '' }: ProposerTab): Check[] =>
+  isChild({ title })
+    ? [dependentChild, [dependentChild[0], () => work.includes(occupation), dependentChild[2]]]
+    : []
+
 /** The checks in the order of this product's form, in its words for a date. */
-function checks(usual: Check[], { title, purpose }: { title: string; purpose: Purpose }): Check[] {
-  const all = title.startsWith('Child') ? [...usual, dependentChild] : usual
-  if (purpose) return all
+function checks(usual: Check[], tab: ProposerTab): Check[] {
+  const { title, purpose } = tab
+  if (purpose) return usual
   const date = title === 'Self' ? "Please select valid member's age." : 'Please enter valid Date of Birth.'
-  return inOrder(inWords(all, { 'Please enter valid DOB.': date }), [
+  return inOrder(inWords([...usual, ...dependentOnly(tab)], { 'Please enter valid DOB.': date }), [
     'proposerName',
     'mobile',
     'proposerEmail',
@@ -56,6 +70,15 @@ export abstract class AccidentProposer extends ProposerPage<SavedAccident> {
   override occupationsOf(member: MemberCard) {
     if (isChild(member)) return super.occupationsOf(member)
     return [{ OccCode: member.occupationCode ?? '', OccTitle: member.occupationName ?? '' }]
+  }
+
+  /** What the members' page shows of everybody follows the corrections here. */
+  protected override getMemberContactDetails() {
+    super.getMemberContactDetails()
+    for (const member of this.memberDetails) {
+      member.occupationName = member.occupation ?? member.occupationName
+      member.ageText = getCorrectAge(member.age, now())
+    }
   }
 
   protected override resume({ paData }: ProposerParams & SavedAccident): ProposerParams {

@@ -3,9 +3,9 @@ import type { MemberCard } from '../../core/members'
 import { years } from '../../core/words'
 import { type CoverCode, coverNames } from '../../kits/covers/covers'
 import { type Facts, factsOfInsured } from '../../kits/review/facts'
-import { ProposalReview } from '../../kits/review/ProposalReview'
+import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { sumsInsured } from './proposal'
-import { nomineeRelations } from './relations'
+import { type AppointeeRule, appointeeRelations, nomineeRelations } from './relations'
 
 const payments: Record<string, string> = {
   Monthly: 'Monthly',
@@ -15,6 +15,8 @@ const payments: Record<string, string> = {
 
 /** Every person's covers once more. */
 export abstract class AccidentReview extends ProposalReview {
+  abstract override readonly definition: ReviewDefinition & AppointeeRule
+
   override get policyFacts(): Facts {
     const { ReferenceNo, ptTitle = '', Installment, Request, CalculatedServiceResp } = this.selectedCardArray
     return {
@@ -50,6 +52,11 @@ export abstract class AccidentReview extends ProposalReview {
       keralaCESSAmount,
       revisedAmount,
     }
+  }
+
+  override get appointees() {
+    const { member = this.proposer } = this.editing ?? {}
+    return appointeeRelations(this.app.data, this.definition, member, member.NomineeRelation)
   }
 
   protected override relationsOf(member: MemberCard) {

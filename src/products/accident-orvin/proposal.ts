@@ -1,14 +1,25 @@
 import dayjs from 'dayjs'
-import { dashed, dateOf } from '../../core/dates'
+import { type DateClass, dashed, dateOf, invalidDob } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { statusesOf } from '../../core/people'
 import { type BeneficiaryRow, inserted, type PlanCard, type ProceedRequest } from '../../core/records'
+import { getRelationForOtherMembers } from '../../core/relations'
 import type { Proposal, ProposalProduct, RowSources } from '../../kits/proposal/definition'
+import { isChild } from './AccidentMembers'
 
 /** A nominee's age, as this product counts it: in years of 365 days. */
 export function nomineeYears(date: string | undefined, now: Date): number | undefined {
   const born = dateOf(date)
   return born && Math.floor(dayjs(now).startOf('day').diff(born, 'day') / 365)
+}
+
+/** A minor can be none of these. */
+export const nomineeRules = {
+  adultOnly: ['Self', 'Spouse', 'Mother', 'Father', 'Uncle', 'Aunt'],
+  classOf(date: string, now: Date): DateClass {
+    if (invalidDob(date, now)) return '2'
+    return (nomineeYears(date, now) ?? 0) >= 18 ? '0' : '1'
+  },
 }
 
 /** `isTemplate`: ready-made covers, whose customers are asked for no health account. */
@@ -17,6 +28,7 @@ function accident(isTemplate: boolean): ProposalProduct {
     title: 'Accident Orvin',
     savePath: () => 'QuotePurchase.svc/Proceed_Policy',
     thirdGender: 'Others',
+    nominees: nomineeRules,
     statuses: isTemplate ? statusesOf(undefined, 'M') : statusesOf(),
     salutation: { MX: isTemplate ? [] : ['proposer'], MS: [] },
     client: (usual, { kind }) => (kind === 'quote' ? { ...usual, DOB: dashed(usual.DOB) } : usual),
@@ -28,9 +40,13 @@ function accident(isTemplate: boolean): ProposalProduct {
 export const accidentProposal = accident(false)
 export const templateProposal = accident(true)
 
+/** What the proposer is to an insured person. */
+const proposerIs = ({ title }: MemberCard, gender?: string) =>
+  getRelationForOtherMembers(isChild({ title }) ? 'Son' : title, gender)
+
 function rowOf(
   usual: BeneficiaryRow,
-  { kind, now, resumed }: Proposal,
+  { kind, now, resumed, members: [proposer] }: Proposal,
   { card, priced }: RowSources,
   isTemplate: boolean,
 ): BeneficiaryRow {
@@ -41,6 +57,9 @@ function rowOf(
   const { PrimaryCover, SecondaryCover } = priced
   const { AppointeeName, AptRelWithominee = '' } = usual
   const NomineeAge = hasNominee ? String(nomineeYears(card.nomineeAge, now) ?? '') : ''
+  // The screens call the proposer "Self", whoever it is that names one.
+  const NomineeRelation =
+    usual.NomineeRelation === 'Self' ? proposerIs(card, proposer.Gender) : usual.NomineeRelation
   const RelationName = isCorrected ? card.title : undefined
   const appointee = {
     AppointeeName,
@@ -52,6 +71,7 @@ function rowOf(
     MemberId: priced.MemberId,
     InsuredDob: dashed(usual.InsuredDob),
     DeductibleDiscount: isFirst ? '' : isEarly || kind === 'nominee' ? usual.DeductibleDiscount : '0',
+    NomineeRelation,
     AnualIncome: card.annualIncome ?? '',
     AbhaNo: isTemplate ? undefined : usual.AbhaNo,
     ...(isFirst && { NomineeName: 'A', NomineeRelation: 'SON' }),

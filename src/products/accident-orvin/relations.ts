@@ -1,6 +1,7 @@
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import { NomineeRelationCheck, type RelationOption } from '../../core/relations'
+import { appointeeRelationCheck, NomineeRelationCheck, type RelationOption } from '../../core/relations'
+import { usualAppointees } from '../../kits/proposal/nominee'
 import { isChild } from './AccidentMembers'
 
 const asOptions = (titles: string[]): RelationOption[] => titles.map(title => ({ Code: title, title }))
@@ -19,7 +20,31 @@ export function nomineeRelations(
   if (member.title !== self.title) return asOptions(relatives.filter(title => title !== member.title))
   const children = others.filter(isChild).map(({ title }) => title)
   if (children.length) return asOptions(['Mother', 'Father', 'Spouse', ...children])
-  return NomineeRelationCheck(data, self.maritalStatus === 'Married' ? 'M' : 'S').filter(
+  const hasSpouse = self.maritalStatus === 'Married' || others.length > 0
+  return NomineeRelationCheck(data, hasSpouse ? 'M' : 'S').filter(
     ({ title }) => !['Sister', 'Brother'].includes(title),
   )
+}
+
+/** The insured person whom a nominee's relation names. Until they name somebody else, the family has the proposer. */
+export function insuredNominee([self, ...others]: MemberCard[], member: MemberCard, relation: string) {
+  if (member.title === self.title) return others.find(({ title }) => title === relation)
+  return ['', 'Self'].includes(relation) ? self : undefined
+}
+
+/** What a product says of its appointees. */
+export interface AppointeeRule {
+  /** Absent: for children the usual ones, else those of the master data. */
+  appointees?: RelationOption[]
+}
+
+/** Who can act for a minor nominee: nobody of the nominee's own relation. */
+export function appointeeRelations(
+  data: AppData | undefined,
+  { appointees }: AppointeeRule,
+  member: MemberCard,
+  relation: string,
+): RelationOption[] {
+  const all = appointees ?? (isChild(member) ? usualAppointees : appointeeRelationCheck(data))
+  return all.filter(({ title }) => title !== relation)
 }

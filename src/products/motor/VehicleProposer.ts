@@ -1,6 +1,8 @@
+import { titleCase } from '../../core/words'
 import { contactChecks } from '../../kits/proposer/checks'
 import type { ProposerDefinition, ProposerParams } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { lettersOnly } from '../../ui/inputs'
 import type { Vehicle } from './definition'
 import { vehicleProposal } from './proposal'
 import { resumeVehicle, type SavedVehicle } from './resume'
@@ -17,6 +19,7 @@ export abstract class VehicleProposer extends ProposerPage<SavedVehicle> {
       pan: 'optional',
       genders,
       checks: contactChecks,
+      typedName: text => titleCase(lettersOnly(text)),
       next: pages.extras,
     }
   }

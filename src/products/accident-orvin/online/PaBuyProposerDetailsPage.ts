@@ -1,3 +1,4 @@
+import { titleCase } from '../../../core/words'
 import type { ProposerDefinition } from '../../../kits/proposer/definition'
 import { AccidentProposer, accidentProposer } from '../AccidentProposer'
 import { accidentCards, type Way } from '../card'
@@ -8,6 +9,7 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
   readonly definition: ProposerDefinition = {
     ...accidentProposer,
     product: accidentProposal,
+    typedName: titleCase,
     next: 'PaNomineeDetailsPage',
   }
 

@@ -1,6 +1,6 @@
-import { type ResultDefinition, ResultPage } from '../../../kits/result/ResultPage'
-import { texts } from '../texts'
+import { ResultPage } from '../../../kits/result/ResultPage'
+import { accidentResult } from '../result'
 
 export class PaPaymentSuccessPage extends ResultPage {
-  readonly definition: ResultDefinition = { texts }
+  readonly definition = accidentResult
 }

@@ -1,11 +1,12 @@
-import type { ReviewDefinition } from '../../../kits/review/ProposalReview'
+import { usualAppointees } from '../../../kits/proposal/nominee'
 import { AccidentReview } from '../AccidentReview'
 import { templateProposal } from '../proposal'
 
 export class PaCrBuyPolicyReviewPage extends AccidentReview {
-  readonly definition: ReviewDefinition = {
+  readonly definition: AccidentReview['definition'] = {
     product: templateProposal,
     pan: 'required',
     next: 'PaCrBuyHealthDeclarationPage',
+    appointees: usualAppointees,
   }
 }

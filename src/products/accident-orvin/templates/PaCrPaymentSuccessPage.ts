@@ -1,6 +1,6 @@
 import { type ResultDefinition, ResultPage } from '../../../kits/result/ResultPage'
-import { texts } from '../texts'
+import { accidentResult } from '../result'
 
 export class PaCrPaymentSuccessPage extends ResultPage {
-  readonly definition: ResultDefinition = { texts, newSalePage: 'PaPremiunBuyPage' }
+  readonly definition: ResultDefinition = { ...accidentResult, newSalePage: 'PaPremiunBuyPage' }
 }
