@@ -11,14 +11,14 @@ const family = [
   { title: 'Son', name: 'Kiran Rao', born: '01-02-2018', occupation: 'STDN' },
 ]
 
-const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
+const insure: Step = async ({ tap, type, choose, pick, shot }, { members }) => {
   for (const { title, born } of members) {
     await tap(title)
     await type({ 'Date of birth': born, 'Height (ft, in)': '57', 'Weight (kg)': '70' })
     if (title === 'Self') {
       await choose('Marital status', 'Divorced')
       await type({ Occupation: 'serv' })
-      await tap('Service')
+      await pick('Service')
       await type({ 'Annual income': '900000' })
     }
     await shot(title)
