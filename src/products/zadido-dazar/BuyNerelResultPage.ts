@@ -22,7 +22,7 @@ export class BuyNerelResultPage extends PlanSelectionPage {
   }
 
   protected override wasChecked({ ReferenceNo }: PlanCard) {
-    return this.checked === ReferenceNo
+    return !!ReferenceNo && this.checked === ReferenceNo
   }
 
   /** The premium is for the gender that was entered. */
