@@ -171,14 +171,15 @@ export const combined: Product = {
   price(record, now) {
     const { priced, offers } = priceBundle(record, now)
     const listOf = (part: (typeof priced)[number], whole: Record<string, Way & { UID: string }>) =>
-      offers.flatMap(({ Installment, Duration }) => {
+      offers.map(({ Installment, Duration }) => {
         const way = { Installment, Duration }
         const offer = offerFor(part.offers, way)
         const UID = offerFor(Object.values(whole), way)?.UID
-        if (!offer || !UID) return []
+        // Each term has its place.
+        if (!offer || !UID) return {}
         // The number of the health product stands for the whole bundle.
         const uid = isBase(part) ? UID : `${UID}${part.list}`
-        return { ...way, uid, eid: `E${uid}`, ...part.result(offer, part.offers) }
+        return { uid, eid: `E${uid}`, ...part.result(offer, part.offers) }
       })
     return {
       members: record.Risk.BeneficiaryDetails,

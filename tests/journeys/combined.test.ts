@@ -1,5 +1,6 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { appData } from '../../backend/data/app-data'
+import type { Cover } from '../../src/kits/covers/covers'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
@@ -61,6 +62,60 @@ test('changed covers wait for "Recalculate", and one that is left out stays off'
   expect(asked().at(-1)).toMatchObject({ isChanged: '0010', isOpt_PA: '1', QuotationID: 'Q0000001' })
   expect(covers().find(({ code }) => code === 'TT')?.taken).toBe(false)
   expect(page.premiumOf('pa')).toBeLessThan(premium)
+})
+
+test('an optional cover is the agent’s to switch on, and starts with the amount that the back end names', async () => {
+  const { page, asked, faults } = await atChooser()
+  const row = (CoverCode: string, SumInsured: number) => ({
+    ...{ Relationship: 'SELF', CoverCode, SumInsured, MaxSumInsured: 3000000, Premium: 100 },
+  })
+  const PremiumDeatils = [row('AD', 3000000), row('HC', 50000)]
+  const NewDataSet = { Premium: { PremiumWithServiceTax: '1180.00' }, PremiumDeatils }
+  const Data = {
+    QuotationID: 'Q0000001',
+    HKL: [{ Result: { Root: { Policy: { OutputRes: { PremWithServTax: 9440 } } } } }],
+    PA: [{ Result_pa: { Root: { Policy: { NewDataSet } } } }],
+  }
+  faults.set(enquiryPath, { ReturnCode: '0', Data })
+  await page.addAccident(true)
+  const [, cash] = page.bundle.accident ?? []
+  expect(cash).toMatchObject({ code: 'HC', taken: false, amount: 50000 })
+  await page.getPremium()
+  page.takeCover(page.bundle.accident?.[1] as Cover, true)
+  await page.getPremium()
+  const cashSums = asked().map(({ Risk }) => Risk.BeneficiaryDetails[0].SecondaryCover.Cover[1].SumInsured)
+  expect(cashSums.slice(-3)).toEqual(['', 0, '50000'])
+})
+
+test('whoever goes back to the persons finds the choice again, and the summary tells what each product cost', async () => {
+  const sale = combinedSale(chooseAll)
+  const { app, page: first, ...started } = await atChooser(sale)
+  await chooseAll(first)
+  await first.changeTopUp({ deductible: 500000 })
+  first.takeCover(first.bundle.accident?.[3] as Cover, false)
+  await first.getPremium()
+  const chosen = JSON.parse(JSON.stringify(first.bundle))
+  first.onBackClick()
+  await (await front(app, CbBuyPage)).getBuyResultClicked()
+  const page = await front(app, CbBaseProductHealthReriroPage)
+  await until(() => page.isPriced, 'the premium')
+  expect(page.bundle).toEqual(chosen)
+  await page.navBuild()
+  const summary = await front(app, CbSummaryPage)
+  await until(() => summary.cards.length, 'the premiums')
+  expect(started.asked().at(-1).Product).toMatchObject([
+    { ProductType: 'pa', Amount: '' },
+    { ProductType: 'topup', Amount: String(page.premiumOf('topup').toFixed(2)) },
+    { ProductType: 'healthorvin', Amount: String(page.premiumOf('healthorvin').toFixed(2)) },
+  ])
+})
+
+test.each([
+  ['can be corrected', chooseTopUp, true],
+  ['stays where the accident cover was priced with it', chooseAccident, false],
+])('an occupation %s', async (_, choose, isFree) => {
+  const { page } = await sellUntil(combinedSale(choose), ProposerPage)
+  expect(page.occupationsOf(page.member).length > 1).toBe(isFree)
 })
 
 test('a refused accident cover prices nothing, whatever its amounts fall back to', async () => {

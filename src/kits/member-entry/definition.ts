@@ -40,6 +40,8 @@ export interface MemberEntryDefinition extends QuotedProduct {
   /** Height and weight are asked. */
   bmi?: BmiTable
   asks?: Question[]
+  /** Who is asked for smoking, by relation; absent: everybody but children. */
+  smokers?(code: string): boolean
   /** What the product calls the third gender; absent: two are on offer. */
   thirdGender?: string
   /** The answers as the product stores them. */

@@ -19,6 +19,18 @@ import { enquiry } from './enquiry'
 /** The covers against accidents that can be added, in the order of the page. */
 const onSale: CoverCode[] = [...mainCovers, 'ME', 'HC', 'RBC', 'CS', 'BB', 'LP', 'AM']
 
+/** What was put together in this sale, and for whom. */
+class LastChoice {
+  bundle?: Bundle
+  persons = ''
+}
+
+/** What the covers of these persons depend on. */
+const personsText = (members: MemberCard[]) =>
+  JSON.stringify(
+    members.map(({ age, code, occupationCode, AnnualIncome }) => [age, code, occupationCode, AnnualIncome]),
+  )
+
 const copy = <T>(record: T): T => JSON.parse(JSON.stringify(record))
 
 /** Puts a health product and its add-ons together. Only the back end prices them, and only what is on show. */
@@ -63,9 +75,20 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
     return total(this.chosen.map(type => this.premiumOf(type)))
   }
 
+  /** Whoever went back finds the choice again. Of other persons the back end names the covers anew. */
   override load() {
-    this.bundle = { base: { ProductType: 'hkl', sum: 0, plan: this.plans[0] ?? '' } }
+    const { displayMembers } = this.params
+    const { bundle, persons } = this.app.ofSale(LastChoice)
+    const isSame = persons === personsText(displayMembers)
+    const base = { ProductType: 'hkl', sum: 0, plan: this.plans[0] ?? '' } as const
+    const accident = this.hasInfant ? undefined : isSame ? bundle?.accident : bundle?.accident && []
+    this.bundle = { base, ...bundle, accident }
     this.change({})
+  }
+
+  override leave() {
+    const { bundle, params } = this
+    Object.assign(this.app.ofSale(LastChoice), { bundle, persons: personsText(params.displayMembers) })
   }
 
   /** What a product costs as it is chosen now; 0 until that is known. */
@@ -143,11 +166,19 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
     this.last = { bundle: copy(bundle), amounts }
   }
 
-  /** Everybody gets the proposer's covers, as far as they can have them. */
+  /**
+   * Everybody gets the proposer's covers, as far as they can have them. An optional one stays as the agent left
+   * it: the answer only names the amount with which it starts.
+   */
   private offered(rows: Parameters<typeof coversFrom>[0]): Cover[] {
     const named = rows.filter(({ CoverCode, SumInsured }) => CoverCode !== 'AM' || String(SumInsured ?? ''))
     const covers = coversFrom(named, 'SELF')
-    return onSale.flatMap(code => covers.find(cover => cover.code === code) ?? [])
+    const isTaken = (code: CoverCode) => !!this.bundle.accident?.find(cover => cover.code === code)?.taken
+    return onSale.flatMap(code => {
+      const cover = covers.find(cover => cover.code === code)
+      if (!cover) return []
+      return mainCovers.includes(code) ? cover : { ...cover, taken: isTaken(code) }
+    })
   }
 
   /** Nothing was priced: the main covers fall back to the amounts that are surely insured. */
@@ -171,9 +202,13 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
 
   /** Goes on with a bundle that is priced as a whole. */
   navBuild() {
-    const { app, bundle, params } = this
+    const { app, bundle, params, last } = this
     const refusal = bundleRefusal(app, params.displayMembers, bundle) ?? this.refusal
     if (refusal) return app.service.showToast(refusal)
-    return app.nav.push('CbSummaryPage', { displayMembers: params.displayMembers, bundle: copy(bundle) })
+    return app.nav.push('CbSummaryPage', {
+      displayMembers: params.displayMembers,
+      bundle: copy(bundle),
+      amounts: last?.amounts,
+    })
   }
 }

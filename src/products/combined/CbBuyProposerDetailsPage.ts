@@ -5,6 +5,7 @@ import { isChild, isPartner } from '../../kits/member-entry/members'
 import { type Check, inWords } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import type { BundleCard } from './card'
 import { combinedProposal } from './proposal'
 import { resumeBundle, type SavedBundle } from './resume'
 
@@ -52,9 +53,9 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
   }
 
   private pricedOccupation({ code }: MemberCard) {
-    const { BeneficiaryDetails } = this.selectedCardArray.Request
-    const row = [BeneficiaryDetails.Member].flat().find(({ Relation }) => Relation === code)
-    return row?.PrimaryCover && row.InsuredOccpn
+    const { product, Request } = this.selectedCardArray as BundleCard
+    if (!product.some(({ row }) => row.ProductType === 'pa')) return undefined
+    return [Request.BeneficiaryDetails.Member].flat().find(({ Relation }) => Relation === code)?.InsuredOccpn
   }
 
   protected override async beforeSave() {

@@ -1,3 +1,11 @@
-import { PendingPage } from '../../kits/result/PendingPage'
+import { Page } from '../../app/page'
 
-export class CbPaymentFailurePage extends PendingPage {}
+/** Tells of a payment whose policy is still to come. */
+export class CbPaymentFailurePage extends Page {
+  static override view = () => import('./PolicyPendingView.vue')
+
+  goToBuyNow() {
+    this.app.service.startJourney()
+    return this.app.nav.push('CbPincodePage')
+  }
+}

@@ -1,5 +1,10 @@
 import { PincodePage } from '../../kits/pincode/PincodePage'
+import { combinedPayments } from './payments'
 
 export class CbPincodePage extends PincodePage {
-  readonly definition = { product: 'Combo', title: "Proposer's residence", next: 'CbBuyPage' }
+  readonly definition = {
+    product: combinedPayments.caption,
+    title: "Proposer's residence",
+    next: 'CbBuyPage',
+  }
 }

@@ -8,12 +8,14 @@ import type { CkycResult } from '../../kits/plans/kyc'
 import type { Bundle } from './bundle'
 import { type BundleCard, type BundleData, bundleCards } from './card'
 import { bundleRefusal } from './choices'
-import { enquiry } from './enquiry'
+import { type Asked, enquiry } from './enquiry'
 import { combinedProposal } from './proposal'
 
 interface SummaryParams extends BuyingParameters {
   displayMembers: MemberCard[]
   bundle: Bundle
+  /** What each product cost when it was chosen. */
+  amounts?: Asked['amounts']
 }
 
 /** What the whole bundle costs for each term. */
@@ -53,7 +55,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     if (this.refusal || !way || !this.ready('token', 'network')) return
     const answer = await app.service.ask<BundleData>(
       'Combo.svc/ENQ_Policy',
-      enquiry(app, membersInsured, params.bundle, { Installments: [way.CMCode] }),
+      enquiry(app, membersInsured, params.bundle, { Installments: [way.CMCode], amounts: params.amounts }),
       { needs: 'QuotationID' },
     )
     if (answer?.ReturnCode !== '0') return this.refuse(answer)

@@ -39,7 +39,7 @@ function tierOf(sum: number): string {
   return sum <= 10000000 ? 'PREMIER' : ''
 }
 
-/** The products with what each cost last: accident cover, top-up, health product. */
+/** The products with what each cost last, but for the accident cover: this one, top-up, health product. */
 export function products(
   { base, accident, topUp }: Bundle,
   persons: number,
@@ -54,7 +54,7 @@ export function products(
       Plantype: '',
       CoverType: 'MERROW',
       SumInsured: '',
-      Amount: amounts.pa ?? '',
+      Amount: '',
     },
     topUp && {
       PolicyType: typed('HK'),

@@ -4,7 +4,7 @@ import type { BeneficiaryRow, PlanCard } from '../../core/records'
 import type { PricedCover } from '../../kits/covers/covers'
 import { type Bundle, type ProductRow, type ProductType, products, rowsOf } from './bundle'
 
-/** `Data` of an enquiry: a list for each product of the bundle, with an entry a term. */
+/** `Data` of an enquiry: a list for each product of the bundle, with an entry a term in the order of the terms. */
 export interface BundleData extends Partial<Record<ListName, Entry[] | null>> {
   QuotationID: string
   RefrenceNo: string
@@ -14,7 +14,6 @@ type ListName = 'HKL' | 'HOR' | 'PA' | 'TOPUP'
 
 /** Its result lies under a name of the product's own. */
 interface Entry {
-  Duration: string | number
   uid: string
   eid: string
   [result: string]: unknown
@@ -52,7 +51,7 @@ export interface Priced {
 
 const rootOf = (data: BundleData, type: ProductType, term: string) => {
   const { list, results } = places[type]
-  const entry = data[list]?.find(({ Duration }) => String(Duration) === term)
+  const entry = data[list]?.[Number(term) - 1]
   return { entry, Root: (results.map(name => entry?.[name]).find(Boolean) as Result | undefined)?.Root }
 }
 

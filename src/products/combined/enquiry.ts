@@ -3,7 +3,7 @@ import { callServiceForFirstTimeDetails } from '../../core/enquiry'
 import type { MemberCard } from '../../core/members'
 import { type Bundle, flagged, type ProductType, products, rowsOf } from './bundle'
 
-interface Asked {
+export interface Asked {
   Installments: string[]
   /** The quotation to price again. */
   QuotationID?: string

@@ -1,7 +1,7 @@
 import type { PayingDefinition } from '../../kits/payment/PayingPage'
 
 export const combinedPayments: PayingDefinition = {
-  caption: 'Combo',
+  caption: 'BUY COMBO INSURANCE POLICY',
   service: 'ComboPayment.svc',
   resultPage: 'CbPaymentSuccessPage',
 }
