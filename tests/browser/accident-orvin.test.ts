@@ -127,14 +127,19 @@ test('ready-made covers are offered to whoever may sell them', async () => {
 test('a family is quoted by whoever is not signed in', async () => {
   const opened = await openApp({ pictures: 'accident-quick' })
   onTestFinished(opened.close)
-  const { page, tap, type, choose, reach, shot, errors } = opened
+  const { page, tap, pick, choose, reach, shot, errors } = opened
   await opened.quickQuote()
   await tap(/^Personal Accident/)
   await reach('Who is to be insured?')
   await tap('Self')
   await choose('Age', 'ag005')
   await choose('Marital status', 'Married')
-  await type({ Occupation: 'Sports Person', 'Annual income': '300000' })
+  await page.getByRole('combobox', { name: 'Occupation' }).tap()
+  await shot('occupations')
+  await pick('Sports Person')
+  // The suggestions take no stop of the tab key.
+  await page.keyboard.press('Tab')
+  await page.keyboard.type('300000')
   await tap('Save')
   await tap('Child2')
   await choose('Age', 'ag001')

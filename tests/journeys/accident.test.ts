@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
+import { LoginPage } from '../../src/agent/LoginPage'
+import type { BeneficiaryRow } from '../../src/core/records'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
@@ -23,6 +25,7 @@ const now = '2026-12-22'
 /** Somebody who asks for a quick quote, with the covers of these persons in front. */
 async function quickQuote(titles: string[]) {
   const started = await startApp({ now })
+  await front(started.app, LoginPage)
   await started.app.nav.push('QuickqoutePage')
   const page = await front(started.app, QuickqoutePage)
   await enter(page, titles)
@@ -73,6 +76,19 @@ test('nobody is quoted for less than the least, nor Self for more disability tha
   if (sports) page.take(sports, true)
   await page.nextPageClick()
   expect((await front(app, PremiumlistviewPage)).params.totalPremium).toBe(200 + 125 + 50 + 250 + 2250)
+})
+
+test('on the phone each loan is protected by itself, and stays so after a way back', async () => {
+  const { app, page } = await quickQuote(['Self', 'Spouse'])
+  const loans = (covers: typeof page) =>
+    covers.people.map(({ covers }) => covers.find(({ code }) => code === 'LP'))
+  for (const loan of loans(page)) if (loan) page.take(loan, true)
+  const [own] = loans(page)
+  if (own) page.take(own, false)
+  page.onBackClick()
+  ;(await front(app, QuickqoutePage)).openCovers()
+  const again = loans(await front(app, PremiumcalciPage))
+  expect(again).toMatchObject([{ taken: false }, { taken: true, amount: 10000, premium: 240 }])
 })
 
 test('the proposer comes first, and decides who else can be insured', async () => {
@@ -412,7 +428,7 @@ test('the covers of one template never replace those of another', async () => {
 })
 
 test('a saved quote is sent with the premium that was chosen, and the popup says so', async () => {
-  const { app, backend, page } = await sellUntil(accidentSale(), BuyPremiumlistviewPage)
+  const { app, backend, page, requests } = await sellUntil(accidentSale(), BuyPremiumlistviewPage)
   page.showTab('Quarterly')
   page.selectSumInsured(page.cards[1])
   page.buyPopUpOpen()
@@ -420,6 +436,13 @@ test('a saved quote is sent with the premium that was chosen, and the popup says
   await page.onSaveAndEmail()
   expect([page.buyPopup, !!page.sentTo]).toEqual([true, true])
   expect(backend.state.outbox.at(-1)?.text).toContain('2,651')
+  const { Risk } = requests.find(({ path }) => path.endsWith('Proceed_Policy'))?.record ?? {}
+  expect(Risk.beneficiaryDetailsMember.map(({ AnualIncome }: BeneficiaryRow) => AnualIncome)).toEqual([
+    '300000',
+    0,
+    '',
+    '',
+  ])
   page.closeModalPop()
   expect(app.nav.top).toBeInstanceOf(CoverChoice)
 })

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { MemberCard } from '../../core/members'
 import { type Applicant, ageRefusal, child90, newborn } from './ages'
 import * as check from './checks'
+import { typedIncome } from './occupation'
 
 const sums = [5, 10, 20].map(lakhs => ({ sicode: `${lakhs}`, suminsured: lakhs * 1e5, title: 'Gold' }))
 const bands = [
@@ -135,4 +136,12 @@ test.each([
   const said = ageRefusal([newborn, child90], applicant)
   if (refusal) expect(said).toMatch(refusal)
   else expect(said).toBeUndefined()
+})
+
+test.each([
+  ['300000', '300000'],
+  ['3,00,000', ''],
+  ['0300000', ''],
+])('an income typed as "%s" is "%s"', (typed, income) => {
+  expect(typedIncome(typed)).toBe(income)
 })

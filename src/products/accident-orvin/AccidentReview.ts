@@ -6,6 +6,7 @@ import { type Facts, factsOfInsured } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { sumsInsured } from './proposal'
 import { type AppointeeRule, appointeeRelations, nomineeRelations } from './relations'
+import { amountText } from './summary'
 
 const payments: Record<string, string> = {
   Monthly: 'Monthly',
@@ -36,7 +37,10 @@ export abstract class AccidentReview extends ProposalReview {
       // Nobody was asked.
       Smoking: '',
       ...Object.fromEntries(
-        sums.map(({ CoverCode, SumInsured }) => [coverNames[CoverCode as CoverCode], rupees(SumInsured)]),
+        sums.map(({ CoverCode, SumInsured }) => [
+          coverNames[CoverCode as CoverCode],
+          amountText(CoverCode, SumInsured),
+        ]),
       ),
     }
   }

@@ -21,8 +21,9 @@ interface PricedRoot {
 /** Covers and terms of an answer. One that failed has none, whatever figures it repeats. */
 export function pricedIn({ PurchaseResponse: [entry] }: Pick<AccidentData, 'PurchaseResponse'>) {
   const root = entry?.Result_pa?.Root
-  const priced = root?.Status === 'Fail' ? undefined : root?.Policy?.NewDataSet
-  return priced && { covers: [priced.PremiumDeatils].flat(), terms: [priced.EMIDetails].flat() }
+  const { PremiumDeatils = [], EMIDetails = [] } = root?.Policy?.NewDataSet ?? {}
+  const terms = [EMIDetails].flat()
+  return root?.Status !== 'Fail' && terms.length ? { covers: [PremiumDeatils].flat(), terms } : undefined
 }
 
 export type Way = 'FULL' | 'Monthly' | 'Quarterly' | 'HalfYearly' | 'OneTime'

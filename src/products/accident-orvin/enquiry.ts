@@ -71,6 +71,6 @@ export async function askBreakUp(
     { quotationID, UID },
     { needs: 'PremiumBreakup' },
   )
-  if (answer?.ReturnCode === '0') return answer.Data.PremiumBreakup
+  if (answer?.ReturnCode === '0') return [answer.Data.PremiumBreakup].flat()
   refuse(answer)
 }

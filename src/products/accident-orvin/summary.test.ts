@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Term, Way } from './card'
+import { offerOf } from '../../kits/quoting/offer'
+import { accidentCards, type Term, type Way } from './card'
 import { summary } from './summary'
 
 const term: Term = {
@@ -36,4 +37,16 @@ test('an employee has a discount too', () => {
 
 test('somebody alone has no family discount, whatever the term says', () => {
   expect(summary(term, 'FULL', [500], false).yearly).toBe(500)
+})
+
+test('the price before the long-term discount is that of so many single years', () => {
+  const EMIDetails = [290.5, 560, 800].map((TotalFullPayment, i) => ({ Duration: i + 1, TotalFullPayment }))
+  const Result_pa = { Root: { Policy: { NewDataSet: { PremiumDeatils: [], EMIDetails } } } }
+  const data = { RefrenceNo: 'R1', QuotationID: 'Q1', PurchaseResponse: [{ UID: 'U1', Result_pa }] }
+  const offers = accidentCards(data, 'PATI', [], 'FULL').map(offerOf)
+  expect(offers.map(({ price, oldPrice }) => [price, oldPrice])).toEqual([
+    [291, undefined],
+    [560, 581],
+    [800, 872],
+  ])
 })

@@ -10,6 +10,10 @@ const loadings: Partial<Record<Way, [percent: number, aYear: number]>> = {
 /** An amount with its paise, where there are any. */
 export const inPaise = (amount: unknown) => rupees(Number(amount ?? 0).toFixed(2))
 
+/** What a cover pays: medical expenses have no amount of their own. */
+export const amountText = (code: string, amount: string | number) =>
+  code === 'AM' ? 'Opted' : rupees(amount)
+
 const toPaisa = (amount: number) => Math.round((amount + Number.EPSILON) * 100) / 100
 const figure = (value: unknown) => Number(value ?? 0)
 
