@@ -63,7 +63,10 @@ export class DashboardListingPage extends DashboardLists<DashboardListingParams>
     return super.onTypeChange(type)
   }
 
-  /** The figure counted ended policies too: its rows are not all of the active ones. */
+  /**
+   * The view filters what is there. A figure counted ended policies too, so its rows are not all of the active
+   * ones; and without the filter the list begins anew.
+   */
   override lookActivePolicies() {
     if (this.cut || !this.activeStatus) this.showAllDates()
   }
