@@ -27,9 +27,9 @@ export function nomineeRelations(
 }
 
 /** The insured person whom a nominee's relation names. Until they name somebody else, the family has the proposer. */
-export function insuredNominee([self, ...others]: MemberCard[], member: MemberCard, relation: string) {
+export function insuredNominee([self, ...others]: MemberCard[], member: MemberCard, relation?: string) {
   if (member.title === self.title) return others.find(({ title }) => title === relation)
-  return ['', 'Self'].includes(relation) ? self : undefined
+  return !relation || relation === 'Self' ? self : undefined
 }
 
 /** What a product says of its appointees. */
