@@ -1,6 +1,7 @@
 import type { ObjectDirective } from 'vue'
 
-export type Filter = (text: string) => string
+/** What stays of a typed text; some leave it alone while characters are being deleted. */
+export type Filter = (text: string, isDeleting?: boolean) => string
 
 export const digitsOnly: Filter = text => text.replace(/\D/g, '')
 
@@ -17,24 +18,47 @@ export const digitGroups: Filter = text => {
     .join('-')
 }
 
-/** A date as it is typed: the dashes come by themselves. */
-export const dateGroups: Filter = text => {
-  const digits = digitsOnly(text)
-  return [digits.slice(0, 2), digits.slice(2, 4), digits.slice(4, 8)].filter(Boolean).join('-')
+const dateLengths = [2, 2, 4]
+
+/**
+ * A date as it is typed: the dashes come by themselves, and so do zeros where somebody goes on with a separator:
+ * "5/3/1985". Who deletes a digit will type another in its place.
+ */
+export const dateGroups: Filter = (text, isDeleting) => {
+  if (isDeleting) return text
+  const groups = ['']
+  for (const character of text) {
+    const place = groups.length - 1
+    const isDigit = /\d/.test(character)
+    const isFull = groups[place].length === dateLengths[place]
+    if (isDigit && !isFull) groups[place] += character
+    else if (groups[place] && place < 2) {
+      groups[place] = groups[place].padStart(2, '0')
+      groups.push(isDigit ? character : '')
+    }
+  }
+  return groups.join('-')
 }
 
 /** The text after a filter, with the place of the caret in it. */
-export function filtered(filter: Filter, text: string, caret: number): [text: string, caret: number] {
-  return [filter(text), filter(text.slice(0, caret)).length]
+export function filtered(
+  filter: Filter,
+  text: string,
+  caret: number,
+  isDeleting = false,
+): [text: string, caret: number] {
+  return [filter(text, isDeleting), filter(text.slice(0, caret), isDeleting).length]
 }
 
 /** Filters what is typed before the field reads it, so that the bound value never holds anything else. */
 export const vTyped: ObjectDirective<HTMLElement, Filter | undefined> = {
   mounted(element, { value: filter }) {
     if (!filter) return
-    const listener = ({ target }: Event) => {
-      const field = target as HTMLInputElement
-      const [text, caret] = filtered(filter, field.value, field.selectionStart ?? field.value.length)
+    const listener = (event: Event) => {
+      const field = event.target as HTMLInputElement
+      const isDeleting = /^delete/.test((event as InputEvent).inputType)
+      const place = field.selectionStart ?? field.value.length
+      const [text, caret] = filtered(filter, field.value, place, isDeleting)
       if (text === field.value) return
       field.value = text
       field.setSelectionRange(caret, caret)

@@ -84,3 +84,44 @@ test('a refusal stands at its field until that changes', async () => {
   await refusal.waitFor({ state: 'detached' })
   expect(errors).toEqual([])
 })
+
+/** Doubles the phone's text size, and gives the texts that did not follow. */
+const enlarge = () => {
+  const texts = [...document.querySelectorAll<HTMLElement>('#app *, .q-dialog *')].filter(
+    element =>
+      element.matches('input:not(.hidden), select') ||
+      [...element.childNodes].some(node => node.nodeName === '#text' && node.textContent?.trim()),
+  )
+  const sizeOf = (element: Element) => Number.parseFloat(getComputedStyle(element).fontSize)
+  const sizes = texts.map(sizeOf)
+  document.documentElement.style.fontSize = '200%'
+  return texts.filter((text, i) => sizeOf(text) < 1.9 * sizes[i]).map(text => text.outerHTML)
+}
+
+test('with text of twice the size everything grows, and nothing is cut off', async () => {
+  const { page, signIn, tap, type, choose, reach, shot, errors } = opened
+  const look = async (name: string) => {
+    expect(await page.evaluate(enlarge), name).toEqual([])
+    await shot(`large-${name}`)
+    await page.evaluate(() => document.documentElement.removeAttribute('style'))
+  }
+  await signIn()
+  await look('home')
+  await tap(/Buy new policy/)
+  await tap(/Health Insurance/)
+  await reach('Health products')
+  await look('products')
+  await tap(/Health Lunor/)
+  await tap('Individual')
+  await tap('Self')
+  await type({ 'Date of birth': '12-05-1990', 'Height (ft, in)': '57', 'Weight (kg)': '70' })
+  await choose('Marital status', 'Single')
+  await choose('Sum insured', 'si002')
+  await look('person')
+  await tap('Save')
+  await look('persons')
+  await tap('Get quote')
+  await tap(/1 Year/)
+  await look('premiums')
+  expect(errors).toEqual([])
+})
