@@ -9,6 +9,7 @@ import { buy as buyPremium, family, relative, type Sale } from './selling'
 import { type Started, until } from './start-app'
 
 interface SoldVehicle {
+  /** Empty: there is no plate yet. */
   regNo: string
   model: string
   regDate: string
@@ -90,7 +91,7 @@ function steps({
   }
   const enter = (page: VehicleNumber) => {
     page.regNo = regNo
-    return page.proceed()
+    return regNo ? page.proceed() : page.skip()
   }
   return {
     TwRegistrationNumberPage: enter,

@@ -66,7 +66,7 @@ const steps: Record<string, Step> = {
   },
 }
 
-async function open(pictures: string, tile: RegExp) {
+async function open(pictures: string, tile: RegExp, title: string) {
   const opened = await openApp({ pictures })
   onTestFinished(opened.close)
   await opened.signIn()
@@ -74,11 +74,12 @@ async function open(pictures: string, tile: RegExp) {
   await opened.reach('Choose Product Category')
   await opened.shot('category')
   await opened.tap(tile)
+  await opened.reach(title)
   return opened
 }
 
 test('a used bike is insured by hand', async () => {
-  const opened = await open('bike', /^Two-wheeler/)
+  const opened = await open('bike', /^Two-wheeler/, 'Buy bike insurance policy')
   await sell(opened, {
     members,
     premium: /./,
@@ -116,7 +117,7 @@ test('a used bike is insured by hand', async () => {
 })
 
 test('a car that the registry knows is insured by hand', async () => {
-  const opened = await open('car', /^Car/)
+  const opened = await open('car', /^Car/, 'Buy Motor insurance policy')
   await sell(opened, {
     members,
     premium: /./,
@@ -152,15 +153,22 @@ test('whoever is not signed in sees examples, which say so', async () => {
   const { page, tap, reach, shot, errors } = opened
   await opened.quickQuote()
   await tap(/^Two-wheeler/)
-  await reach('About the bike')
+  await page.getByRole('heading', { name: 'Enter Bike Details' }).waitFor()
   await shot('details')
   await tap('Proceed')
-  await reach('Previous policy')
+  await page.getByRole('heading', { name: 'Insured Declared Value' }).waitFor()
+  await page.getByRole('switch', { name: 'Current policy expired?' }).tap()
+  await tap('Got it')
+  await tap('Less than 90 days')
+  await shot('previous-policy')
   await tap('Proceed')
   await reach('What is covered?')
+  await shot('covers')
   await tap('Get quote')
-  await reach('Quick quote')
+  await reach('Buy bike insurance policy')
   await page.getByText('Examples. Sign in for a quote.').waitFor()
   await shot('examples')
+  await tap('OK GOT IT')
+  await reach('Choose Product Category')
   expect(errors).toEqual([])
 })

@@ -160,3 +160,32 @@ test.each([
   const { page } = await sellUntil(bikeSale({ regNo }), VehicleDetails)
   expect([page.form.cityRtoCode, page.cityRto.includes(office)]).toEqual([office, true])
 })
+
+test('a new bike without a plate is insured, but not with the plate of another office', async () => {
+  const sale = bikeSale({ regNo: '', regDate: '01-11-2026' })
+  const started = await sellUntil(sale, VehicleExtras)
+  const { page, toasts, backend } = started
+  const refused = async (regNo: string) => {
+    page.form.regNo = regNo
+    await page.checkRegNoRTO()
+    return [page.form.regNo, toasts.at(-1)]
+  }
+  expect(await refused('DL3CAB1234')).toEqual([
+    '',
+    'Registration no. RTO does not match the RTO selected during quote',
+  ])
+  expect(await refused('MH01AB123')).toEqual(['', 'Please Enter Valid Registration Number'])
+  await goOn(started, sale, ResultPage)
+  expect(backend.state.policies).toMatchObject([{ title: 'Two-wheeler', registrationNo: '' }])
+})
+
+test('without its number, a bike keeps the other answers, and can come from any office', async () => {
+  const started = await sellUntil(bikeSale(), VehicleQuote)
+  const { app } = started
+  while (!(app.nav.top instanceof VehicleNumber)) app.nav.top?.onBackClick()
+  await app.nav.top.skip()
+  const page = await front(app, VehicleDetails)
+  expect(page.form).toMatchObject({ cityRtoCode: 'MH01', makeModelCode: 'B102' })
+  page.oncitySelection('DL3C')
+  expect(page.form.cityRtoCode).toBe('DL3C')
+})

@@ -187,6 +187,10 @@ test('earlier answers stay after a way back, until one before them changes', asy
 
 test('an answer without car models leaves those that are known', async () => {
   const { page, faults } = await sellUntil(carSale(), VehicleDetails)
+  const Data = { response_msg: 'Not for this office.' }
+  faults.set('RODazave.svc/GetMakeModel', { ReturnCode: '400', ReturnMsg: 'Refused.', Data })
+  await page.oncitySelection('MH01')
+  expect(page.serviceMessage).toBe('Not for this office.')
   faults.set('RODazave.svc/GetMakeModel', { ReturnCode: '0', Data: { GetMakeModel: 'null' } })
   await page.oncitySelection('MH01')
   expect(page.serviceResponsePopup).toBe(false)
@@ -196,7 +200,7 @@ test('an answer without car models leaves those that are known', async () => {
 
 test('a pincode that nobody answers for is told, and tried again by Proceed', async () => {
   const sale = bikeSale()
-  const { app, page, faults } = await sellUntil(sale, VehicleDetails)
+  const { app, page, faults, toasts } = await sellUntil(sale, VehicleDetails)
   faults.set('RODazave.svc/GetPinDetails', 'unreachable')
   page.home.pincode = '400001'
   for (const attempt of [() => page.changePinCode(), () => page.onProceedClick()]) {
@@ -208,4 +212,11 @@ test('a pincode that nobody answers for is told, and tried again by Proceed', as
   faults.clear()
   await page.onProceedClick()
   expect(page.home.city).toBe('Mumbai')
+  faults.set('RODazave.svc/GetPinDetails', { ReturnCode: '801', ReturnMsg: 'Not known.' })
+  page.home.pincode = '400009'
+  await page.changePinCode()
+  expect([page.serviceMessage, page.home]).toEqual(['Not known.', { pincode: '400009', city: '', state: '' }])
+  page.home.pincode = '0'
+  await page.changePinCode()
+  expect([toasts.at(-1), page.home.pincode]).toEqual(["Pincode doesn't start from zero", ''])
 })

@@ -1,5 +1,5 @@
 import { ServicePage } from '../../app/service-page'
-import { PincodeLookup } from '../proposer/PincodeLookup'
+import { PincodeLookup, refuseZero } from '../proposer/PincodeLookup'
 
 export interface PincodeDefinition {
   /** What is sold, over the page's title. */
@@ -27,7 +27,7 @@ export abstract class PincodePage extends ServicePage {
 
   /** After each change of the pincode. */
   async validatePinCode() {
-    this.lookup.refuseZero(this.home)
+    refuseZero(this.app, this.home)
     if (this.home.pincode.length === 6) this.app.phone.keyboard.hide()
     await this.changePinCode()
   }

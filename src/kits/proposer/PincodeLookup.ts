@@ -16,6 +16,13 @@ interface Area {
   Zone?: string
 }
 
+/** No pincode starts with zero: such a one is refused as soon as it is typed. */
+export function refuseZero({ service }: App, home: Home) {
+  if (!home.pincode?.startsWith('0')) return
+  home.pincode = ''
+  service.showToast({ toast: "Pincode doesn't start from zero", field: 'pincode' })
+}
+
 /** Fills in the city and the state of a pincode. */
 export class PincodeLookup extends Watched {
   status: 'known' | 'incomplete' | 'looking' | 'failed' = 'known'
@@ -28,13 +35,6 @@ export class PincodeLookup extends Watched {
     private readonly keepsMistyped = false,
   ) {
     super()
-  }
-
-  /** No pincode starts with zero: such a one is refused as soon as it is typed. */
-  refuseZero(home: Home) {
-    if (!home.pincode?.startsWith('0')) return
-    home.pincode = ''
-    this.app.service.showToast({ toast: "Pincode doesn't start from zero", field: 'pincode' })
   }
 
   /** After each change of the pincode. Gives the back end's answer where it refuses the pincode. */

@@ -69,11 +69,9 @@ export abstract class FormerPolicies extends ProposalPage<ExtrasParams> {
 
   insurersFor(name: InsurerName): string[] {
     const typed = this.form[name].toUpperCase()
-    if (!typed || this.form[codes[name]]) return []
     return this.insurers
       .map(({ InsuredName }) => InsuredName)
       .filter(insurer => insurer.toUpperCase().startsWith(typed))
-      .slice(0, 50)
   }
 
   /** What is wrong with the former policy's last day. A sale that is continued keeps its price, whatever that says now. */

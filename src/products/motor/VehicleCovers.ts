@@ -115,4 +115,10 @@ export abstract class VehicleCovers extends Page {
     this.journey.answers.coverdetails = allowed(this.form, this.vehicle, this.isNew)
     return this.app.nav.push(this.vehicle.pages.quote)
   }
+
+  /** What was chosen is there again when the page is opened anew. */
+  override onBackClick() {
+    this.journey.answers.coverdetails = this.form
+    super.onBackClick()
+  }
 }

@@ -4,7 +4,10 @@ import type { PolicyAnswers } from './answers'
 export const bonusSteps = ['0', '20', '25', '35', '45', '50']
 
 /** Claims and bonus count while the policy runs, and three months longer. */
-export const asksBonus = ({ isPolicyExpired, policyExpMonths }: PolicyAnswers) =>
+export const asksBonus = ({
+  isPolicyExpired,
+  policyExpMonths,
+}: Pick<PolicyAnswers, 'isPolicyExpired' | 'policyExpMonths'>) =>
   !isPolicyExpired || policyExpMonths === 'lessThan90'
 
 /** The next step after that of the previous policy; none after a claim or a long lapse. */
@@ -12,3 +15,9 @@ export function newBonus(policy: PolicyAnswers): string {
   if (!asksBonus(policy) || policy.isPolicyClaimMade) return '0'
   return bonusSteps[bonusSteps.indexOf(policy.NoClaimBonusVal) + 1] ?? '50'
 }
+
+/** How long ago a policy can have expired. */
+export const lapses = [
+  { code: 'lessThan90', title: 'Less than 90 days' },
+  { code: 'moreThan90', title: 'More than 90 days' },
+]

@@ -18,3 +18,9 @@ export const modelsOf = (app: App, kind: VehicleKind): VehicleModel[] =>
 
 /** Offices and insurers are the same for both. */
 export const officesAndInsurers = (app: App) => masterOf(app, 'bike')
+
+/** As suggestions. */
+export const officeChoices = (app: App) =>
+  (officesAndInsurers(app)?.RTO_Master ?? []).map(({ RTOCode: code, CityRTO: title }) => ({ code, title }))
+export const modelChoices = (models: VehicleModel[]) =>
+  models.map(({ VehCode: code, Make: title }) => ({ code, title }))

@@ -1,17 +1,51 @@
-import { VehicleDetails } from '../../VehicleDetails'
-import { offlineBike } from './vehicle'
+import { Page } from '../../../../app/page'
+import { now } from '../../../../core/clock'
+import { ageYears } from '../../../../core/dates'
+import { pickDate } from '../../../../core/pick-date'
+import { refuseZero } from '../../../../kits/proposer/PincodeLookup'
+import { choicesLike } from '../../../../ui/choices'
+import { longAgo } from '../../dates'
+import { modelChoices, modelsOf, officeChoices } from '../../models'
 
-export class TwOfflineBikeDetailsPage extends VehicleDetails {
-  readonly vehicle = offlineBike
+/** A bike on the way to the examples. Nothing that is entered is needed or sent. */
+export class TwOfflineBikeDetailsPage extends Page {
+  static override view = () => import('./BikeDetailsView.vue')
 
-  /** Nobody who is not signed in can look a pincode up. */
-  override async changePinCode() {
-    if (!this.home.pincode.startsWith('0')) return
-    this.home.pincode = ''
-    this.app.service.showToast({ toast: "Pincode doesn't start from zero", field: 'pincode' })
+  cityRto = ''
+  makeModel = ''
+  bikeRegDate = ''
+  mfgYear = ''
+  home = { pincode: '' }
+
+  get offices() {
+    return choicesLike(this.cityRto, officeChoices(this.app))
+  }
+  get models() {
+    return choicesLike(this.makeModel, modelChoices(modelsOf(this.app, 'bike')))
+  }
+  get years() {
+    return Array.from({ length: 20 }, (_, i) => String(now().getFullYear() - i))
   }
 
-  override onProceedClick() {
-    return this.app.nav.push(this.vehicle.pages.previousPolicy)
+  validatePinCode() {
+    refuseZero(this.app, this.home)
+  }
+
+  onOtherDateChange() {
+    if (this.bikeRegDate.length < 10) return
+    const age = ageYears(this.bikeRegDate, now())
+    if (age !== undefined && age < 20) return
+    this.bikeRegDate = ''
+    const toast = 'selected manufacturing date is older than 20 years. '
+    if (age) this.app.service.showToast({ toast, field: 'bikeRegDate' })
+  }
+
+  async DatePick() {
+    const limits = { earliest: longAgo(now()), latest: now(), start: now() }
+    this.bikeRegDate = (await pickDate(this.app.phone, this.bikeRegDate, limits)) ?? this.bikeRegDate
+  }
+
+  onProceedClick() {
+    return this.app.nav.push('TwOfflineClaimBonusPage')
   }
 }

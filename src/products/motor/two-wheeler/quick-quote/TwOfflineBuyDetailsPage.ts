@@ -4,10 +4,14 @@ import { Page } from '../../../../app/page'
 export class TwOfflineBuyDetailsPage extends Page {
   static override view = () => import('./ExamplesView.vue')
 
-  readonly insuredValue = 38821
   readonly examples = [
-    { title: '1 year', price: 14500 },
-    { title: '2 years', price: 17000, oldPrice: 22000 },
-    { title: '3 years', price: 25000, oldPrice: 30000 },
+    { title: '1 Year Policy', price: 14500 },
+    { title: '2 Year Policy', price: 17000, earlier: 22000 },
+    { title: '3 Year Policy', price: 25000, earlier: 30000 },
   ]
+
+  /** To the other quick quotes. */
+  gotIt() {
+    return this.app.nav.push('ProductLandingPage', { policyStatus: 'offline' })
+  }
 }

@@ -1,10 +1,15 @@
+import { noAnswers } from '../../answers'
 import { VehicleCovers } from '../../VehicleCovers'
-import { offlineBike } from './vehicle'
+import { twoWheeler } from '../vehicle'
 
 export class TwOfflineCoverDetailsPage extends VehicleCovers {
-  readonly vehicle = offlineBike
+  readonly vehicle = twoWheeler
+
+  override load() {
+    this.form = { ...noAnswers().coverdetails, odCheck: false }
+  }
 
   override onProceedClick() {
-    return this.app.nav.push(this.vehicle.pages.quote)
+    return this.app.nav.push('TwOfflineBuyDetailsPage')
   }
 }

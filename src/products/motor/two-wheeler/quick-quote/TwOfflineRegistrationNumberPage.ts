@@ -1,6 +1,10 @@
 import { VehicleNumber } from '../../VehicleNumber'
-import { offlineBike } from './vehicle'
+import { twoWheeler } from '../vehicle'
 
 export class TwOfflineRegistrationNumberPage extends VehicleNumber {
-  readonly vehicle = offlineBike
+  readonly vehicle = {
+    ...twoWheeler,
+    numberTexts: { title: 'Bike Insurance', label: 'Enter Bike Registration Number' },
+    pages: { ...twoWheeler.pages, details: 'TwOfflineBikeDetailsPage' },
+  }
 }

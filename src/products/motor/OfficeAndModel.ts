@@ -1,0 +1,113 @@
+import { ServicePage } from '../../app/service-page'
+import type { VehicleModel } from '../../core/master-data'
+import { choiceCalled, choicesLike } from '../../ui/choices'
+import { noAnswers } from './answers'
+import type { Vehicle } from './definition'
+import { modelChoices, modelsOf, officeChoices, officesAndInsurers } from './models'
+import { masterDetails, withReason } from './registry'
+
+/** Where a vehicle is registered, and which model it is, as both are found in the master data. */
+export abstract class OfficeAndModel extends ServicePage {
+  abstract readonly vehicle: Vehicle
+
+  form = noAnswers().bikeDetails
+  /** As given on the first page, or empty: only then its office counts. */
+  regNo = ''
+  cityRto = ''
+  makeModel = ''
+  models: VehicleModel[] = []
+  /** Of the model that was tapped: another office's list may lack it. */
+  protected modelDetails = noAnswers().bikeMasterDetails
+
+  get journey() {
+    return this.app.ofSale(this.vehicle.Journey)
+  }
+  private get allOffices() {
+    return officesAndInsurers(this.app)?.RTO_Master ?? []
+  }
+  private officeOf(code: string) {
+    return this.allOffices.find(({ RTOCode }) => RTOCode === code)
+  }
+  private modelOf(code: string) {
+    return this.models.find(({ VehCode }) => VehCode === code)
+  }
+
+  override load() {
+    const { regNo, bikeDetails, bikeMasterDetails } = this.journey.answers
+    this.regNo = regNo
+    this.form = { ...bikeDetails }
+    this.modelDetails = bikeMasterDetails
+    this.models = modelsOf(this.app, this.vehicle.kind)
+    const office = this.officeOf(bikeDetails.cityRtoCode) ?? this.officeOfPlate
+    this.form.cityRtoCode = office?.RTOCode ?? ''
+    this.cityRto = office?.CityRTO ?? ''
+    this.makeModel = this.modelOf(bikeDetails.makeModelCode)?.Make ?? ''
+  }
+
+  /** Where the plate names exactly one: what comes before its own number begins with the office. */
+  private get officeOfPlate() {
+    const plate = this.regNo.slice(0, -4)
+    const named = this.allOffices.filter(({ RTOCode }) => plate.startsWith(RTOCode))
+    return named.length === 1 ? named[0] : undefined
+  }
+
+  get offices() {
+    return choicesLike(this.cityRto, officeChoices(this.app))
+  }
+  get modelsFound() {
+    return choicesLike(this.makeModel, modelChoices(this.models))
+  }
+
+  /** Another text names another office, or none yet. */
+  onCityRTOTextchange() {
+    this.form.cityRtoCode = ''
+    const office = choiceCalled(this.cityRto, this.offices)
+    if (office) return this.oncitySelection(office.code)
+  }
+
+  oncitySelection(code: string) {
+    if (this.regNo && this.regNo.slice(0, 4) !== code) {
+      this.cityRto = ''
+      const toast = 'Selected RTO does not match the RTO of Regitsration Number'
+      return this.app.service.showToast({ toast, field: 'cityRto' })
+    }
+    this.form.cityRtoCode = code
+    this.cityRto = this.officeOf(code)?.CityRTO ?? ''
+    return this.getMakeModel()
+  }
+
+  onmakeModelTextchange() {
+    this.form.makeModelCode = ''
+    const model = choiceCalled(this.makeModel, this.modelsFound)
+    if (model) this.onmakeModelSelection(model.code)
+  }
+
+  onmakeModelSelection(code: string) {
+    const model = this.modelOf(code)
+    if (!model) return
+    this.makeModel = model.Make
+    Object.assign(this.form, { makeModelCode: code, make: model.MakeName1 })
+    if (!this.vehicle.bodyTypes) this.form.bodyType = model.BodyType
+    this.modelDetails = { ...this.modelDetails, ...masterDetails(model) }
+  }
+
+  /** The registry's office decides which cars there are. */
+  protected async getMakeModel() {
+    const { cityRtoCode: VehicleRTOCode } = this.form
+    if (!this.vehicle.hasRegistry || !VehicleRTOCode) return
+    const answer = await this.app.service.ask<{ GetMakeModel: string; response_msg?: string }>(
+      'RODazave.svc/GetMakeModel',
+      { VehicleRTOCode },
+      { needs: 'GetMakeModel' },
+    )
+    if (answer?.ReturnCode !== '0') return this.refuse(withReason(answer))
+    try {
+      const models = JSON.parse(answer.Data.GetMakeModel)
+      if (!Array.isArray(models)) return this.refuse()
+      this.models = models
+      this.makeModel ||= this.modelOf(this.form.makeModelCode)?.Make ?? ''
+    } catch {
+      this.refuse()
+    }
+  }
+}
