@@ -7,6 +7,8 @@ export interface SumInsuredOption {
   planIndex: number
   plancode: string
   title: string
+  /** Its place among the sums insured of its plan. */
+  place: number
   sicode: string
   suminsured: number
   /** In short, as some master data words it. */
@@ -29,10 +31,11 @@ export function returnAmountTitle(amount: number, type: 1 | 2 | 3): string {
 export function getSumInsuredArray(plans: PlanRow[]): SumInsuredOption[] {
   return plans.flatMap(({ isquote, plancode, title, suminsured: sums }, planIndex) =>
     (isquote ? sums : []).map(
-      ({ sicode, suminsured, suminsured_text = returnAmountTitle(suminsured, 1) }) => ({
+      ({ sicode, suminsured, suminsured_text = returnAmountTitle(suminsured, 1) }, place) => ({
         planIndex,
         plancode,
         title,
+        place,
         sicode,
         suminsured,
         suminsured_text,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { PlanRow } from '../../src/core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../src/core/members'
+import { coverOf, getSumInsuredArray } from '../../src/core/sums'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import type { PlanDefinition } from '../../src/kits/plans/definition'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
@@ -116,10 +117,25 @@ test('Health Lunor is told the habits apart from the loading, and asked for year
   )
 })
 
-test('with somebody above 55 in the family, no more than five lakhs are offered', async () => {
-  const { sent, openPremiums } = await agentWith('HKF', { Self: 36, Spouse: 34, Father: 56 })
-  expect(titles(await openPremiums())).toEqual(['3L', '5L'])
-  expect(askedSums(sent(enquiry))).toEqual([300000, 500000])
+const noSuchSum = 'The chosen Sum Insured cannot be offered (on app)'
+
+test.each([
+  ['HKI', { Self: 59 }, 'si003', [], 'is 5 Lacs'],
+  ['HKI', { Self: 60 }, 'si003', [1000000], ''],
+  ['HKF', { Self: 36, Father: 55 }, 'si003', [300000, 500000, 1000000], ''],
+  ['HKF', { Self: 36, Father: 56 }, 'si002', [300000, 500000], ''],
+  ['HKF', { Self: 36, Father: 60 }, 'si003', [300000, 500000], noSuchSum],
+  ['HKF', { Self: 36, Father: 56 }, 'si004', [1500000], ''],
+])('for %s, %j and the sum %s, Health Reriro is asked for %j', async (type, ages, code, sums, refusal) => {
+  const { app, displayMembers, requests, sent, openPremiums } = await agentWith(type, ages)
+  const option = getSumInsuredArray(app.data?.Masters.PlanType ?? []).find(({ sicode }) => sicode === code)
+  for (const card of displayMembers) Object.assign(card, option && coverOf(option, ''))
+  const page = await openPremiums()
+  requests.length = 0
+  await page.loadDisplayMemberData()
+  expect(askedSums(sent(enquiry))).toEqual(sums)
+  expect(page.refusal).toContain(refusal)
+  expect(page.incomplete).toBe(false)
 })
 
 const tooOld = "Insured person's age is above 60 years."
@@ -244,7 +260,7 @@ test('another sum of the same plan is only shown, another plan is priced', async
 test.each([
   ['HKF', 36, 2500000],
   ['HUF', 36, 2500000],
-  ['HKF', 56, 500000],
+  ['HKF', 56, 1500000],
 ])('a family of %s with somebody of %d can change to %d at most', async (type, age, highest) => {
   const { openPremiums } = await agentWith(type, { Self: 36, Spouse: age })
   const page = await openPremiums()

@@ -74,6 +74,7 @@ export abstract class PlanSelectionPage<
       this.floater &&
       this.definition.series === everySum &&
       !this.incomplete &&
+      !this.refusal &&
       before.length === after.length &&
       before[0].insuredPlanTypeText === after[0].insuredPlanTypeText
     this.membersInsured = after

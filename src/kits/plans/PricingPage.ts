@@ -22,7 +22,7 @@ export abstract class PricingPage<
 > extends PremiumsPage<Params> {
   /** Not every premium could be fetched. */
   incomplete = false
-  /** Why the members cannot be insured as they are now. */
+  /** Why the members cannot be insured as they are now, or not for the chosen sum. */
   refusal = ''
 
   private run?: symbol
@@ -114,10 +114,11 @@ export abstract class PricingPage<
       option => this.refusalOf(option, membersInsured) ?? definition.planRefusal?.(option, membersInsured),
     )
     const offered = series.filter((_, index) => !refusals[index])
-    if (!offered.length) this.refusal = refusals[0] ?? ''
     for (const [index, option] of offered.entries()) {
       if (!(await this.priceFamily(() => option, index))) return false
     }
+    const chosen = series.findIndex(({ sicode }) => sicode === membersInsured[0].insuredCode)
+    this.refusal = refusals[Math.max(0, chosen)] ?? ''
     return this.cards.length > 0
   }
 

@@ -12,9 +12,12 @@ const common = {
   tap: [check.selfFirst, check.partnerFirst(), check.noSpouse],
 } satisfies Partial<MemberEntryDefinition>
 
+/** Whatever the sum insured. */
+export const insurableAges = [above(60), merrowChildFrom(26)]
+
 export const reriroMembers: MemberEntryDefinition = {
   ...common,
-  ages: [maxLacs(5), above(60), merrowChildFrom(26)],
+  ages: [maxLacs(5), ...insurableAges],
   bmi: usualBmi,
   save: check.birthChecks,
   proceed: [

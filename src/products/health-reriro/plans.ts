@@ -4,16 +4,21 @@ import { usualFigures, usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { withSmokerLoading } from '../../kits/plans/enquiry'
 import { everySum } from '../../kits/quoting/series'
-import { reriroMembers } from './members'
+import { insurableAges, reriroMembers } from './members'
 import { reriro } from './product'
 import { reriroProposal } from './proposal'
 
 /** Relations that can change to the merrow plan beside the premiums. */
 const merrowRelations = ['SELF', 'SPOU', 'SON', 'DAUG', 'PARE', 'CHLD']
 
-/** The member page leaves the sums of those who are 60 already to this one. */
-const fiveLakhsFrom56: AgeRule = applicant =>
-  maxLacs(5)({ ...applicant, years: Math.min(applicant.years, 59) })
+/** With somebody of 56 or more, a family has five lakhs at most, or the first sum of a higher plan. */
+const lowSumsFrom56: AgeRule = applicant => {
+  const { individual, years, option } = applicant
+  if (individual) return maxLacs(5)(applicant)
+  return years > 55 && option?.place && option.suminsured > 5e5
+    ? 'The chosen Sum Insured cannot be offered (on app) for the insured person’s age. Kindly contact our nearest branch.'
+    : undefined
+}
 
 export const reriroPlans: PlanDefinition = {
   ...reriro,
@@ -28,7 +33,7 @@ export const reriroPlans: PlanDefinition = {
 
   typedName: titleCase,
 
-  ages: [...(reriroMembers.ages ?? []), fiveLakhsFrom56],
+  ages: [lowSumsFrom56, ...insurableAges],
   bmi: reriroMembers.bmi,
 
   planRefusal({ title }, members) {
