@@ -77,10 +77,11 @@ const blankNominee = '"NomineeAge":"","AppointeeName":"","AptRelWithominee":""'
 
 test('Health Reriro is asked the premium of a smoker with a loading of ten, and that for the weight', async () => {
   const { app, displayMembers, sent, openPremiums } = await agentWith('HKI', { Self: 36 })
-  Object.assign(displayMembers[0], { smoking: true, bmiLoading: 'Yes', loadingPerc: 15 })
+  const chosen = { smoking: true, DeductibleDiscount: '25000' }
+  Object.assign(displayMembers[0], chosen, { bmiLoading: 'Yes', loadingPerc: 15 })
   app.session.set('ckyc_number', '30012')
   app.session.set('ReferenceNo', 'R7')
-  await openPremiums()
+  expect((await openPremiums()).losesDeductible).toBe(true)
   expect(JSON.stringify(sent(enquiry)[0])).toBe(
     onOneLine(`{"Duration":["1","2","3"],"Installments":["FULL","MONTHLY","QUARTERLY","HALFYEARLY"],"RefrenceNo":"",
       ${blankClient},"QuotationID":"",
@@ -288,12 +289,14 @@ test('a family that changes to another plan leaves the deductible of the former 
   const { app, displayMembers, sent, openPremiums } = await agentWith('HUF', family)
   for (const member of displayMembers) member.DeductibleDiscount = '10000'
   const page = await openPremiums()
+  expect(page.losesDeductible).toBe(false)
   page.edit()
   page.changePlan(app.data?.Masters.PlanType_HU[1].suminsured[0].sicode ?? '')
   page.generateQuote()
   await until(() => titles(page).length === 3)
   const deductibles = sent(lunorEnquiry).map(({ Risk }) => Risk.BeneficiaryDetails[2].DeductibleDiscount)
   expect(deductibles).toEqual(['10000', '10000', '10000', '0', '0', '0'])
+  expect(page.losesDeductible).toBe(true)
 })
 
 test.each([

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { sales } from '../sales'
-import { type Sale, sellUntil } from '../selling'
+import { goOn, type Sale, sellUntil } from '../selling'
 
 const saleFrom = (entry: string) => sales.find(sale => sale.entry === entry) as Sale
 
@@ -34,4 +35,19 @@ test('a corrected e-mail address goes out under both its names', async () => {
   await page.proceedVerifyPage()
   const [proposer] = requests.at(-1)?.record.Risk.MemberDetails ?? []
   expect(proposer).toMatchObject({ proposerEmail: 'rao@example.in', email: 'rao@example.in' })
+})
+
+test.each([
+  ['BuyPage', ''],
+  ['BuyLunorPage', '₹10,000'],
+  ['BuyYrvPage', '₹10,000'],
+])('of a deductible chosen on %s, the review shows what was priced: “%s”', async (entry, shown) => {
+  const sale = saleFrom(entry)
+  const started = await sellUntil(sale, PlanSelectionPage)
+  for (const member of started.page.membersInsured) member.DeductibleDiscount = '10000'
+  await started.page.loadDisplayMemberData()
+  const review = await goOn(started, sale, ProposalReview)
+  expect(review.memberDetails.map(member => review.insuredFacts(member).Deductible)).toEqual(
+    Array(3).fill(shown),
+  )
 })

@@ -1,5 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
+import { isWithoutDeductible } from '../proposal/priced'
 import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
 import { chosenCover, sumsSold } from '../quoting/product'
 import { everySum } from '../quoting/series'
@@ -21,6 +22,12 @@ export abstract class PlanSelectionPage<
   /** One sum insured counts for everybody, and is changed for all together. */
   get sharesSum() {
     return this.floater || this.definition.sums === 'one'
+  }
+
+  /** The premiums on show do not have the deductible that was chosen with the members. */
+  get losesDeductible() {
+    const isChosen = this.params.displayMembers.some(({ DeductibleDiscount }) => Number(DeductibleDiscount))
+    return isChosen && this.cardsOnShow.some(isWithoutDeductible)
   }
 
   edit() {

@@ -29,7 +29,7 @@ export const withSmokerLoading = (usual: BeneficiaryRow, { smoking }: MemberCard
 
 /** What most products say of an insured person. Names, occupation and nominee come with the proposal. */
 const enquiryRow = (
-  { age, code, Height, Weight, bmiLoading, loadingPerc }: MemberCard,
+  { age, code, DeductibleDiscount, Height, Weight, bmiLoading, loadingPerc }: MemberCard,
   MemberId: number,
   option: SumInsuredOption | undefined,
 ) =>
@@ -38,7 +38,7 @@ const enquiryRow = (
     InsuredDob: age,
     CoverType: option?.title.toUpperCase() ?? '',
     SumInsured: option?.suminsured ?? '',
-    DeductibleDiscount: 0,
+    DeductibleDiscount,
     Relation: code,
     Height: Math.floor(Number(Height)),
     Weight,

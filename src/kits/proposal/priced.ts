@@ -20,4 +20,10 @@ export function isAsPriced({ Request }: PlanCard, members: MemberCard[], one?: M
   return !!cards && ![Member].flat().some((row, i) => hasChanged(row, cards[i]))
 }
 
+/** Whether a premium has no deductible, whatever was chosen. Where its persons name none, the chosen one holds. */
+export const isWithoutDeductible = ({ Request }: PlanCard) =>
+  [Request.BeneficiaryDetails.Member]
+    .flat()
+    .every(({ DeductibleDiscount = Number.NaN }) => Number(DeductibleDiscount) === 0)
+
 export const NOT_PRICED = 'A date of birth has changed. Please go back and choose a premium again.'

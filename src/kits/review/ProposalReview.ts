@@ -8,6 +8,7 @@ import type { BirthField } from '../nominee/NomineePage'
 import type { ProposalDefinition } from '../proposal/definition'
 import { nomineeOptions } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
+import { isWithoutDeductible } from '../proposal/priced'
 import { isAbovePanLimit } from '../proposer/checks'
 import { Correction } from './Correction'
 import { contactRefusal, insuredRefusal } from './corrections'
@@ -63,7 +64,8 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
 
   /** One card of the last tab. */
   insuredFacts(member: MemberCard): Facts {
-    return factsOfInsured(member)
+    const facts = factsOfInsured(member)
+    return isWithoutDeductible(this.selectedCardArray) ? { ...facts, Deductible: '' } : facts
   }
 
   /** The premium before a state cess, the cess, and the premium to pay. */

@@ -29,12 +29,11 @@ export const lunorPlans: PlanDefinition = {
   planRefusal: (option, members) => sizeRefusal(LARGEST_FAMILY, members.length, option),
 
   row(usual, member, { service: { additionalnformationDeclairation } }) {
-    const { age, DeductibleDiscount, Height, Weight } = member
+    const { age, Height, Weight } = member
     const own = {
       ...usual,
       InsuredDob: slashed(age),
       CoverType: String(usual.CoverType).toLowerCase(),
-      DeductibleDiscount,
       additionalnformationDeclairation,
     }
     return inserted(own, {

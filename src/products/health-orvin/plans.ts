@@ -21,7 +21,7 @@ export const orvinPlans: PlanDefinition = {
   ages: orvinMembers.ages,
   bmi: orvinMembers.bmi,
 
-  row: withSmokerLoading,
+  row: (usual, member) => ({ ...withSmokerLoading(usual, member), DeductibleDiscount: 0 }),
 
   /** The proposer's residence decides the rates. */
   finishRequest(request, _, [{ pincode, city, state }]) {

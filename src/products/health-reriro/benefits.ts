@@ -59,7 +59,7 @@ export const limits: Section[] = [
   },
   {
     title: 'Voluntary deductible',
-    text: 'What the family pays itself before the cover begins, for a lower premium.',
+    text: 'What the family pays itself before the cover begins. A quick quote shows what it takes off the premium; policies bought in this app have none.',
     facts: ({ detavailable = [] }) =>
       Object.fromEntries(detavailable.map(({ amount, perc }) => [rupees(amount), `${perc}% less`])),
   },

@@ -44,5 +44,6 @@ export const reriroPlans: PlanDefinition = {
       : undefined
   },
 
-  row: withSmokerLoading,
+  /** Only a quick quote goes by the deductible. */
+  row: (usual, member) => ({ ...withSmokerLoading(usual, member), DeductibleDiscount: 0 }),
 }

@@ -29,7 +29,7 @@ export const topUpPlans: PlanDefinition = {
   row(usual, member, { session }) {
     if (!isInsured(member)) return undefined
     return inserted(
-      { ...withSmokerLoading(usual, member), AptRelWithominee: undefined },
+      { ...withSmokerLoading(usual, member), DeductibleDiscount: 0, AptRelWithominee: undefined },
       {
         InsuredOccpn: { Plantype: session.get('selectedPlanType') },
         SumInsured: { Deductible: session.get('selectDeduction') },
