@@ -96,21 +96,10 @@ export function customerOf({ text }: Proposal): Contact & { name: string } {
 export const isComplete = ({ QuotationID, stage }: Proposal, { quotes }: State) =>
   stage === lastStageOf(quotes[QuotationID])
 
-/** Whether a proposal can become a policy, before its customer is asked to confirm it. */
-const validateProposal: Service = (record, context) => {
-  const { state } = context
-  const proposal = ownProposal(record, context)
-  if (!isComplete(proposal, state) || proposal.pID !== record.PID)
-    throw new Refusal('This proposal is not complete yet.')
-  const strPreCRTTranID = `V${String(nextNumber(state, 'validation')).padStart(7, '0')}`
-  return { Data: { CRTValidate: JSON.stringify({ Root: { strPreCRTTranID } }) } }
-}
-
 export const proposals: Services = {
   ...Object.fromEntries(
     products.flatMap(({ services: { selling, cipherAnswer } }) =>
       selling.map(file => [`${file}/Proceed_Policy`, { answer: saveProposal, cipherAnswer }]),
     ),
   ),
-  'HealthCRTValidate.svc/HealthPreCRTValidate': validateProposal,
 }

@@ -3,11 +3,10 @@ import { LoginPage } from '../../src/agent/LoginPage'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
-import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
-import { family, goOn, registered, sellUntil } from '../selling'
+import { family, registered, sellUntil } from '../selling'
 import { logIn, signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
@@ -148,6 +147,19 @@ test('the plans and the number of persons that a policy can have', async () => {
   expect(page.form.slide).toBe('si007')
 })
 
+test('a family hears that its sum is too high for somebody of 57 once it is complete', async () => {
+  const { app, page, insure, toasts } = await atEntry()
+  page.selectFamilyInsuredSum('si004')
+  await insure('Self', '12-05-1980', { marriedStatus: 'Married' })
+  const spouse = await insure('Spouse', '03-08-1969')
+  expect(spouse.detailsSaved).toBe(true)
+  await page.getBuyResultClicked()
+  expect(toasts.at(-1)).toMatch('The chosen Sum Insured cannot be offered (on app) for the Spouse age.')
+  page.selectFamilyInsuredSum('si003')
+  await page.getBuyResultClicked()
+  expect(await front(app, PlanSelectionPage)).toMatchObject({ tabs: [{ code: '1' }, { code: '2' }] })
+})
+
 test('the lowest plan knows no live-in partner', async () => {
   const { page, insure, toasts, app } = await atEntry()
   page.selectFamilyInsuredSum('si002')
@@ -243,24 +255,13 @@ test('a minor nominee’s appointee has a date of birth, which an adult’s leav
   expect([again.hideApt, again.appointeeAge]).toEqual([true, ''])
 })
 
-test('what the insurer could not issue is not confirmed', async () => {
-  const started = await sellUntil(sale, ConfirmationPage)
-  const { page, faults, backend, requests } = started
-  const path = 'HealthCRTValidate.svc/HealthPreCRTValidate'
-  const CRTValidate = JSON.stringify({ Root: { strPreCRTTranID: 'V7' } })
-  faults.set(path, { ReturnCode: '806', ReturnMsg: 'This policy cannot be issued.', Data: { CRTValidate } })
+test('the customer is asked for the password as soon as the proposal is saved', async () => {
+  const { page, requests } = await sellUntil(sale, ConfirmationPage)
   page.abhaCondition = true
-  const messages = backend.state.outbox.length
+  requests.length = 0
   await page.mobileVerify()
-  expect([page.serviceResponsePopup, page.serviceMessage]).toEqual([
-    false,
-    'This policy cannot be issued. (Validation V7)',
+  expect(requests.map(({ path }) => path)).toEqual([
+    'HUQuoteEnquiry.svc/Proceed_Policy',
+    'RODazave.svc/GenerateOTP',
   ])
-  expect([page.otpPopup, backend.state.outbox.length]).toEqual([false, messages])
-  const { pID } = Object.values(backend.state.proposals)[0]
-  expect(requests.at(-1)?.record).toMatchObject({ PID: pID })
-
-  faults.delete(path)
-  page.serviceResponseOkButton()
-  await goOn(started, sale, PaymentPage)
 })

@@ -105,12 +105,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
       return this.app.service.showToast({ toast: 'ABHA declaration', field: 'abhaCondition' })
     }
     if (!this.consentsHold) return this.app.service.showToast('Please accept Terms & Condition')
-    if ((await this.sendStage1Data()) && (await this.beforePassword())) await this.sendPassword(this.mobile)
-  }
-
-  /** Between the save and the password. Tells whether to go on. */
-  protected async beforePassword(): Promise<boolean> {
-    return true
+    if (await this.sendStage1Data()) await this.sendPassword(this.mobile)
   }
 
   async resend() {

@@ -95,10 +95,10 @@ export abstract class MemberFormPage extends CoverPage {
   }
 
   /** Why this age cannot be insured, or not for the sum. */
-  ageRefusal(card?: MemberCard): string | undefined {
+  ageRefusal(card?: MemberCard, rules = this.definition.ages): string | undefined {
     const birth = card?.age ?? this.form.memberAge
     const years = card ? (card.min ?? yearsOf(birth, now())) : this.years
-    return ageRefusal(this.definition.ages, { ...this.person(card), birth, years })
+    return ageRefusal(rules, { ...this.person(card), birth, years })
   }
 
   get heightSuggestions() {

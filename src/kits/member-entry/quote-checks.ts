@@ -1,6 +1,7 @@
 import type { MemberCard } from '../../core/members'
 import { merrowMembers } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
+import type { AgeRule } from './ages'
 import { type Check, when } from './check'
 import type { MemberFormPage } from './MemberFormPage'
 import { hasPartner, isInLaw, isMarried, isTheirs, type Needs, needsPartner, partnerBy } from './relatives'
@@ -40,13 +41,18 @@ export const eachSum: Check = page => {
   return when(page.sums === 'own' && wrong, `Please Check the Sum Insured for member ${wrong?.title}`)
 }
 
-export const ageList: Check = page => {
-  const titles = page.membersInsured.filter(card => page.ageRefusal(card)).map(({ title }) => title)
-  return when(
-    page.sums !== 'own' && titles.length,
-    `The chosen Sum Insured cannot be offered (on app) for the ${titles} age. Kindly contact our nearest branch.`,
-  )
-}
+/** Whether everybody can have the common sum, by these rules. */
+export const ageListBy =
+  (rules?: AgeRule[]): Check =>
+  page => {
+    const titles = page.membersInsured.filter(card => page.ageRefusal(card, rules)).map(({ title }) => title)
+    return when(
+      page.sums !== 'own' && titles.length,
+      `The chosen Sum Insured cannot be offered (on app) for the ${titles} age. Kindly contact our nearest branch.`,
+    )
+  }
+/** By those that hold for each date of birth. */
+export const ageList = ageListBy()
 
 /** The popup tells. */
 export const network: Check = page => when(!page.hasNetwork(), '')

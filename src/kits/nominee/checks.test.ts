@@ -21,6 +21,8 @@ test.each([
   [{ ...spouse, nomineeDate: '23-12-2026' }, 'Please enter valid nominee DOB against Self'],
   [{ ...son, nomineeRelation: 'Father' }, 'Please enter valid nominee DOB against Self'],
   [{ ...son, appointeeName: '' }, 'Please enter appointee name against Self'],
+  [{ ...son, appointeeAge: '' }, 'Please enter appointee DOB against Self'],
+  [{ ...son, appointeeAge: '05-05-198' }, 'Please enter valid appointee DOB against Self'],
   [son, 'Please enter appointee relation against Self'],
   [{ ...son, nomineeDate: '23-12-2008' }, 'Please enter appointee relation against Self'],
   [{ ...son, nomineeDate: '22-12-2008' }, undefined],

@@ -24,7 +24,12 @@ import { merrow } from './product'
 const notTooMany: check.Check = ({ membersInsured, individual }) => sizeRefusal(membersInsured, individual)
 
 /** From 56 to 59. */
-const beforeRetirement: AgeRule = applicant => maxLacs(applicant.individual ? 5 : 10)(applicant)
+const ownSum: AgeRule = applicant => (applicant.individual ? maxLacs(5)(applicant) : undefined)
+const familySum: AgeRule = applicant => (applicant.individual ? undefined : maxLacs(10)(applicant))
+
+const enteredAges = [adultPast(60), ownSum, ownChildGap, childPast(25), under18, newborn]
+/** While members are entered, a family may still change its sum. */
+export const merrowAges = [...enteredAges, familySum]
 
 const common = {
   ...merrow,
@@ -42,7 +47,7 @@ export const merrowEntry: MemberEntryDefinition = {
   ...common,
   relations: ({ data }, individual) => data?.Masters[individual ? 'Members_MRW_IND' : 'Members_MRW'],
   sumRefusal: (option, { individual }) => (individual ? undefined : familyPlanRefusal(option)),
-  ages: [adultPast(60), beforeRetirement, ownChildGap, childPast(25), under18, newborn],
+  ages: enteredAges,
   dates: datesUpTo55,
   bmi: usualBmi,
   asks: ['tobacco', 'nationality'],
@@ -63,7 +68,7 @@ export const merrowEntry: MemberEntryDefinition = {
   proceed: [
     check.nobody,
     check.eachSum,
-    check.ageList,
+    check.ageListBy(merrowAges),
     check.network,
     check.twoOrMarried,
     check.indian,

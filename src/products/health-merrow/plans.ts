@@ -7,7 +7,7 @@ import { bankMembers, uncheckedClient } from '../../kits/plans/request'
 import { everySum } from '../../kits/quoting/series'
 import { HealthMerrowServiceProvider } from './HealthMerrowServiceProvider'
 import { familyPlanRefusal, sizeRefusal } from './limits'
-import { merrowEntry } from './members'
+import { merrowAges, merrowEntry } from './members'
 import { merrow } from './product'
 import { merrowHealth, merrowProposal, withoutUsualNames } from './proposal'
 
@@ -18,11 +18,12 @@ export const merrowPlans: PlanDefinition = {
   enquiryPath: 'MRWQuoteEnquiry.svc/ENQ_Policy',
   result: { key: 'Result_sig_mrw' },
   figures: usualFigures,
+  floaterYears: 2,
   series: everySum,
   storesFloaterChoice: true,
   keepsPremiums: true,
   tabs: tabsWithYearly,
-  ages: merrowEntry.ages,
+  ages: merrowAges,
   bmi: merrowEntry.bmi,
   planRefusal: (option, members) => familyPlanRefusal(option) ?? sizeRefusal(members, false),
 
