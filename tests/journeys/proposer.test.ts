@@ -145,6 +145,18 @@ test('with another plan, the further persons and the nominee are entered anew, o
   expect(await front(app, NomineePage)).toMatchObject({ nomineeName: 'Arun Rao' })
 })
 
+test.each([
+  ['BuyLunorPage', []],
+  ['BuyPage', ['Please enter valid Abha Number']],
+])('of somebody with a health account, %s wants the number or not: %j', async (entry, refusals) => {
+  const { page, toasts } = await atProposerPage(entry)
+  await describeFamily(page)
+  for (const member of page.memberDetails) Object.assign(member, { abhaAgree: 'Y', AbhaNo: '' })
+  toasts.length = 0
+  await page.proceedNomineeDetailsPage()
+  expect(toasts).toEqual(refusals)
+})
+
 test('a saved proposal is taken up as it was, whoever was served since', async () => {
   const { app, page, requests } = await atProposerPage('BuyLunorPage')
   await describeFamily(page)

@@ -196,7 +196,7 @@ test('a Health Lunor quick quote goes to all who have an address, and to nobody 
     emailto: ['asha@example.in', 'arun@example.in'],
     pname: 'Asha Rao',
   })
-  expect(toasts[2]).toBe('The quote has been sent by e-mail.')
+  expect(page.reply).toBe('The quote has been sent by e-mail.')
 })
 
 test.each([

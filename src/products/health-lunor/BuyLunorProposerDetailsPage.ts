@@ -9,6 +9,7 @@ export class BuyLunorProposerDetailsPage extends ProposerPage {
     dependantsOnly: () => true,
     checks: emailsWithoutPan,
     asksNationality: true,
+    healthAccount: 'optional',
     waitsForCity: true,
     next: 'NomineeLunorDetailsPage',
   }

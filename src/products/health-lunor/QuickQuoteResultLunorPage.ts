@@ -25,6 +25,8 @@ export class QuickQuoteResultLunorPage extends QuickQuoteResult {
   customerName = ''
   emails = ['']
   mobiles = ['']
+  /** What the back end said to the last quote that was sent, until it has been read. */
+  reply = ''
 
   async sendEmail() {
     const emailto = this.emails.filter(Boolean)
@@ -40,10 +42,10 @@ export class QuickQuoteResultLunorPage extends QuickQuoteResult {
     } else this.app.service.showToast('Please enter valid mobile no')
   }
 
-  /** Goes out without signing in, and says whatever the back end says to it. */
+  /** Goes out without signing in. */
   private async send(path: string, receivers: object) {
     const record = { ...receivers, pname: this.customerName, ...offlineQuote }
     const answer = await this.app.service.ask(path, record, { signedOut: true })
-    this.app.service.showToast(reasonOf(answer))
+    this.reply = reasonOf(answer)
   }
 }
