@@ -1,3 +1,6 @@
-import { PendingPage } from '../../kits/result/PendingPage'
+import { PaymentSuccessLunorPage } from './PaymentSuccessLunorPage'
 
-export class PaymentpendingLunorPage extends PendingPage {}
+/** Tells of a payment under way, without any of its details. */
+export class PaymentpendingLunorPage extends PaymentSuccessLunorPage {
+  override load() {}
+}

@@ -1,3 +1,6 @@
-import { PendingPage } from '../../kits/result/PendingPage'
+import { PaymentSuccessPage } from './PaymentSuccessPage'
 
-export class PaymentpendingPage extends PendingPage {}
+/** Tells of a payment under way, without any of its details. */
+export class PaymentpendingPage extends PaymentSuccessPage {
+  override load() {}
+}
