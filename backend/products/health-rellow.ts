@@ -30,6 +30,6 @@ export const healthRellow = health({
   floater: 'KRF',
   services: { selling: ['HRWQuoteEnquiry.svc'], payment: 'HRWPayment.svc' },
   result: 'Result_healthrellow',
-  policyPrefix: 'KRW',
+  policyPrefix: 'KHR',
   yearly: enquiry => enquiry.rows.reduce((sum, row) => sum + person(row, enquiry), 0),
 })

@@ -6,12 +6,13 @@ import { HorBuyProposerDetailsPage } from '../../src/products/health-orvin/HorBu
 import { HorGetQuickQuotePincodePage } from '../../src/products/health-orvin/HorGetQuickQuotePincodePage'
 import { HorNomineeDetailsPage } from '../../src/products/health-orvin/HorNomineeDetailsPage'
 import { HorNonDirEnachPaymentSuccessPage } from '../../src/products/health-orvin/HorNonDirEnachPaymentSuccessPage'
+import { HorOfflineBuyPage } from '../../src/products/health-orvin/HorOfflineBuyPage'
 import { NewhorDisclaimerPage } from '../../src/products/health-orvin/NewhorDisclaimerPage'
 import { orvinPlans } from '../../src/products/health-orvin/plans'
 import { enterPincode } from '../pincode'
 import { atPayment } from '../ready-to-pay'
 import { describeFamily, family, goOn, sellUntil } from '../selling'
-import { front, until } from '../start-app'
+import { front, startApp, until } from '../start-app'
 
 const sale = {
   entry: 'HorGetQuickQuotePincodePage',
@@ -126,6 +127,40 @@ test('a plan is for everybody, and only plans with all their sums are on offer',
   ])
   // The member page knows each sum by one plan only.
   expect(page.membersInsured.map(({ insuredCode }) => insuredCode)).toEqual(['si002', 'si002'])
+})
+
+test('a proposer begins as married, and whoever is single has to take the spouse out', async () => {
+  const { app, page, toasts } = await sellUntil(sale, HorBuyPage)
+  page.selectFamilyInsuredSum('si002')
+  page.fillData(page.membersShow[0])
+  expect(page.form.marriedStatus).toBe('Married')
+  const details = { memberAge: '12-05-1986', enteredHeight: "5' 7", personWt: '70' }
+  for (const card of page.membersShow.slice(0, 3)) {
+    page.fillData(card)
+    Object.assign(page.form, details, card.title === 'Son' && { memberAge: '01-02-2018' })
+    page.saveMemberDetails()
+  }
+  page.editMemberDetails(page.membersShow[0])
+  page.form.marriedStatus = 'Single'
+  page.saveMemberDetails()
+  await page.getBuyResultClicked()
+  expect(toasts.at(-1)).toBe('As your marital status is single, you cannot fill spouse details.')
+  expect(page.membersInsured).toHaveLength(3)
+  page.clearMemberDetails(page.membersInsured[1])
+  await page.getBuyResultClicked()
+  expect((await front(app, HorBuyPageResultPage)).membersInsured).toHaveLength(2)
+})
+
+test('no quick quote is for the third plan either', async () => {
+  const { app, toasts } = await startApp()
+  await until(() => app.nav.topName === 'LoginPage')
+  const suminsured = [{ sicode: 'si099', suminsured: 2e7 }]
+  app.data?.PlanType_HOR.push({ plancode: 'P003', title: 'SIGNATURE', isquote: true, suminsured })
+  app.nav.push('HorOfflineBuyPage')
+  const page = await front(app, HorOfflineBuyPage)
+  page.selectFamilyInsuredSum('si099')
+  expect(page.familySlide).toBe('')
+  expect(toasts.at(-1)).toMatch(/requires medical underwriting/)
 })
 
 test.each([

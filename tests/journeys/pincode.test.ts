@@ -18,23 +18,39 @@ async function open() {
 
 test('a pincode gives the zone, and the address that the journey goes on with', async () => {
   const { app, page, type, push, toasts } = await open()
-  await type('40000')
-  expect(page.disableProceed).toBe(true)
   await type('400001')
-  expect([page.home.zone, page.disableProceed]).toEqual(['1', false])
+  expect([page.home.zone, page.isPinValid]).toEqual(['1', true])
   expect(app.service.HOR_Add).toMatchObject({ pincode: '400001', city: 'Mumbai', state: 'Maharashtra' })
   await page.proceedButtonClick()
   expect(push).toHaveBeenCalledWith('HorBuyPage')
   await type('0')
-  expect([page.home.pincode, page.disableProceed]).toEqual(['', true])
+  expect([page.home.pincode, page.isPinValid]).toEqual(['', false])
   expect(toasts.at(-1)).toBe("Pincode doesn't start from zero")
 })
 
+test.each([
+  ['', 'Please enter your pincode to proceed'],
+  ['40000', 'Please enter 6 digit pincode'],
+])('the way on says what is missing: "%s"', async (pincode, told) => {
+  const { page, type, push, toasts, requests } = await open()
+  requests.length = 0
+  await type(pincode)
+  await page.proceedButtonClick()
+  expect(toasts.at(-1)).toBe(told)
+  expect([push.mock.calls, requests]).toEqual([[], []])
+})
+
 test('a pincode that is not served stays to be corrected', async () => {
-  const { page, type } = await open()
+  const { page, type, push } = await open()
   await type('999999')
-  expect(page).toMatchObject({ serviceMessage: 'We do not serve this pincode.', disableProceed: true })
   expect(page.home).toMatchObject({ pincode: '999999', zone: '' })
+  page.serviceResponseOkButton()
+  await page.proceedButtonClick()
+  expect(page).toMatchObject({
+    serviceMessage: 'We do not serve this pincode.',
+    serviceResponsePopup: false,
+  })
+  expect(push).not.toHaveBeenCalled()
 })
 
 test('a lookup without an answer is tried again with the next tap', async () => {

@@ -374,7 +374,7 @@ describe.each([
     const { phone, toast, sent, reach } = await proposal(entry)
     const page = await reach(ConfirmationPage)
     const saves = sent('Proceed_Policy').length
-    expect(page).toMatchObject({ verifyDisable: false, mobileField: true })
+    expect(page.mobileField).toBe(true)
     await page.mobileVerify()
     expect(toast()).toBe('ABHA declaration')
     page.abhaCondition = true
@@ -386,12 +386,12 @@ describe.each([
     ] as const) {
       page[box] = !needed
       page.termsToggle()
-      expect(page).toMatchObject({ verifyDisable: true, mobileField: true })
+      expect(page.mobileField).toBe(true)
       await page.mobileVerify()
       expect(toast()).toBe('Please accept Terms & Condition')
       page[box] = needed
       page.termsToggle()
-      expect(page).toMatchObject({ verifyDisable: false, mobileField: false })
+      expect(page.mobileField).toBe(false)
     }
     phone.setOnline(false)
     await page.mobileVerify()

@@ -59,9 +59,6 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
       this.termsConditionFour
     )
   }
-  get verifyDisable() {
-    return !this.consentsHold
-  }
   get lastDigits() {
     return this.password.mobile.slice(8)
   }

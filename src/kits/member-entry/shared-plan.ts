@@ -3,6 +3,7 @@ import type { AgeBand, PlanRow } from '../../core/master-data'
 import { isLiveIn, type MemberCard } from '../../core/members'
 import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
 import { isThirdPlan } from '../quoting/product'
+import { UNDERWRITING } from './CoverPage'
 import type { MemberEntryDefinition } from './definition'
 import { isChild } from './members'
 
@@ -36,8 +37,8 @@ export const sharedPlan = (plans: (app: App) => PlanRow[] | undefined) =>
     relations: ({ data }, individual) =>
       data?.Masters.Members.filter(({ code }) => !isLiveIn(code) && (individual || !parents.includes(code))),
     choices: upToSelf,
-    partnerLeaves: true,
-    needsExamination: isThirdPlan,
+    /** Not even a quick quote is for the third plan. */
+    sumRefusal: option => (isThirdPlan(option) ? UNDERWRITING : undefined),
   }) satisfies Partial<MemberEntryDefinition>
 
 /** Age bands as the rates of these products name them. */

@@ -21,9 +21,6 @@ export abstract class PincodePage extends ServicePage {
   get isPinValid() {
     return this.lookup.status === 'known' && !!this.home.city
   }
-  get disableProceed() {
-    return !this.isPinValid && this.lookup.status !== 'failed'
-  }
 
   /** After each change of the pincode. */
   async validatePinCode() {
@@ -40,8 +37,13 @@ export abstract class PincodePage extends ServicePage {
     if (this.isPinValid) Object.assign(app.service.HOR_Add, { pincode, city, state })
   }
 
-  /** Tries a lookup again that got no answer. */
+  /** Says what is missing, or looks a pincode up once more whose zone is not known. */
   async proceedButtonClick() {
+    const { length } = this.home.pincode
+    if (length < 6) {
+      const toast = length ? 'Please enter 6 digit pincode' : 'Please enter your pincode to proceed'
+      return this.app.service.showToast({ toast, field: 'pincode' })
+    }
     if (!this.isPinValid) await this.changePinCode()
     if (this.isPinValid) return this.app.nav.push(this.definition.next)
   }

@@ -144,3 +144,17 @@ test('an owner who is not insured is asked for a contact only, the address last'
     undefined,
   ])
 })
+
+test.each([
+  ['Son2', 'shared', undefined],
+  ['Son2', undefined, 'You have entered duplicate ABHA number.'],
+  ['Daughter', 'shared', 'You have entered duplicate ABHA number.'],
+] as const)('a son and a %s have one health account (%s)', (title, healthAccount, toast) => {
+  const common = { proposerName: 'Kiran Rao', occupationCode: 'STDN', AbhaNo: '12-3456-7890-1234' }
+  const [son, sibling] = ['Son1', title].map(title => ({
+    ...cardOf(title),
+    code: title.replace(/\d/, ''),
+    ...common,
+  }))
+  expect(refusals(sibling, { members: [cardOf('Self'), son, sibling], healthAccount }, [{}])).toEqual([toast])
+})

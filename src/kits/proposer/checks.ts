@@ -15,7 +15,7 @@ export interface Surroundings {
   showsPan: boolean
   needsPan: boolean
   asksNationality: boolean
-  healthAccount?: 'optional' | 'none'
+  healthAccount?: 'optional' | 'none' | 'shared'
   /** Nobody is insured. */
   ownerOnly?: boolean
   /** Children and parents are insured only while they depend on the proposer. */
@@ -112,7 +112,14 @@ const ofHealthAccount = ({ members, healthAccount }: Surroundings): Check[] => [
   ],
   [
     'AbhaNo',
-    card => card.AbhaNo && members.some(other => other !== card && other.AbhaNo === card.AbhaNo),
+    card =>
+      card.AbhaNo &&
+      members.some(
+        other =>
+          other !== card &&
+          other.AbhaNo === card.AbhaNo &&
+          !(healthAccount === 'shared' && other.code === card.code),
+      ),
     'You have entered duplicate ABHA number.',
   ],
 ]

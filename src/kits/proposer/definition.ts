@@ -24,8 +24,8 @@ export interface ProposerDefinition extends ProposalDefinition {
   asksNationality?: true
   /** Always shown, never required; else shown and required for a high premium. */
   pan?: 'optional'
-  /** Absent: asked for, and complete. */
-  healthAccount?: 'optional' | 'none'
+  /** Absent: asked for, and complete. "shared": two sons may have the same, or two daughters. */
+  healthAccount?: 'optional' | 'none' | 'shared'
   /** Absent: all three. Empty: the proposer was priced with a gender, which is only shown. */
   genders?: string[]
   /** The other persons' cards get their genders too. */

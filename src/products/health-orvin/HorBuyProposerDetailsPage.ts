@@ -14,6 +14,7 @@ export class HorBuyProposerDetailsPage extends ProposerPage {
       return tab.title === 'Self' ? checks : inOrder(checks, ['proposerName', 'AbhaNo'])
     },
     pan: 'optional',
+    healthAccount: 'shared',
     writesGenders: true,
     resendsNominees: true,
     next: 'HorNomineeDetailsPage',

@@ -19,6 +19,9 @@ import { orvin } from './product'
 const common = {
   ...orvin,
   ...sharedPlan(({ data }) => data?.PlanType_HOR),
+  /** Most proposers are married. */
+  entered: ({ code, maritalStatus }) =>
+    code === 'SELF' && !maritalStatus ? { marriedStatus: 'Married' } : {},
   tap: [check.childLimit(3, 4), check.selfFirst, check.spouseFirst(), check.noSpouse],
 } satisfies Partial<MemberEntryDefinition>
 

@@ -1,5 +1,5 @@
 export const orvinPayments = {
-  caption: 'Health Orvin',
+  caption: 'Health Orvin Insurance',
   service: 'Payment.svc',
   resultPage: 'HorPaymentSuccessPage',
 }

@@ -57,6 +57,7 @@ export const familyQuote: MemberEntryDefinition = {
   instalments: quenby.instalments,
   statuses: statusesOf(undefined, 'M'),
   ...sharedPlan(({ data }) => data?.PlanType_HOR),
+  partnerLeaves: true,
   ages: [maxLacs(5), from(70)],
   bmi: { lowest: 0, loadings: [] },
   tap: [check.selfFirst, check.spouseFirst(), check.noSpouse],
