@@ -1,16 +1,28 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { openApp } from './open-app'
-import { choosePremium, sell } from './selling'
+import { choosePremium, confirm, sell } from './selling'
 
-test('a couple pays by the month', async () => {
+test('a couple is quoted before sign-in, and pays by the month', async () => {
   const opened = await openApp({ pictures: 'health-rellow' })
   onTestFinished(opened.close)
-  const { page, tap, choose, shot, backend } = opened
-  await opened.signIn()
-  await tap(/Buy new policy/)
+  const { page, tap, choose, reach, shot, backend } = opened
+  await opened.quickQuote()
   await tap(/Health Insurance/)
   await tap(/Health Rellow/)
   await choose('Family sum insured', 'si002')
+  for (const who of ['Self', 'Spouse']) {
+    await tap(who)
+    await choose('Age', '31-35 years')
+    if (who === 'Self') await choose('Marital status', 'Married')
+    await tap('Save')
+  }
+  await tap('Get quote')
+  await reach('Quick quote')
+  await shot('quick-quote')
+  await choose('Installment', 'M')
+  await shot('quick-quote-monthly')
+  await opened.signInAndBuy()
+  await reach('Who is to be insured?')
   await sell(opened, {
     members: [
       {
@@ -25,7 +37,7 @@ test('a couple pays by the month', async () => {
     premium: /5.lakh/,
     steps: {
       async 'Choose a premium'(_, sale) {
-        await choose('Payment', 'MONTHLY')
+        await choose('Installment', 'MONTHLY')
         await tap('2X')
         await tap('With, for less')
         await page
@@ -34,6 +46,15 @@ test('a couple pays by the month', async () => {
           .waitFor()
         await shot('monthly')
         await choosePremium(opened, sale)
+      },
+      async "Customer's confirmation"(_, sale) {
+        const terms = page.getByText('I have read and accept the terms')
+        await terms.tap()
+        await tap('Verify')
+        await page.getByText('Please accept Terms & Condition').waitFor()
+        await shot('unticked')
+        await terms.tap()
+        await confirm(opened, sale)
       },
     },
   })

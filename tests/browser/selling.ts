@@ -107,7 +107,7 @@ const declare: Step = async ({ tap, shot }) => {
   await tap('Proceed')
 }
 
-const confirm: Step = async ({ page, backend, tap, type, shot }, { members: [{ name }] }) => {
+export const confirm: Step = async ({ page, backend, tap, type, shot }, { members: [{ name }] }) => {
   const consent = page.getByText('The health account (ABHA)')
   if (await consent.count()) await consent.tap()
   await shot('confirmation')

@@ -1,10 +1,23 @@
 import { expect, test } from 'vitest'
+import type { BeneficiaryRow } from '../../src/core/records'
+import { HrwBuyPage } from '../../src/products/health-rellow/HrwBuyPage'
 import { HrwBuyPageResultPage } from '../../src/products/health-rellow/HrwBuyPageResultPage'
+import { HrwPaymentMethodPage } from '../../src/products/health-rellow/HrwPaymentMethodPage'
 import { HrwProposerDetailsPage } from '../../src/products/health-rellow/HrwProposerDetailsPage'
+import { atPayment } from '../ready-to-pay'
 import { goOn, sellUntil } from '../selling'
-import { front, until } from '../start-app'
+import { front, type Started, until } from '../start-app'
 
 const sale = { entry: 'HrwBuyPage' }
+
+/** What the last enquiry says of everybody. */
+const asked = ({ requests }: Started) =>
+  requests
+    .at(-1)
+    ?.record.Risk.BeneficiaryDetails.map(({ SumInsured, OptionalSubLimit }: BeneficiaryRow) => [
+      SumInsured,
+      OptionalSubLimit,
+    ])
 
 test.each([
   ['saved by the proposer page', { BaseSubLimit: 'Standard', OptionalSubLimit: 'Opted' }],
@@ -42,4 +55,40 @@ test('a parent is not left alone beside the premiums', async () => {
   page.generateQuote()
   expect(toasts.at(-1)).toMatch(/parent's 1 member/)
   expect((await front(app, HrwBuyPageResultPage)).membersInsured).toHaveLength(3)
+})
+
+test('a family’s optional sub-limit holds for everybody, however high the sum', async () => {
+  const started = await sellUntil({ ...sale, sum: ['si006', 2000000] }, HrwBuyPageResultPage)
+  const { page } = started
+  await until(() => page.cardsOnShow.length === 3, 'the premiums')
+  await page.controls.find(({ label }) => label === 'Optional sub-limit')?.choose('Y')
+  await until(() => page.cardsOnShow.length === 3, 'the premiums with it')
+  expect(asked(started)).toEqual(Array(3).fill([2000000, 'Opted']))
+})
+
+test('beside the premiums somebody alone takes a higher sum, and leaves the optional sub-limit behind', async () => {
+  const started = await sellUntil(sale, HrwBuyPage)
+  const { app, page: entry } = started
+  await entry.changePolicyType('KRI')
+  entry.fillData(entry.membersShow[0])
+  entry.selectedAmount('si004')
+  const answers = { marriedStatus: 'Single', optSubLimitToggle: true }
+  Object.assign(entry.form, { memberAge: '12-05-1990', enteredHeight: "5' 7", personWt: '70', ...answers })
+  entry.saveMemberDetails()
+  await entry.getBuyResultClicked()
+  const page = await front(app, HrwBuyPageResultPage)
+  await until(() => page.cardsOnShow.length, 'the premiums')
+  expect(asked(started)).toEqual([[1000000, 'Opted']])
+  page.edit()
+  page.selectedMemberValue(page.tempMemberArray[0], 'si005')
+  page.generateQuote()
+  await until(() => page.cardsOnShow.length, 'the new premiums')
+  expect(asked(started)).toEqual([[1500000, 'Not Opted']])
+})
+
+test('a payment that the float refuses is told in the popup', async () => {
+  const { page, backend, toasts } = await atPayment(HrwPaymentMethodPage)
+  backend.state.agents['20011001'].floatBalance = 1
+  await page.AgentFloat()
+  expect([page.serviceMessage, toasts]).toEqual(['Your float balance is too low for this premium.', []])
 })

@@ -19,6 +19,8 @@ export interface PaymentDefinition extends PayingDefinition {
   strictCheque?: true
   /** The gateway is not told that no bank mandate is wanted. */
   withoutEnach?: true
+  /** A payment that the agent's float refuses is told in the popup. */
+  floatPopup?: true
 }
 
 /** Takes the full premium of a confirmed proposal, by whichever method suits the customer. */
@@ -165,7 +167,8 @@ export abstract class PaymentPage extends PayingPage {
       if (!answer) return this.refuse(answer)
       if (answer.ReturnCode === '0') return this.showPaid(answer.Data, 'float')
       await this.outcomes.end(attempt)
-      service.showToast(reasonOf(answer))
+      if (this.definition.floatPopup) this.showServicePopup(answer.ReturnMsg)
+      else service.showToast(reasonOf(answer))
     })
   }
 }

@@ -35,6 +35,10 @@ export function changeSum(
   }
 }
 
+/** The last one stays, and so does a couple. */
+export const isRemovable = ({ disableRemove }: MemberCard, _: number, { length }: MemberCard[]) =>
+  length > 1 && !disableRemove
+
 /** Why nobody more can be taken out. */
 export const removalRefusal = (members: MemberCard[], floater: boolean): string | undefined =>
   floater && members.length <= 2 ? 'Minimum two beneficiaries are required for FLOATER policy.' : undefined

@@ -1,14 +1,16 @@
+import type { SumInsuredOption } from '../../core/sums'
 import type { QuickQuoteDefinition } from '../../kits/quick-quote/definition'
 import { QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
 import { usualTerms } from '../../kits/quick-quote/terms'
 import { type SeriesRule, threeFromChosen } from '../../kits/quoting/series'
 import { rellowQuickQuote } from './members'
 import { rellowYearly } from './premiums'
-import { HIGHEST_LIMITED, rellow } from './product'
+import { HIGHEST_LIMITED, rellow, SUB_LIMIT } from './product'
+
+const isHigh = ({ suminsured }: SumInsuredOption) => suminsured > HIGHEST_LIMITED
 
 /** Sums with an optional sub-limit are compared among themselves, and so are the higher ones. */
 const threeAlike: SeriesRule = (options, chosen) => {
-  const isHigh = ({ suminsured }: (typeof options)[0]) => suminsured > HIGHEST_LIMITED
   const group = options.some(option => option.sicode === chosen && isHigh(option))
   return threeFromChosen(
     options.filter(option => isHigh(option) === group),
@@ -25,5 +27,10 @@ export class HrwBuyPageResultOfflinePage extends QuickQuoteResult {
     series: threeAlike,
     removesMembers: true,
     buyPage: 'HrwBuyPage',
+  }
+
+  override get controls() {
+    const chosen = this.options.find(({ sicode }) => sicode === this.memberArray[0].insuredCode)
+    return super.controls.filter(({ label }) => label !== SUB_LIMIT || !chosen || !isHigh(chosen))
   }
 }

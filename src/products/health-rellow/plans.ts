@@ -50,6 +50,7 @@ export const rellowPlans: PlanDefinition = {
   series: threeFromChosen,
   kyc: 'plain',
   keepsPremiums: true,
+  memberSums: true,
   tabs: usualTabs,
   ages: rellowMembers.ages,
   bmi: rellowMembers.bmi,

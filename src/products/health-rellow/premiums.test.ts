@@ -48,15 +48,21 @@ test('each person of an individual policy chooses whether to have the optional s
   expect(instalmentRows(yearly, 'M', tables, termRule).map(({ pay }) => pay)).toEqual([1717])
 })
 
-test.each([
-  [500000, 18833, 9699],
-  [1500000, 19824, 10209],
-])('a family has it for a sum of up to ten lakhs: %d', (suminsured, once, halfYearly) => {
+test('a family that has chosen it pays less for everybody', () => {
   const family = [self, { age: 'a2' }, { age: 'a3' }].map(one => member({ ...one, PolicyType: 'KRF' }))
-  const sicode = Suminsured_HRW.find(row => row.suminsured === suminsured)?.sicode
-  const yearly = rellowYearly(family, app, { sicode, suminsured } as SumInsuredOption) ?? 0
-  expect(optionRow(yearly, 1, 'OT', tables, termRule)?.pay).toBe(once)
-  expect(optionRow(yearly, 1, 'HY', tables, termRule)?.pay).toBe(halfYearly)
+  const yearly = rellowYearly(family, app, { sicode: 's3', suminsured: 1500000 } as SumInsuredOption) ?? 0
+  expect(optionRow(yearly, 1, 'OT', tables, termRule)?.pay).toBe(18833)
+  expect(optionRow(yearly, 1, 'HY', tables, termRule)?.pay).toBe(9699)
+})
+
+test.each([
+  ['s2', ['Select Plan', 'Base Sub Limit', 'Optional sub-limit']],
+  ['s3', ['Select Plan', 'Base Sub Limit']],
+])('a quick quote for %s has the choices %j', (insuredCode, labels) => {
+  const displayMembers = [member({ ...self, PolicyType: 'KRF', insuredCode })]
+  const page = new HrwBuyPageResultOfflinePage(app, { displayMembers })
+  page.load()
+  expect(page.controls.map(({ label }) => label)).toEqual(labels)
 })
 
 test.each([

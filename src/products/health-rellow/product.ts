@@ -7,17 +7,20 @@ import type { QuotedProduct } from '../../kits/quoting/product'
 export const sumsOf = withoutPlan.bind(undefined, 'HRW')
 const policyTypes = { individual: 'KRI', floater: 'KRF' }
 
-/** Only up to this sum some treatments can be paid up to a limit, for a lower premium. */
+/** Up to this sum a person can have some treatments paid up to a limit, for a lower premium. */
 export const HIGHEST_LIMITED = 1e6
 
-/** Whether a person has that limit: everybody's own choice, or one for the whole family. */
+/** Whether somebody has that limit. A family chooses it for all its members, and after sign-in for any sum. */
 export const isLimited = (
   { service }: App,
   { PolicyType, optSubLimitToggle }: MemberCard,
   sumInsured: string | number | null = 0,
 ): boolean =>
-  Number(sumInsured) <= HIGHEST_LIMITED &&
-  !!(PolicyType === policyTypes.individual ? optSubLimitToggle : service.HRW.optSubLimitToggle)
+  PolicyType === policyTypes.individual
+    ? !!optSubLimitToggle && Number(sumInsured) <= HIGHEST_LIMITED
+    : service.HRW.optSubLimitToggle
+
+export const SUB_LIMIT = 'Optional sub-limit'
 
 export const rellow: QuotedProduct = {
   title: 'Health Rellow',
@@ -29,7 +32,7 @@ export const rellow: QuotedProduct = {
   statuses: statusesOf(undefined, 'M'),
   controls: [
     {
-      label: 'Plan',
+      label: 'Select Plan',
       choices: ['1X', '2X'],
       first: '1X',
       read: ({ service }) => service.HRW.selectedPlan,
@@ -38,7 +41,16 @@ export const rellow: QuotedProduct = {
       },
     },
     {
-      label: 'Optional sub-limit',
+      label: 'Base Sub Limit',
+      choices: ['Standard'],
+      first: 'Standard',
+      read: ({ service }) => service.HRW.BaseSubLimit,
+      write({ service }, limit) {
+        service.HRW.BaseSubLimit = limit
+      },
+    },
+    {
+      label: SUB_LIMIT,
       isOffered: ([{ PolicyType }]) => PolicyType === policyTypes.floater,
       choices: [
         { code: 'N', title: 'Without' },

@@ -21,7 +21,7 @@ const proposer = { PolicyType: 'KRI', optSubLimitToggle: true }
 test.each<[PageKind, string]>([
   [
     'quote',
-    `{${who},"InsuredDob":"05/11/1984","InsuredGender":"F","SumInsured":"500000","Relation":"SELF",
+    `{${who},"InsuredDob":"05-11-1984","InsuredGender":"F","SumInsured":"500000","Relation":"SELF",
     ${noNominee},${body},"NomineeAge":"","AppointeeName":"","AptRelWithominee":"","MedicalLoading":null,
     "PreExstDisease":"N"`,
   ],

@@ -1,5 +1,6 @@
 import type { App } from '../../app/app'
 import { getBMI } from '../../core/checks'
+import { dashed } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { inserted } from '../../core/records'
 import { getRelationForOtherMembers } from '../../core/relations'
@@ -56,7 +57,11 @@ export const rellowProposal: ProposalProduct = {
     const own = { ...usual, AbhaNo: undefined }
     const Weight = { BMI: getBMI(String(priced.Height), String(priced.Weight)) }
     if (kind === 'quote') {
-      return inserted({ ...own, CoverType: undefined as never, DeductibleDiscount: undefined }, { Weight })
+      const InsuredDob = dashed(own.InsuredDob)
+      return inserted(
+        { ...own, InsuredDob, CoverType: undefined as never, DeductibleDiscount: undefined },
+        { Weight },
+      )
     }
     return inserted(
       {
