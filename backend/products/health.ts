@@ -123,16 +123,14 @@ export function personsLack(record: any, quote: Quote, person: (row: any) => Per
   const { Client, Risk } = record
   const rows: any[] = Risk.BeneficiaryDetails ?? []
   const persons = rows.map(person)
-  // A proposer who is not insured names no nominee.
-  const names = (met: unknown) => met || !persons.some(({ relation }) => /^self$/i.test(relation))
   return firstUnmet(
     [
       [1, samePersons(persons, quote.members.map(person)), OTHER_PERSONS],
       [3, Client.Occupation, 'The occupation of the proposer is missing.'],
       [3, plainDate(Client.DOB), 'The date of birth of the proposer is not valid.'],
       [3, rows.every(row => row.InsuredName?.trim()), 'The name of an insured person is missing.'],
-      [4, names(rows.every(row => row.NomineeName?.trim())), 'The nominee of an insured person is missing.'],
-      [4, names(rows.every(row => row.NomineeRelation?.trim())), 'The relation of a nominee is missing.'],
+      [4, rows.every(row => row.NomineeName?.trim()), 'The nominee of an insured person is missing.'],
+      [4, rows.every(row => row.NomineeRelation?.trim()), 'The relation of a nominee is missing.'],
       [4, rows.every(nomineeOfAge), 'A nominee under 18 needs an appointee.'],
       [6, rows.every(row => row.InsuredGender), 'The gender of an insured person is missing.'],
       [6, /^[01]$/.test(record.SentToOutSourcePrint), 'The choice of a printed policy is missing.'],
