@@ -5,7 +5,6 @@ import { statusesOf } from '../../core/people'
 import { type BeneficiaryRow, inserted, type PlanCard, type ProceedRequest } from '../../core/records'
 import { getRelationForOtherMembers } from '../../core/relations'
 import type { Proposal, ProposalProduct, RowSources } from '../../kits/proposal/definition'
-import { isChild } from './AccidentMembers'
 
 /** A nominee's age, as this product counts it: in years of 365 days. */
 export function nomineeYears(date: string | undefined, now: Date): number | undefined {
@@ -40,10 +39,6 @@ function accident(isTemplate: boolean): ProposalProduct {
 export const accidentProposal = accident(false)
 export const templateProposal = accident(true)
 
-/** What the proposer is to an insured person. */
-const proposerIs = ({ title }: MemberCard, gender?: string) =>
-  getRelationForOtherMembers(isChild({ title }) ? 'Son' : title, gender)
-
 function rowOf(
   usual: BeneficiaryRow,
   { kind, now, resumed, members: [proposer] }: Proposal,
@@ -59,7 +54,9 @@ function rowOf(
   const NomineeAge = hasNominee ? String(nomineeYears(card.nomineeAge, now) ?? '') : ''
   // The screens call the proposer "Self", whoever it is that names one.
   const NomineeRelation =
-    usual.NomineeRelation === 'Self' ? proposerIs(card, proposer.Gender) : usual.NomineeRelation
+    usual.NomineeRelation === 'Self'
+      ? getRelationForOtherMembers(card.title, proposer.Gender)
+      : usual.NomineeRelation
   const RelationName = isCorrected ? card.title : undefined
   const appointee = {
     AppointeeName,
