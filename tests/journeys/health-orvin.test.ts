@@ -199,3 +199,17 @@ test('with another bank the first premium is paid before the mandate', async () 
   expect((await front(app, HorNonDirEnachPaymentSuccessPage)).amount).toBe(page.amount)
   expect(backend.state.payments).toMatchObject([{ amount: Number(page.amount) }])
 })
+
+test('the earlier member page insures people up to 59, by whole centimetres, and so they are priced', async () => {
+  const [self, spouse] = family
+  const members = [
+    { ...self, born: '12-05-1968' },
+    { ...spouse, answers: { enteredHeight: "6' 0", personWt: '60' } },
+  ]
+  const entry = 'GetQuickQuotePinCodePage'
+  const { page } = await sellUntil(
+    { entry, members, steps: { [entry]: enterPincode } },
+    HorBuyProposerDetailsPage,
+  )
+  expect(page.selectedCardArray.sumInsured).toBe('500000')
+})

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
+import type { BeneficiaryRow } from '../../src/core/records'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
 import { HealthYRVService } from '../../src/products/zudav-health/HealthYRVService'
 import { buildCover } from '../covers'
-import { sellUntil } from '../selling'
-import { front } from '../start-app'
+import { family, sellUntil } from '../selling'
+import { front, until } from '../start-app'
 
 const sale = { entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } }
 
@@ -56,4 +57,19 @@ test('beside the premiums only sums of the same plan are on offer', async () => 
   page.edit()
   const plans = page.insurenceAmtToShow(page.tempMemberArray[0]).map(({ title }) => title)
   expect(new Set(plans)).toEqual(new Set(['Medi']))
+})
+
+test('a build is rated by whole centimetres, and told as it is', async () => {
+  const [self, spouse] = family
+  const members = [
+    { ...self, answers: { ...self.answers, enteredHeight: "5' 8", personWt: '95' } },
+    { ...spouse, answers: { ...spouse.answers, enteredHeight: "6' 0", personWt: '60' } },
+  ]
+  const { requests } = await sellUntil({ ...sale, members }, PlanSelectionPage)
+  await until(() => requests.at(-1)?.path === 'YRVQuoteEnquiry.svc/ENQ_Policy')
+  const rows: BeneficiaryRow[] = requests.at(-1)?.record.Risk.BeneficiaryDetails
+  expect(rows.map(({ BMI, MedicalLoading }) => [BMI, MedicalLoading])).toEqual([
+    ['31.84', 10],
+    ['17.94', 0],
+  ])
 })

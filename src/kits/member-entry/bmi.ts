@@ -9,6 +9,8 @@ export interface BmiTable {
   lowest: number
   /** Loadings in percent, each up to and including a body-mass index; above the last nobody is insured. */
   loadings: [upTo: number, percent: number][]
+  /** Only whole centimetres of a height count. */
+  wholeCentimetres?: true
 }
 
 export const usualBmi: BmiTable = {
@@ -28,7 +30,7 @@ export function buildLoading(table: BmiTable, years: number, height: string, wei
   const [from, to] = table.ages ?? []
   if (from === undefined || to === undefined || years < from || years > to)
     return { bmiLoading: 'No', loadingPerc: '' }
-  const bmi = Number(getBMI(height, weight))
+  const bmi = Number(getBMI(table.wholeCentimetres ? Math.floor(Number(height)) : height, weight))
   const loading = table.loadings.find(([upTo]) => bmi <= upTo)
   if (!loading || bmi < table.lowest) return undefined
   return bmi < 30 ? { bmiLoading: 'No', loadingPerc: 0 } : { bmiLoading: 'Yes', loadingPerc: loading[1] }

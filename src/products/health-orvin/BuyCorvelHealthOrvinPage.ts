@@ -1,7 +1,14 @@
+import type { MemberCard } from '../../core/members'
 import { MemberEntryPage } from '../../kits/member-entry/MemberEntryPage'
 import { earlierMembers } from './members'
 
 /** No page opens it any more but the earlier pincode page. */
 export class BuyCorvelHealthOrvinPage extends MemberEntryPage {
   readonly definition = earlierMembers
+
+  /** Who could be insured here can be beside the premiums too. */
+  protected override openNext(displayMembers: MemberCard[]) {
+    const { ages, bmi, next } = this.definition
+    return this.app.nav.push(next, { displayMembers, clearMember: this.clearMember, limits: { ages, bmi } })
+  }
 }

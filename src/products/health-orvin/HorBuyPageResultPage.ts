@@ -1,10 +1,18 @@
 import type { Answer } from '../../core/answer'
+import type { BuyingParameters } from '../../kits/plans/BuyingPage'
+import type { PlanDefinition } from '../../kits/plans/definition'
+import type { Limits } from '../../kits/plans/limits'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { planChoice } from './plan-choice'
 import { orvinPlans } from './plans'
 
-export class HorBuyPageResultPage extends PlanSelectionPage {
-  readonly definition = orvinPlans
+interface OrvinParameters extends BuyingParameters {
+  /** Those of the earlier member page, which are others. */
+  limits?: Limits
+}
+
+export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
+  readonly definition: PlanDefinition = { ...orvinPlans, ...this.params.limits }
   override readonly canRemove = false
 
   /** The pincode that the premiums are for. */

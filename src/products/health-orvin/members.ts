@@ -79,6 +79,7 @@ export const earlierMembers: MemberEntryDefinition = {
   },
   ages: [maxLacs(5), from(60), merrowChildFrom(25)],
   dates: usualDates,
+  bmi: { ...usualBmi, lowest: 18, wholeCentimetres: true },
   tap: [check.selfFirst, check.spouseFirst(), check.noSpouse],
   proceed: [
     check.eachSum,

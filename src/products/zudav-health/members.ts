@@ -41,6 +41,7 @@ export const zudavMembers: MemberEntryDefinition = {
       [34, 10],
       [36, 15],
     ],
+    wholeCentimetres: true,
   },
   asks: ['tobacco', 'nationality'],
   /** Either habit counts as both; the texts tell them apart. */
