@@ -178,12 +178,13 @@ export const merrowMembers = [
   'CHLD',
 ]
 
+export const isClose = (code: string) => merrowMembers.includes(code) || isLiveIn(code)
+
 /** An empty card for each relation that can be insured. */
 export const membersArrayFunction = (relations: MasterRow[]) => relations.map(emptyCard)
 
 function emptyCard({ code, title }: MasterRow): MemberCard {
   const isChild = code === 'SON' || code === 'DAUG'
-  const isClose = merrowMembers.includes(code) || isLiveIn(code)
   return {
     code,
     title,
@@ -200,7 +201,7 @@ function emptyCard({ code, title }: MasterRow): MemberCard {
     showDependent: isChild,
     showAddAnotherBtn: isChild,
     PolicyType: '',
-    showFamilyMemberOnScreen: isClose,
+    showFamilyMemberOnScreen: isClose(code),
     disableRemove: code === 'SELF' || code === 'SPOU',
     ShowInsurenceAmt: false,
     insuredPlanTypeCode: '',
@@ -219,7 +220,7 @@ function emptyCard({ code, title }: MasterRow): MemberCard {
     NomineeAge: '',
     appointeeMember: '',
     AptRelWithominee: '',
-    memberSelectedOnAddmember: isClose,
+    memberSelectedOnAddmember: isClose(code),
     removeDelete: true,
     imgUrl: `assets/imgs/${picture(code, title.toLowerCase())}.png`,
     detailsSaved: false,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { BeneficiaryRow } from '../../src/core/records'
+import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
 import { HealthYRVService } from '../../src/products/zudav-health/HealthYRVService'
@@ -72,4 +73,29 @@ test('a build is rated by whole centimetres, and told as it is', async () => {
     ['31.84', 10],
     ['17.94', 0],
   ])
+})
+
+test('another kind of policy begins without a deductible, and with its own relations', async () => {
+  const { page, answers } = await sellUntil(sale, MemberEntryPage)
+  const insuresParents = () => page.membersShow.some(({ title }) => title === 'Father')
+  page.selectFamilyInsuredSum('si002')
+  page.selectdeductSumInsured = '25000'
+  await page.changePolicyType('YRI')
+  expect([page.selectdeductSumInsured, insuresParents()]).toEqual(['0', true])
+  await page.changePolicyType('YRF')
+  expect(insuresParents()).toBe(false)
+
+  await page.changePolicyType('YRI')
+  page.fillData(page.membersShow[0])
+  Object.assign(page.form, { memberAge: '12-05-1990', enteredHeight: "5' 7", personWt: '70' })
+  page.form.marriedStatus = 'Single'
+  page.saveMemberDetails()
+  answers.push(true)
+  await page.changePolicyType('YRF')
+  expect(insuresParents()).toBe(true)
+})
+
+test('a family pays at once', async () => {
+  const { page } = await sellUntil(sale, PlanSelectionPage)
+  expect(page.instalments.map(({ CMCode }) => CMCode)).toEqual(['FULL'])
 })

@@ -50,16 +50,14 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     return (this.params.preLoginQuickQuoteData ?? this.params.preLoginData)?.[0]?.[0]
   }
 
-  private startAs(type: string, switched = false) {
+  private startAs(type: string, unselected?: number) {
     const { app, definition } = this
     this.chosenType = type
-    // One sum for all stands under both types, and so does that of another page.
-    if (!definition.sums) {
-      this.familySlide = ''
-      this.selectdeductSumInsured = '0'
-    }
+    // One sum for all stands under both types, and so does whatever another page asks for.
+    if (!definition.sums) this.familySlide = ''
+    if (definition.sums !== 'none') this.selectdeductSumInsured = '0'
     this.membersShow = []
-    const relations = definition.relations(app, this.individual, switched) ?? []
+    const relations = definition.relations(app, this.individual, unselected) ?? []
     this.membersShow = memberCards(relations, this.emptyCard)
   }
 
@@ -132,8 +130,9 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   async changePolicyType(type: string) {
     if (type === this.PolicyTypeSelected) return
     const left = this.individual ? 'Individual' : 'Family Floater'
+    const { length: unselected } = this.membersInsured
     const isAgreed =
-      !this.membersInsured.length ||
+      !unselected ||
       (await this.app.ui.confirm({
         title: 'Alert',
         message: `If you opt for this Policy, the members will be unselected from the ${left} policy.`,
@@ -141,7 +140,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
         ok: 'Continue',
       }))
     if (!isAgreed) return
-    this.startAs(type, true)
+    this.startAs(type, unselected)
     this.app.service.additionalnformationDeclairation = ''
   }
 }

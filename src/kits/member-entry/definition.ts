@@ -14,8 +14,8 @@ import type { MemberForm } from './form'
 export type Question = 'tobacco' | 'gender' | 'nationality' | 'subLimits' | 'occupation'
 
 export interface MemberEntryDefinition extends QuotedProduct {
-  /** Who can be insured. `switched`: once the type of the policy has been changed. */
-  relations(app: App, individual: boolean, switched: boolean): MasterRow[] | undefined
+  /** Who can be insured. `unselected`: how many were, when the type of the policy was changed; absent before that. */
+  relations(app: App, individual: boolean, unselected?: number): MasterRow[] | undefined
   /** The type of the policy, where it follows from the persons. */
   typeOf?(members: MemberCard[]): string
   /** A partner who is insured already leaves the policy once the proposer's status names none; absent: the quote is refused. */

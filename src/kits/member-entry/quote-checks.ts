@@ -41,6 +41,9 @@ export const eachSum: Check = page => {
   return when(page.sums === 'own' && wrong, `Please Check the Sum Insured for member ${wrong?.title}`)
 }
 
+/** Some products say of the proposer what his age allows: the sum may have been raised since it was entered. */
+export const selfAge: Check = page => page.ageRefusal(page.membersInsured[0])
+
 /** Whether everybody can have the common sum, by these rules. */
 export const ageListBy =
   (rules?: AgeRule[]): Check =>

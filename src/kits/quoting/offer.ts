@@ -26,20 +26,23 @@ export const paidEvery: Record<string, string> = {
 const numberOf = (text = '0') => Number(text.replaceAll(',', ''))
 
 /** In whole rupees, so that the figures on show add up. */
-const savedOf = (price: number, saving: number) =>
-  saving ? { oldPrice: price + saving, note: `You save ${rupees(saving)}` } : undefined
+const savedOf = (price: number, saving: number, percent = '') =>
+  saving ? { oldPrice: price + saving, note: `You save ${rupees(saving)}${percent}` } : undefined
 
-/** A premium worked out on the phone; `full` is before the saving, `way` the back end's word for its instalments. */
+/**
+ * A premium worked out on the phone; `full` is before the discount, which comes in per cent, `way` the back end's
+ * word for its instalments.
+ */
 export const quickOffer = (
   title: string,
-  { pay, full = pay }: { pay: number; full?: number },
+  { pay, full = pay, discount }: { pay: number; full?: number; discount?: number },
   way = '',
 ): Omit<Offer, 'selected'> => ({
   title,
   price: pay,
   saving: full - pay,
   per: paidEvery[way],
-  ...savedOf(pay, full - pay),
+  ...savedOf(pay, full - pay, discount ? ` (${discount}% off)` : ''),
 })
 
 export function offerOf(card: PlanCard): Offer {

@@ -91,8 +91,10 @@ export const merrowQuickQuote: MemberEntryDefinition = {
   ...common,
   ...merrowOffline,
   statuses: statusesOf('Live-in Relationship'),
-  relations: (app, individual, switched) =>
-    switched ? merrowEntry.relations(app, individual, switched) : merrowTables(app)?.Masters.Members_MRW,
+  relations: (app, individual, unselected) =>
+    unselected === undefined
+      ? merrowTables(app)?.Masters.Members_MRW
+      : merrowEntry.relations(app, individual),
   choices: nearSelf,
   bands(app, person) {
     const bands = merrowTables(app)?.Masters.Age_MRW ?? []

@@ -1,7 +1,6 @@
-import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
-import { childOfHighSum, maxLacs, sumTooHigh, under18, yearsOf } from '../../kits/member-entry/ages'
+import { childOfHighSum, maxLacs, under18 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
@@ -50,12 +49,6 @@ const common = {
   answers,
 } satisfies Partial<MemberEntryDefinition>
 
-/** From 56 to 59 the proposer gets the lowest sum of a family only. */
-const lowestSum: check.Check = page => {
-  const years = yearsOf(page.membersInsured[0].age, now())
-  return check.when(years > 55 && years < 60 && page.familySlide !== 'si001', sumTooHigh(5))
-}
-
 export const zadidoMembers: MemberEntryDefinition = {
   ...common,
   tap: [check.selfFirst, check.partnerFirst(check.ALONE), check.noSpouse],
@@ -70,7 +63,7 @@ export const zadidoMembers: MemberEntryDefinition = {
     check.twoOrMarried,
     check.indian,
     check.partner(check.ALONE),
-    lowestSum,
+    check.selfAge,
     check.ageList,
     check.chooseSum,
     check.highest,

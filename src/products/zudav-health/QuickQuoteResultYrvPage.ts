@@ -1,3 +1,4 @@
+import { isClose } from '../../core/members'
 import type { QuickQuoteDefinition } from '../../kits/quick-quote/definition'
 import { QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
 import { usualTerms } from '../../kits/quick-quote/terms'
@@ -15,7 +16,7 @@ export class QuickQuoteResultYrvPage extends QuickQuoteResult {
     series: threeFromChosen,
     admits: members =>
       members[0].insuredPlanTypeText !== 'MINI' ||
-      (members.length <= 6 && members.every(({ showFamilyMemberOnScreen: isClose }) => isClose)),
+      (members.length <= 6 && members.every(({ code }) => isClose(code))),
     buyPage: 'BuyYrvPage',
   }
 }

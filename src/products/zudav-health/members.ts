@@ -29,8 +29,8 @@ const common = {
 
 export const zudavMembers: MemberEntryDefinition = {
   ...common,
-  relations: ({ data }, individual, switched) =>
-    data?.Masters[individual ? 'Members_YRV_IND' : switched ? 'Members_YRV' : 'Members_HU'],
+  relations: ({ data }, individual, unselected) =>
+    data?.Masters[individual ? 'Members_YRV_IND' : unselected ? 'Members_YRV' : 'Members_HU'],
   ages: [maxLacs(4), from60, childOfHighSum(25, 2.5e6), under18],
   dates: datesUpTo55,
   bmi: {
@@ -62,6 +62,7 @@ export const zudavMembers: MemberEntryDefinition = {
     check.twoOrMarried,
     check.indian,
     check.partner(check.ALONE),
+    check.selfAge,
     check.ageList,
     check.chooseSum,
   ],

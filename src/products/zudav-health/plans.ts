@@ -28,6 +28,8 @@ export const zudavPlans: PlanDefinition = {
   storesFloaterChoice: true,
   keepsPremiums: true,
   tabs: tabsWithYearly,
+  /** A family pays at once. */
+  instalments: app => zudav.instalments(app)?.slice(0, 1),
   ages: zudavMembers.ages,
   bmi: zudavMembers.bmi,
 
