@@ -11,7 +11,7 @@ import { BuyPageResultPage } from '../../src/products/health-reriro/BuyPageResul
 import { reriroMembers } from '../../src/products/health-reriro/members'
 import { QuickQuotePage } from '../../src/products/health-reriro/QuickQuotePage'
 import { buildCover } from '../covers'
-import { sellUntil } from '../selling'
+import { family, type Sale, sellUntil, takeStep } from '../selling'
 import { front, goBack, startApp, until } from '../start-app'
 
 const pages = { BuyPage, QuickQuotePage, BuyLunorPage, QuickQuoteLunorPage }
@@ -556,5 +556,27 @@ test.each([{ entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } }, { en
     const entry = app.nav.top as MemberEntryPage
     entry.editMemberDetails(entry.membersShow[0])
     expect(entry.form).toMatchObject({ memberSmokes: false, memberTobbacco: false })
+  },
+)
+
+test.each([
+  ['BuyYrvPage', 'family', 4, 'si001', 'si002'],
+  ['BuyNerelPage', 'family', 5, 'si002', 'si003'],
+  ['BuyNerelPage', 'person', 5, 'si002', undefined],
+])(
+  '%s: a %s of 56 to 59 can have %d lakhs, and hears so when more is chosen',
+  async (entry, kind, lacs, sum, more) => {
+    const elderly = family.slice(0, 2).map(person => ({ ...person, born: '12-05-1968' }))
+    const sale: Sale = { entry, members: elderly, sum: [sum, lacs * 1e5] }
+    const started = await sellUntil(sale, MemberEntryPage)
+    const { page, app, toasts } = started
+    if (kind === 'person') await page.changePolicyType(page.definition.policyTypes.individual)
+    await takeStep(started, sale)
+    await until(() => app.nav.topName === page.definition.next, page.definition.next)
+    if (!more) return
+    app.nav.pop()
+    page.selectFamilyInsuredSum(more)
+    await page.getBuyResultClicked()
+    expect([app.nav.top, toasts.at(-1)]).toEqual([page, fiveLacs.replace('5', String(lacs))])
   },
 )
