@@ -189,3 +189,27 @@ test('without its number, a bike keeps the other answers, and can come from any 
   page.oncitySelection('DL3C')
   expect(page.form.cityRtoCode).toBe('DL3C')
 })
+
+test('another home asks for the previous policy anew, but not for the engine', async () => {
+  const sale = bikeSale(lapsed)
+  const started = await sellUntil(sale, ConfirmationPage)
+  const { app } = started
+  while (!(app.nav.top instanceof VehicleDetails)) app.nav.top?.onBackClick()
+  const details = app.nav.top
+  details.home.pincode = '400002'
+  await details.changePinCode()
+  await details.onProceedClick()
+  expect((await front(app, PreviousPolicy)).form).toMatchObject({
+    isPolicyExpired: false,
+    PolicYExpiryDate: '',
+  })
+  const { form } = await goOn(started, sale, VehicleExtras)
+  expect(form).toMatchObject({ engineNumber: 'ENG12345', polExpDate: '' })
+})
+
+test('the length of an engine number counts where no registry knows the car', async () => {
+  const { page, toasts } = await sellUntil(carSale({ regNo: '', regDate: '01-11-2026' }), VehicleExtras)
+  Object.assign(page.form, { engineNumber: 'E123', chasisNumber: 'C1' })
+  await page.onSubmit()
+  expect(toasts.at(-1)).toBe('Please enter valid Engine no. of minimum 5 characters')
+})

@@ -61,7 +61,7 @@ export abstract class VehicleExtras extends FormerPolicies {
     const isCar = vehicle.kind === 'car'
     // A new vehicle may have no plate yet.
     const needsNumber = own || form.regNo
-    const isVerified = form.regNo === this.journey.foundNumber
+    const isVerified = !!form.regNo && form.regNo === this.journey.foundNumber
     const needsThirdParty = this.hasThirdPartyPolicy && own
     const expiry = own && form.polExpDate ? this.expiryRefusal() : undefined
     const dates = needsThirdParty ? this.thirdPartyRefusal('sent') : undefined

@@ -44,7 +44,9 @@ export abstract class VehicleJourney extends Watched {
     answers.claimBonusPageDetails = claimBonusPageDetails
     this.forgetCovers()
     // What the registry has found belongs to the number, whatever is corrected.
-    if (isSame || this.foundNumber) return
+    if (this.foundNumber) return
+    this.takeLastDay('')
+    if (isSame) return
     answers.hypothecationDetails = hypothecationDetails
     this.extras = undefined
     if (!answers.regNo.startsWith(details.cityRtoCode)) answers.regNo = ''
@@ -57,8 +59,12 @@ export abstract class VehicleJourney extends Watched {
     const isSameLapse = isSameDay && policy.policyExpMonths === before.policyExpMonths
     if (policy.isPolicyExpired && !isSameLapse) this.forgetCovers()
     this.answers.claimBonusPageDetails = policy
-    known.polExpDate = lastDay
-    if (this.extras && !isSameDay) this.extras.polExpDate = lastDay
+    if (!isSameDay) this.takeLastDay(lastDay)
+  }
+
+  private takeLastDay(polExpDate: string) {
+    Object.assign(this.answers.hypothecationDetails, { polExpDate })
+    if (this.extras) this.extras.polExpDate = polExpDate
   }
 }
 
