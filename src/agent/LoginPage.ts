@@ -2,7 +2,7 @@ import { Page } from '../app/page'
 import { hideSplash } from '../app/splash'
 import { reasonOf } from '../core/answer'
 import type { VersionControl } from '../core/master-data'
-import { openSession, rememberedSignIn, rememberSignIn, type User } from './sign-in'
+import { openSession, rememberedSignIn, rememberSignIn, type SignInRecord, type User } from './sign-in'
 
 interface LoginParams {
   versionControl?: VersionControl
@@ -60,18 +60,14 @@ export class LoginPage extends Page<LoginParams> {
 
   async loginBtn() {
     const user = await this.loginService()
-    if (user) this.openNextPage(user)
+    if (!user) return
+    await rememberSignIn(this.app, this.loginData, this.keepSignedIn)
+    this.openNextPage(user)
   }
 
-  /** Gives the user once the session is open; otherwise the user was told why not. */
-  private async loginService(): Promise<User | undefined> {
+  private get loginData(): SignInRecord {
     const { app, employeeID: username, password, userType: userTypeName } = this
-    if (!username || !password) return
-    if (username.length < 8) return void app.service.showToast('Invalid Credentials')
-    if (!app.phone.network.online) {
-      return void app.service.showToast('You need internet access to proceed.')
-    }
-    const loginData = {
+    return {
       username,
       password,
       appID: app.store.get('AppID'),
@@ -80,6 +76,16 @@ export class LoginPage extends Page<LoginParams> {
       DeviceId: app.phone.deviceId,
       Platform: app.phone.platform,
     }
+  }
+
+  /** Gives the user once the session is open; otherwise the user was told why not. */
+  private async loginService(): Promise<User | undefined> {
+    const { app, loginData } = this
+    if (!loginData.username || !loginData.password) return
+    if (loginData.username.length < 8) return void app.service.showToast('Invalid Credentials')
+    if (!app.phone.network.online) {
+      return void app.service.showToast('You need internet access to proceed.')
+    }
     const answer = await app.service.ask<{ User: User }>('Authenticate.svc/Login_C1', loginData, {
       signedOut: true,
       answerIsCipher: true,
@@ -87,7 +93,6 @@ export class LoginPage extends Page<LoginParams> {
     })
     if (answer?.ReturnCode !== '0') return void app.service.showToast(reasonOf(answer))
     openSession(app, answer.Data.User, answer.UserToken?.TokenId)
-    await rememberSignIn(app, loginData, this.keepSignedIn)
     return answer.Data.User
   }
 
@@ -120,6 +125,7 @@ export class LoginPage extends Page<LoginParams> {
       app.session.clear()
       return app.service.showToast(reasonOf(answer))
     }
+    await rememberSignIn(app, this.loginData, this.keepSignedIn)
     this.AgentCodePopup = true
     this.password = ''
     app.session.set('UserId', answer.Data.User.UserId)

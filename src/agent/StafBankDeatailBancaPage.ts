@@ -1,26 +1,24 @@
 import { ServicePage } from '../app/service-page'
 
-interface BankRow {
-  vchBankBranchCode: string | null
-  vchBank_StaffCode: string | null
-  vchBank_StaffName: string | null
-}
-
 interface BankAnswer {
   Status: string
-  Message: string
-  Data: BankRow[]
+  Message: string | null
+  Data: (BankRow | null)[] | null
 }
+type BankRow = Record<'vchBankBranchCode' | 'vchBank_StaffCode' | 'vchBank_StaffName', string | number | null>
+
+const asText = (value: unknown) => String(value ?? '')
 
 /** The branch and the member of staff for whom a bank's user sells. */
 export class StafBankDeatailBancaPage extends ServicePage {
   static override view = () => import('./StafBankView.vue')
   bankBranchCodeList: string[] = []
-  staffCodeList: BankRow[] = []
+  staffCodeList: { code: string; name: string }[] = []
+  /** The lists did not arrive. */
+  failed = false
   bankBranchCode = ''
   StaffCode = ''
   staffName = ''
-  private isRefused = false
 
   get username() {
     return this.app.session.get('username')
@@ -33,29 +31,28 @@ export class StafBankDeatailBancaPage extends ServicePage {
     this.getStaffDetails()
   }
 
-  private async getStaffDetails() {
-    // This service answers with a text of its own, without the usual wrapper.
-    const text: unknown = await this.app.service.ask('RODazave.svc/CMStaffBank', { IMDCode: this.username })
-    const answer = bankAnswer(text)
-    this.isRefused = answer?.Status === 'Failure'
-    if (answer?.Status === 'Success' && answer.Data) {
-      this.bankBranchCodeList = answer.Data.flatMap(row => row.vchBankBranchCode ?? []).sort()
-      this.staffCodeList = answer.Data.filter(row => row.vchBank_StaffCode)
-    } else if (this.isRefused) {
-      this.showServicePopup(`${answer?.Message ?? ''} Please contact our nearest Branch office.`.trim())
-    } else this.refuse()
-  }
-
-  /** Nobody can go on without the lists: who was refused them signs in anew, a lost answer is asked for again. */
-  override serviceResponseOkButton() {
-    super.serviceResponseOkButton()
-    if (this.isRefused) this.app.nav.push('LoginPage')
-    else this.getStaffDetails()
+  async getStaffDetails() {
+    const record = { IMDCode: this.username }
+    const answer = await this.app.service.ask('RODazave.svc/CMStaffBank', record)
+    const { Status, Message, Data } = bankAnswer(answer) ?? {}
+    const rows = Status === 'Success' && Array.isArray(Data) ? Data : undefined
+    this.failed = !rows
+    if (rows) {
+      const branches = rows.map(row => asText(row?.vchBankBranchCode))
+      this.bankBranchCodeList = branches.filter(code => code).sort()
+      const staff = rows.map(row => ({
+        code: asText(row?.vchBank_StaffCode),
+        name: asText(row?.vchBank_StaffName),
+      }))
+      this.staffCodeList = staff.filter(({ code }) => code)
+    } else if (Status === 'Failure') {
+      // This user cannot go on: OK leads to sign-in.
+      this.showServicePopup(`${Message ?? ''} Please contact our nearest Branch office.`.trim(), 807)
+    } else this.refuse(answer)
   }
 
   staffcodeChange() {
-    const row = this.staffCodeList.find(({ vchBank_StaffCode }) => vchBank_StaffCode === this.StaffCode)
-    this.staffName = row?.vchBank_StaffName ?? ''
+    this.staffName = this.staffCodeList.find(({ code }) => code === this.StaffCode)?.name ?? ''
   }
 
   goToNextPage() {
@@ -70,9 +67,10 @@ export class StafBankDeatailBancaPage extends ServicePage {
   }
 }
 
-function bankAnswer(text: unknown): BankAnswer | undefined {
+/** This service answers with a text of its own; only an ended session is told in the usual way. */
+function bankAnswer(answer: unknown): Partial<BankAnswer> | undefined {
   try {
-    return JSON.parse(String(text))
+    return JSON.parse(String(answer)) ?? undefined
   } catch {
     return undefined
   }

@@ -26,11 +26,8 @@ export class ViewProfilePage extends ServicePage {
     this.failed = false
     const record = { username: this.app.session.get('username') }
     const path = 'Dashboard.svc/GetUserProfile_A1'
-    const answer = await this.app.service.ask<Profile>(path, record, {
-      answerIsCipher: true,
-      needs: 'AgentCode',
-    })
-    if (answer?.ReturnCode === '0') this.profile = answer.Data
+    const answer = await this.app.service.ask<Profile | null>(path, record, { answerIsCipher: true })
+    if (answer?.ReturnCode === '0' && answer.Data) this.profile = answer.Data
     else {
       this.failed = true
       this.refuse(answer)

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { openApp } from './open-app'
 
 test('the pages around sign-in', async () => {
@@ -20,20 +19,16 @@ test('the pages around sign-in', async () => {
 })
 
 test('whatever fails unforeseen is told, and the app goes on', async () => {
-  const { page, address, close } = await openApp()
+  const { page, signIn, tap, close } = await openApp()
   try {
-    // A list that holds nothing where a row should be.
-    const CMStaffBankResult = JSON.stringify({ Status: 'Success', Data: [null] })
-    await page.route(/CMStaffBank/, route => route.fulfill({ json: { CMStaffBankResult } }))
-    await page.goto(address)
-    await page.locator('#splash').tap()
-    await page.getByLabel('User id').fill('20011002')
-    await page.getByLabel('Password', { exact: true }).fill(DEMO_PASSWORD)
-    await page.getByText('Remember me').tap()
-    await page.getByRole('button', { name: 'Sign in', exact: true }).tap()
+    // A number where a list should be.
+    const GetStateDetailsResult = { ReturnCode: '0', Data: { Details: 5 } }
+    await page.route(/GetStateDetails/, route => route.fulfill({ json: { GetStateDetailsResult } }))
+    await signIn()
+    await tap('Hospital List')
     await page.getByText('Something went wrong! Please try again.').waitFor()
-    await page.getByRole('button', { name: 'Back' }).tap()
-    await page.getByRole('button', { name: 'Sign in', exact: true }).waitFor()
+    await tap('Back')
+    await page.getByRole('button', { name: 'Hospital List' }).waitFor()
   } finally {
     await close()
   }

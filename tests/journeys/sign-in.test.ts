@@ -115,6 +115,40 @@ test('staff of a bank without branches are told whom to ask', async () => {
   await front(app, LoginPage)
 })
 
+test('bank staff whose lists do not come can ask again, or sign in anew', async () => {
+  const { app, backend, faults } = await startApp()
+  faults.set('RODazave.svc/CMStaffBank', 'lost')
+  await logIn(app, '20011002', { remember: true })
+  const bank = await front(app, StafBankDeatailBancaPage)
+  await until(() => !bank.serviceResponsePopup)
+  bank.serviceResponseOkButton()
+  expect([bank.serviceResponsePopup, bank.failed]).toEqual([true, true])
+  faults.clear()
+  await bank.getStaffDetails()
+  expect([bank.failed, bank.bankBranchCodeList.length]).toEqual([false, 2])
+
+  backend.state.sessions = []
+  await bank.getStaffDetails()
+  bank.serviceResponseOkButton()
+  await front(app, LoginPage)
+})
+
+test('codes that come as numbers can be chosen', async () => {
+  const { app } = await startApp()
+  await logIn(app, '20011002', { remember: true })
+  const bank = await front(app, StafBankDeatailBancaPage)
+  await until(() => bank.bankBranchCodeList.length)
+  const Data = [{ vchBankBranchCode: 7, vchBank_StaffCode: 12, vchBank_StaffName: 'Imran Qureshi' }]
+  app.service.ask = async () => JSON.stringify({ Status: 'Success', Data }) as never
+  await bank.getStaffDetails()
+  bank.bankBranchCode = bank.bankBranchCodeList[0]
+  bank.StaffCode = '12'
+  bank.staffcodeChange()
+  bank.goToNextPage()
+  await front(app, LandingScreenPage)
+  expect([app.service.bankBranchCode, app.service.StaffCode]).toEqual(['7', '12'])
+})
+
 test.each([
   ['{"Status":"Failure","Message":null}', 'Please contact our nearest Branch office.'],
   ['{"Status":"Success"}', 'Something went wrong! Please try again.'],
@@ -268,18 +302,20 @@ test.each([
 })
 
 test('a sub-agent signs in and goes on under the code of an agent', async () => {
-  const { app, toasts } = await startApp()
+  const { app, toasts, secrets } = await startApp()
   const login = await front(app, LoginPage)
   Object.assign(login, { employeeID: '20011006', password: DEMO_PASSWORD, AgentCodePopup: false })
+  secrets.set('userData', 'of another user')
   await login.ProceedLogin()
   expect(toasts.at(-1)).toBe('Please enter the agent code.')
   login.agentCode = '20011003'
   await login.ProceedLogin()
   expect(toasts.at(-1)).toBe('You cannot go on with this agent code.')
-  expect(app.session.get('UserId')).toBeUndefined()
+  expect([app.session.get('UserId'), secrets.get('userData')]).toEqual([undefined, 'of another user'])
   login.agentCode = '20011001'
   await login.ProceedLogin()
   await front(app, LandingScreenPage)
+  expect(secrets.size).toBe(0)
   expect(app.session.record('loginUserData')).toMatchObject({ UserName: '20011001' })
 })
 
@@ -305,4 +341,15 @@ test('a session that the back end has ended leads back to sign-in', async () => 
   profile.serviceResponseOkButton()
   await front(app, LoginPage)
   expect(app.session.isSignedIn).toBe(false)
+})
+
+test('a profile shows whatever the back end knows', async () => {
+  const { app, backend, root } = await startApp()
+  await signIn(app)
+  const { profile } = backend.state.agents['20011001']
+  Object.assign(profile, { AgentCode: undefined, FullName: 'Asha Rao' })
+  root.viewProfile()
+  const page = await front(app, ViewProfilePage)
+  await until(() => page.profile || page.failed)
+  expect(page.profile?.FullName).toBe('Asha Rao')
 })

@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
 import type { AgeBand, PlanRow } from '../../core/master-data'
-import { isLiveIn, type MemberCard } from '../../core/members'
+import type { MemberCard } from '../../core/members'
 import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
 import { isThirdPlan } from '../quoting/product'
 import { UNDERWRITING } from './CoverPage'
@@ -10,6 +10,7 @@ import { isChild } from './members'
 /** What adults, and families together, are insured for at least. */
 const LOWEST_SUM = 2e5
 export const parents = ['FATH', 'MOTH']
+const relatives = ['SELF', 'SPOU', 'SON', 'DAUG', ...parents, 'GRCH', 'SIB', 'CHLD', 'GRPA']
 
 export const sumsOf = (plans: PlanRow[] = [], individual: boolean): SumInsuredOption[] =>
   getSumInsuredArray(plans).filter(({ suminsured }) => individual || suminsured >= LOWEST_SUM)
@@ -29,13 +30,17 @@ function upToSelf(options: SumInsuredOption[], self: MemberCard | undefined, cod
   )
 }
 
+/** Others in the master list are for other products. A family floater does not insure the parents. */
+export const sharedRelations = ({ data }: App, individual: boolean) =>
+  data?.Masters.Members.filter(
+    ({ code }) => relatives.includes(code) && (individual || !parents.includes(code)),
+  )
+
 /** For products that insure everybody by one plan, which is chosen beside the premiums. */
 export const sharedPlan = (plans: (app: App) => PlanRow[] | undefined) =>
   ({
     options: (app, individual) => distinct(sumsOf(plans(app), individual)),
-    /** A family floater does not insure the parents. */
-    relations: ({ data }, individual) =>
-      data?.Masters.Members.filter(({ code }) => !isLiveIn(code) && (individual || !parents.includes(code))),
+    relations: sharedRelations,
     choices: upToSelf,
     /** Not even a quick quote is for the third plan. */
     sumRefusal: option => (isThirdPlan(option) ? UNDERWRITING : undefined),

@@ -6,8 +6,7 @@ import { usualDates } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { isChild } from '../../kits/member-entry/members'
 import { asksOccupation } from '../../kits/member-entry/occupation'
-
-const notInsured = ['FATH', 'MOTH', 'Live-In Partner']
+import { sharedRelations } from '../../kits/member-entry/shared-plan'
 
 /** Brothers, sisters and grandchildren can be of any age. */
 const adultCouple: AgeRule = applicant =>
@@ -29,7 +28,7 @@ export const combinedMembers: MemberEntryDefinition = {
   sums: 'none',
   instalments: ({ data }) => data?.Masters.Installments,
   statuses: statusesOf(),
-  relations: ({ data }) => data?.Masters.Members.filter(({ code }) => !notInsured.includes(code)),
+  relations: app => sharedRelations(app, false),
   asks: ['occupation'],
   smokers: asksOccupation,
   dates: person =>
