@@ -35,9 +35,9 @@ export function changeSum(
   }
 }
 
-/** The last one stays, and so does a couple. */
-export const isRemovable = ({ disableRemove }: MemberCard, _: number, { length }: MemberCard[]) =>
-  length > 1 && !disableRemove
+/** Who can be taken out: neither the proposer, nor the spouse, nor the last one. */
+export const whoCanLeave = (members: MemberCard[]) =>
+  members.length > 1 ? members.filter(({ disableRemove }) => !disableRemove) : []
 
 /** Why nobody more can be taken out. */
 export const removalRefusal = (members: MemberCard[], floater: boolean): string | undefined =>
