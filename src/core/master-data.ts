@@ -152,14 +152,17 @@ const figures = new Set([
   'Consumables',
 ])
 
-/** The same tables, whose figures are numbers now: some answers bring them as text. */
-export function withNumbers<T>(tables: T): T {
+const codes = new Set(['agecode', 'ageCode', 'sicode', 'plancode'])
+
+/** The same tables, whose figures are numbers and codes texts now: answers and files bring either as the other. */
+export function asAgreed<T>(tables: T): T {
   if (!tables || typeof tables !== 'object') return tables
   const members = tables as Record<string, unknown>
   for (const [name, value] of Object.entries(members)) {
-    if (typeof value === 'object') withNumbers(value)
+    if (typeof value === 'object') asAgreed(value)
     else if (figures.has(name) && value !== '' && Number.isFinite(Number(value)))
       members[name] = Number(value)
+    else if (codes.has(name)) members[name] = String(value)
   }
   return tables
 }

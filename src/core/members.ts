@@ -178,6 +178,14 @@ export const merrowMembers = [
   'CHLD',
 ]
 
+/** Relatives beyond the immediate family, whom some products insure with it. The parents-in-law have a code in each. */
+export const furtherRelatives = [
+  ...['GRPA', 'GRAND FATHER', 'GRAND MOTHER', 'GRAND SON', 'GRAND DAUGHTER'],
+  ...['BROT', 'BROT1', 'BROT2', 'BROT3', 'BROT4', 'SIST', 'SIST1', 'SIST2', 'SIST3', 'SIST4'],
+  ...['DAUGHTER IN LAW', 'DAUGHTER IN LAW1', 'DAUGHTER IN LAW2', 'DAUGHTER IN LAW3'],
+  ...['SON IN LAW', 'SON IN LAW1', 'SON IN LAW2', 'SON IN LAW3'],
+]
+
 export const isClose = (code: string) => merrowMembers.includes(code) || isLiveIn(code)
 
 /** An empty card for each relation that can be insured. */

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { withNumbers } from './master-data'
+import { asAgreed } from './master-data'
 import { Sale, type SaleKey } from './sale'
 
 const userKeys = [
@@ -109,7 +109,7 @@ export class PersistentStore {
   /** The record behind a key, parsed once. Views do not watch it: some tables hold megabytes. */
   record<T extends object>(key: string): T | undefined {
     if (!this.records.has(key)) {
-      const record = withNumbers(parsed<T>(this.get(key)))
+      const record = asAgreed(parsed<T>(this.get(key)))
       this.records.set(key, record && markRaw(record))
     }
     return this.records.get(key) as T | undefined

@@ -1,4 +1,4 @@
-import { isLiveIn, type MemberCard, merrowMembers } from '../../core/members'
+import { furtherRelatives, isLiveIn, type MemberCard, merrowMembers } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { UNDERWRITING } from '../../kits/member-entry/CoverPage'
 import { when } from '../../kits/member-entry/check'
@@ -25,8 +25,6 @@ export const familyPlanRefusal = ({ plancode }: SumInsuredOption) => when(planco
 /** Whom the plan "merrow" insures as a family. It has another name for the partner, who is not insured with it. */
 export const merrowFamily = [
   ...merrowMembers.filter(code => !isLiveIn(code)),
-  ...['Live-in Relationship', 'GRPA', 'MOTHER-IN-LAW', 'FATHER-IN-LAW', 'GRAND FATHER', 'GRAND MOTHER'],
-  ...['BROT', 'BROT1', 'BROT2', 'BROT3', 'BROT4', 'SIST', 'SIST1', 'SIST2', 'SIST3', 'SIST4'],
-  ...['DAUGHTER IN LAW', 'DAUGHTER IN LAW1', 'DAUGHTER IN LAW2', 'DAUGHTER IN LAW3'],
-  ...['SON IN LAW', 'SON IN LAW1', 'SON IN LAW2', 'SON IN LAW3', 'GRAND SON', 'GRAND DAUGHTER'],
+  ...['Live-in Relationship', 'MOTHER-IN-LAW', 'FATHER-IN-LAW'],
+  ...furtherRelatives,
 ]

@@ -2,6 +2,7 @@ import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { CkycResult } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
+import { removalRefusal } from '../../kits/quoting/member-sums'
 import { zadidoPlans } from './plans'
 
 export class BuyNerelResultPage extends PlanSelectionPage {
@@ -17,7 +18,8 @@ export class BuyNerelResultPage extends PlanSelectionPage {
   /** At least one insured person is a woman. */
   override removeMember(member: MemberCard) {
     const others = this.tempMemberArray.filter(other => other !== member)
-    if (others.some(({ Gender }) => Gender === 'F')) return super.removeMember(member)
+    const isRefused = removalRefusal(this.tempMemberArray, this.floater)
+    if (isRefused || others.some(({ Gender }) => Gender === 'F')) return super.removeMember(member)
     this.app.service.showToast('Atleast one member should be Female to proceed forward.')
   }
 

@@ -1,4 +1,5 @@
-import type { MemberCard } from '../../core/members'
+import type { MasterRow } from '../../core/master-data'
+import { furtherRelatives, isClose, type MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { childOfHighSum, maxLacs, under18 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
@@ -34,9 +35,13 @@ function answers(form: MemberForm): Partial<MemberCard> {
   }
 }
 
+const isAccepted = ({ code }: MasterRow) =>
+  isClose(code) || [...furtherRelatives, 'MOTHER IN LAW', 'FATHER IN LAW'].includes(code)
+
 const common = {
   ...zadido,
-  relations: ({ data }, individual) => data?.Masters[individual ? 'Members_YRV' : 'Members_HU'],
+  relations: ({ data }, individual) =>
+    data?.Masters[individual ? 'Members_YRV' : 'Members_HU']?.filter(isAccepted),
   card: {
     showFamilyMemberOnScreen: true,
     memberSelectedOnAddmember: true,

@@ -21,6 +21,8 @@ export const zadidoPlans: PlanDefinition = {
   series: threeFromChosen,
   keepsPremiums: true,
   tabs: tabsWithYearly,
+  /** None of its premiums points to instalments. */
+  finishCard: card => ({ ...card, hideInstalment: true }),
   ages: zadidoMembers.ages,
   bmi: zadidoMembers.bmi,
 

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import {
   abha,
-  named,
   nominee,
   noNominee,
   onOneLine,
@@ -17,7 +16,7 @@ const covers = '"CriticalCare":"300000","AccidentCare":"0"'
 const body = '"AnualIncome":"","Height":"165","Weight":"60","Smoking":"N","Tobacco":"Y","IsGoodHealth":"Y"'
 const health = `${body},"IsExistingLunorPolicy":"N","AdditionalInformation"`
 const text = '"MedicalLoading":null,"additionalnformationDeclairation":"Asthma"'
-const appointee = `${named},"AptRelWithNominee":"Mother"`
+const appointee = '"NomineeAge":"16","AppointeeName":"Leela Rao","AptRelWithNominee":"Mother"'
 
 /** The proposer's row in a family, and alone where it is another one, word for word up to the medical history. */
 const rows: Record<PageKind, [inList: string, alone?: string]> = {
@@ -32,27 +31,27 @@ const rows: Record<PageKind, [inList: string, alone?: string]> = {
     "BaseSubLimit":"Standard","PreExstDisease":"N"`,
   ],
   nominee: [
-    `{${who},"InsuredDob":"05-11-1984",${work},"DeductibleDiscount":"25000","Relation":"SELF",${covers},
+    `{${who},"InsuredDob":"05-11-1984",${work},"DeductibleDiscount":"0","Relation":"SELF",${covers},
     ${nominee},"RelationName":"Self","NomineeRelation":"Brother",${health}:"",${appointee},${text},
     "PreExstDisease":"N",${abha}`,
   ],
   review: [
-    `{${who},"InsuredDob":"05-11-1984",${work},"DeductibleDiscount":"25000","Relation":"SELF",${covers},
+    `{${who},"InsuredDob":"05-11-1984",${work},"DeductibleDiscount":"","Relation":"SELF",${covers},
     ${nominee},"RelationName":"Self","NomineeRelation":"Brother ",${health}:"",${appointee},${text},
     "PreExstDisease":"N",${abha}`,
   ],
   declaration: [
-    `{${who},"InsuredDob":"05-11-1984",${work},"DeductibleDiscount":"25000","Relation":"SELF",${covers},
+    `{${who},"InsuredDob":"05-11-1984",${work},"DeductibleDiscount":"","Relation":"SELF",${covers},
     ${nominee},"RelationName":"Self","NomineeRelation":"Brother ",${health}:"Asthma",${appointee},
     "MedicalLoading":null,"medicalDeclarationCover":false,"medicalDeclaration":false,${abha},"PreExstDisease":"N"`,
   ],
   confirmation: [
-    `{${who},"InsuredDob":"05/11/1984",${work},"DeductibleDiscount":"25000",${covers},"Relation":"SELF",
-    ${nominee},"NomineeRelation":"Brother ",${health}:"Asthma","NomineeAge":"16 years",
+    `{${who},"InsuredDob":"05/11/1984",${work},"DeductibleDiscount":"",${covers},"Relation":"SELF",
+    ${nominee},"NomineeRelation":"Brother ",${health}:"Asthma","NomineeAge":"16",
     "NomineeDOB":"10/10/2010","AppointeeName":"Leela Rao","AptRelWithNominee":"Mother","MedicalLoading":null,
     "medicalDeclarationCover":true,"medicalDeclaration":false,"AbhaNo":"12345678901234","PreExstDisease":"N"`,
     `{${who},"InsuredDob":"05-11-1984",${work},${covers},"DeductibleDiscount":"0","Relation":"SELF",
-    ${nominee},"NomineeRelation":"Brother ",${health}:"Asthma","NomineeAge":"16 years",
+    ${nominee},"NomineeRelation":"Brother ",${health}:"Asthma","NomineeAge":"16",
     "NomineeDOB":"10/10/2010","AppointeeName":"Leela Rao","AptRelWithNominee":"Mother","MedicalLoading":null,
     "medicalDeclarationCover":true,"medicalDeclaration":false,"AbhaNo":"12345678901234","PreExstDisease":"N"`,
   ],

@@ -4,7 +4,7 @@ import { withNationality } from '../../kits/proposal/client'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { healthBlock } from '../../kits/proposal/health-block'
 import { withVersion } from '../../kits/proposal/request'
-import { withOwnDeductible } from '../../kits/proposal/rows'
+import { standardSubLimit } from '../../kits/proposal/rows'
 import { zadido } from './product'
 import { ZadidoDazarServiceProvider } from './ZadidoDazarServiceProvider'
 
@@ -26,10 +26,18 @@ export const zadidoProposal: ProposalProduct = {
 
   row(usual, proposal, sources) {
     const { kind } = proposal
-    const { card, inList } = sources
+    const { card, priced, inList } = sources
     const { CriticalCare, AccidentCare, nomineeAge = '' } = card
     const isConfirmed = kind === 'confirmation'
-    const own = { ...withOwnDeductible(usual, proposal, sources), InsuredGender: card.Gender }
+    const isDeclared = isConfirmed || kind === 'declaration'
+    const own = {
+      ...usual,
+      MemberId: priced.MemberId,
+      InsuredGender: card.Gender,
+      // Nobody has one: a list says so once the answer does not count any more.
+      DeductibleDiscount: inList && (isDeclared || kind === 'review') ? '' : usual.DeductibleDiscount,
+      BaseSubLimit: standardSubLimit(proposal, sources),
+    }
     const covers = { CriticalCare, AccidentCare }
     const AptRelWithNominee = usual.AptRelWithominee
     const { Weight, MedicalLoading } = healthBlock(proposal, card)
@@ -46,7 +54,6 @@ export const zadidoProposal: ProposalProduct = {
       )
     }
     const abha = { AbhaNo: usual.AbhaNo }
-    const isDeclared = isConfirmed || kind === 'declaration'
     return inserted(
       { ...own, AptRelWithominee: undefined },
       {

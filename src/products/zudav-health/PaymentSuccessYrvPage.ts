@@ -1,7 +1,10 @@
 import { type ResultDefinition, ResultPage } from '../../kits/result/ResultPage'
+import { zudav } from './product'
 
 export class PaymentSuccessYrvPage extends ResultPage {
   readonly definition: ResultDefinition = {
+    title: 'Buy Zudav Health Policy',
+    caption: zudav.title,
     texts: {
       paid: 'You have successfully generated YRV insurance policy.',
       link: 'You have successfully generated your YRV insurance policy payment link.',

@@ -7,6 +7,7 @@ import {
   nominee,
   noNominee,
   onOneLine,
+  pageKinds,
   savedRecord,
   savedRow,
   savedText,
@@ -73,6 +74,11 @@ test.each(Object.entries(rows) as [PageKind, [string, string?]][])(
     }
   },
 )
+
+test.each(pageKinds)('the %s page keeps the numbers that all were priced under', kind => {
+  const rows = savedRecord(zudavProposal, kind).Risk.BeneficiaryDetails
+  expect(rows?.map(({ MemberId }) => MemberId)).toEqual(['1', '2'])
+})
 
 test('the last save holds the covers, the bank and the version', () => {
   const none = (...names: string[]) => `{${names.map(name => `"${name}":""`).join()}}`

@@ -26,11 +26,12 @@ export const zudavProposal: ProposalProduct = {
 
   row(usual, proposal, sources) {
     const { kind } = proposal
-    const { card, inList } = sources
+    const { card, priced, inList } = sources
     const isQuoted = kind === 'quote'
     const row = withOwnDeductible(usual, proposal, sources)
     const own = {
       ...row,
+      MemberId: priced.MemberId,
       CoverType: isQuoted ? capital(String(usual.CoverType)) : usual.CoverType,
       DeductibleDiscount: isQuoted ? undefined : row.DeductibleDiscount,
       // The review leaves it out for somebody insured alone.
