@@ -24,11 +24,11 @@ test('a woman alone is insured with optional covers', async () => {
     ],
     premium: /1 Year/,
     steps: {
-      async 'Further covers'() {
+      async 'Buy Zadido Dazar policy'() {
         await choose('Critical illness', '300000')
-        await choose('Accidental care', '500000')
+        await choose('Accidental Care', '500000')
         await shot('covers')
-        await tap('Show premiums')
+        await tap('proceed')
         await tap('20%')
         await page.getByRole('button', { name: /1 Year/ }).waitFor()
       },

@@ -7,7 +7,7 @@ const plan = (title: string, amounts: number[]) => ({
   title,
   OptionalCover: amounts.map(amount => ({ sicode: 'si1', amount: amount * 1e5 })),
 })
-const plans = [plan('Essential', [10, 3, 5, 15]), plan('Advance', [8])] as unknown as Insured['plans']
+const plans = [plan('Essential', [10, 3, 5, 15]), plan('Advance', [5, 8])] as unknown as Insured['plans']
 const first = (ageText: string, CriticalCare = '500000', AccidentCare = '1000000') =>
   ({
     insuredCode: 'si1',
@@ -26,10 +26,10 @@ const lakhs = (name: CoverName, member: MemberCard, members: MemberCard[]) =>
   }).map(amount => amount / 1e5)
 
 test.each<[CoverName, string, number[]]>([
-  ['CriticalCare', '45', [3, 5, 10]],
+  ['CriticalCare', '45', [3, 5, 8, 10]],
   ['CriticalCare', '46', []],
-  ['AccidentCare', '60', [3, 5, 10, 15]],
-])('of %s, the first member aged %s is offered %j lakhs of the own plan', (name, age, amounts) => {
+  ['AccidentCare', '60', [3, 5, 8, 10, 15]],
+])('of %s, the first member aged %s is offered %j lakhs of any plan', (name, age, amounts) => {
   const self = first(age)
   expect(lakhs(name, self, [self])).toEqual(amounts)
 })

@@ -18,24 +18,25 @@ export interface Insured {
   criticalAges: CriticalAges
 }
 
-/** The amounts that a member can choose for a cover: the others no more than the first has. */
+/** What a member can choose for a cover: the first of any plan, the others of theirs, and no more than the first has. */
 export function offered(name: CoverName, member: MemberCard, insured: Insured): number[] {
   const [first] = insured.members
   const age = insured.ageOf(member) ?? -1
   const [from, to] = insured.criticalAges[member === first ? 'first' : 'others']
   const isOfAge = name === 'CriticalCare' ? age >= from && age <= to : member === first || age > 3
   if (!isOfAge) return []
+  const isOwn = (title: string) => title.toUpperCase() === first.insuredPlanTypeText
   const amounts = insured.plans
-    .filter(({ isquote, title }) => isquote && title.toUpperCase() === first.insuredPlanTypeText)
+    .filter(({ isquote, title }) => isquote && (member === first || isOwn(title)))
     .flatMap(({ OptionalCover }) => OptionalCover)
     .filter(({ sicode }) => sicode === first.insuredCode)
     .map(({ amount }) => Number(amount))
     .filter(amount => name !== 'CriticalCare' || amount < 1.5e6)
   const limit = member === first ? Number.POSITIVE_INFINITY : Number(first[name])
-  return amounts.filter(amount => amount <= limit).sort((a, b) => a - b)
+  return [...new Set(amounts)].filter(amount => amount <= limit).sort((a, b) => a - b)
 }
 
 export const coverChoices = (amounts: number[]) => [
-  { code: '0', title: 'Not opted' },
   ...amounts.map(amount => ({ code: `${amount}`, title: rupees(amount) })),
+  { code: '0', title: 'Not Opted' },
 ]
