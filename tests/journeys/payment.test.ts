@@ -255,6 +255,25 @@ test.each(faults.filter(fault => fault !== 'silent'))(
   },
 )
 
+test.each([
+  ['knows of no payment', undefined, ['Nothing was paid.']],
+  ['does not answer', 'unreachable', []],
+] as const)(
+  'after a cancelled payment the agent hears so only if the back end %s',
+  async (_, fault, heard) => {
+    const { page, phone, faults, toasts, requests: sent } = await atPayment(PaymentMethodPage)
+    await page.openBrowser()
+    await until(() => phone.browser.html)
+    await phone.browser.press('Cancel')
+    if (fault) faults.set('Payment.svc/GetPaymentDetails', fault)
+    sent.length = 0
+    phone.browser.close()
+    await until(() => sent.length, 'the question')
+    await new Promise(resolve => setTimeout(resolve, 20))
+    expect(toasts).toEqual(heard)
+  },
+)
+
 test.each(Object.entries(methods))('two quick taps: %s goes once', async (name, method) => {
   const started = await atPayment(PaymentMethodPage)
   const { page, requests: sent, phone } = started

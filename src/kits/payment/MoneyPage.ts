@@ -122,8 +122,16 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
       ...on,
     })
     closed.then(last => {
-      if (last === 'Cancel') this.outcomes.end(attempt)
+      if (last === 'Cancel') this.confirmCancelled(attempt)
     })
+  }
+
+  /** Whoever has given up at the gateway's page hears from the back end that no money went. */
+  private async confirmCancelled(attempt: Attempt) {
+    await this.outcomes.end(attempt)
+    const answer = await this.inquire()
+    if (isDenied(answer)) this.app.service.showToast('Nothing was paid.')
+    else if (answer?.ReturnCode === '0') await this.tell(answer)
   }
 
   protected openGateway(address: string, on: Handlers) {
