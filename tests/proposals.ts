@@ -1,7 +1,13 @@
 import type { App } from '../src/app/app'
 import { type MemberCard, membersArrayFunction } from '../src/core/members'
 import { maritalCodeOf } from '../src/core/people'
-import { beneficiaryRow, type EchoedRequest, type PlanCard, type ProceedRequest } from '../src/core/records'
+import {
+  type BeneficiaryRow,
+  beneficiaryRow,
+  type EchoedRequest,
+  type PlanCard,
+  type ProceedRequest,
+} from '../src/core/records'
 import { SessionStore } from '../src/core/stores'
 import type { PageKind, Proposal, ProposalProduct } from '../src/kits/proposal/definition'
 import { writeNominee } from '../src/kits/proposal/nominee'
@@ -78,7 +84,7 @@ function family(
 }
 
 /** A person as the back end repeats the enquiry, a product's own members included. */
-const priced = (MemberId: string, InsuredDob: string, Relation: string) =>
+const echoed = (MemberId: string, InsuredDob: string, Relation: string) =>
   beneficiaryRow({
     MemberId,
     InsuredDob: `${InsuredDob} 00:00:00`,
@@ -108,16 +114,19 @@ export function savedRecord(
     proposer = {},
     everybody = {},
     echo = {},
+    priced = {},
   }: {
     alone?: boolean
     proposer?: Partial<MemberCard>
     everybody?: Partial<MemberCard>
     /** What the product's answers repeat beside the usual. */
     echo?: Partial<EchoedRequest>
+    /** What they repeat otherwise of each person. */
+    priced?: Partial<BeneficiaryRow>
   } = {},
 ): ProceedRequest {
-  const self = priced('1', '05/11/1984', 'SELF')
-  const Member = alone ? self : [self, priced('2', '01/02/2015', 'DAUG')]
+  const self = { ...echoed('1', '05/11/1984', 'SELF'), ...priced }
+  const Member = alone ? self : [self, { ...echoed('2', '01/02/2015', 'DAUG'), ...priced }]
   const Request = {
     ...echo,
     PolicyType: 'XXF',
@@ -125,10 +134,12 @@ export function savedRecord(
     Installments: 'FULL',
     BeneficiaryDetails: { Member },
   }
+  const card = { UID: 'U1', QuotationID: 'Q1', Request } as PlanCard
   const proposal: Proposal = {
     app: { session, service, ofSale: Service => new Service({} as App) } as App,
     kind,
-    card: { UID: 'U1', QuotationID: 'Q1', Request } as PlanCard,
+    // Health Wexor sends the answer's entry, which its card holds.
+    card: Object.assign(card, { entry: card }),
     members: family(product, kind, proposer, everybody).slice(0, alone ? 1 : 2),
     now: new Date(2026, 11, 22),
     ...(kind === 'confirmation' && {

@@ -1,6 +1,7 @@
 import { isInsured } from '../../core/members'
 import { statusesOf } from '../../core/people'
 import type { ProposalProduct } from '../../kits/proposal/definition'
+import { withoutDeductible } from '../../kits/proposal/rows'
 import type { WexorCard } from './card'
 
 export const wexorProposal: ProposalProduct = {
@@ -36,8 +37,16 @@ export const wexorProposal: ProposalProduct = {
     return { ...usual, CKYCNo: '', ...(kind === 'quote' && { DOB: '', Gender: 'M' }) }
   },
 
-  row(usual, { kind, members: [proposer] }, { card, inList }) {
-    const row = { ...usual, InsuredDob: kind === 'quote' ? '' : card.age, AbhaNo: undefined }
+  row(usual, proposal, sources) {
+    const [proposer] = proposal.members
+    const { kind } = proposal
+    const { card, inList } = sources
+    const row = {
+      ...withoutDeductible(usual, proposal, sources),
+      InsuredDob: kind === 'quote' ? '' : card.age,
+      AbhaNo: undefined,
+    }
+    if (kind === 'quote' || kind === 'declaration') row.CoverType = 'MERROW'
     if (kind === 'quote') {
       const unknown = { Height: '', Weight: '', MedicalLoading: '' }
       return { ...row, ...unknown, ...(inList && { DeductibleDiscount: '' }) }
@@ -50,6 +59,7 @@ export const wexorProposal: ProposalProduct = {
     return {
       ...row,
       MemberId: Number(row.MemberId),
+      DeductibleDiscount: '0',
       RelationName: card.title,
       NomineeAge: `${row.NomineeAge} years`,
     }
