@@ -14,7 +14,8 @@ test.each<[PageKind, path: string, emailed: string, deductible: unknown, members
   ['confirmation', late, late, '0', 'Client,wFlag,SentToOutSourcePrint,PF,version,Risk'],
 ])('the %s page saves with %s', (kind, path, emailed, DeductibleDiscount, members) => {
   expect([orvinProposal.savePath(kind), orvinProposal.savePath(kind, true)]).toEqual([path, emailed])
-  const record = savedRecord(orvinProposal, kind)
+  const record = savedRecord(orvinProposal, kind, { everybody: { insuredPlanTypeText: 'GOLD' } })
   expect(Object.keys(record).join()).toBe(`QuotationID,UID,stage,${members}`)
-  expect(record.Risk.BeneficiaryDetails).toMatchObject([{ DeductibleDiscount }, { DeductibleDiscount }])
+  const row = { DeductibleDiscount, CoverType: kind === 'quote' ? 'GOLD' : 'MERROW' }
+  expect(record.Risk.BeneficiaryDetails).toMatchObject([row, row])
 })

@@ -17,5 +17,10 @@ export const orvinProposal: ProposalProduct = {
   salutation: { MX: ['proposer'], MS: ['Single'] },
   thirdGenderPartner: true,
   request: withVersion,
-  row: withoutDeductible,
+
+  /** The first save names the plan that was chosen, the others the one that was priced. */
+  row(usual, proposal, sources) {
+    const row = withoutDeductible(usual, proposal, sources)
+    return proposal.kind === 'quote' ? { ...row, CoverType: sources.card.insuredPlanTypeText } : row
+  },
 }
