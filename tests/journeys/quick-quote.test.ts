@@ -285,3 +285,18 @@ test.each(['QuickQuoteHealthMerrowPage', 'HrwBuyOfflinePage', 'QuickQuoteNerelPa
     expect((await quotedFor(couple)).controls.map(({ code }) => code)).toEqual(first)
   },
 )
+
+test('a quick quote for lower sums has no covers of the higher ones', async () => {
+  const { app, toasts } = await startApp({ now: '2026-12-22' })
+  await front(app, LoginPage)
+  await app.nav.push('QuickQuoteNerelPage')
+  await quote(app, false, couple, '0')
+  const page = await front(app, QuickQuoteResult)
+  const before = page.cards[0].pay
+  page.edit()
+  page.selectedMemberValue(page.tempMemberArray[0], 'si001')
+  page.generateQuote()
+  expect(page.memberArray).toMatchObject([{ AccidentCare: '0' }, { AccidentCare: '0' }])
+  expect(page.cards[0].pay).toBeLessThan(before)
+  expect(toasts.at(-1)).toMatch('have been taken out')
+})

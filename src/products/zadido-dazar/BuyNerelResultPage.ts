@@ -3,12 +3,18 @@ import type { PlanCard } from '../../core/records'
 import type { CkycResult } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { removalRefusal } from '../../kits/quoting/member-sums'
+import { byBirth, cutChanged } from './covers'
 import { zadidoPlans } from './plans'
 
 export class BuyNerelResultPage extends PlanSelectionPage {
   readonly definition = zadidoPlans
   /** The quotation whose customer the registry has confirmed. */
   private checked = ''
+
+  override loadDisplayMemberData() {
+    cutChanged(this.app, this.membersInsured, byBirth)
+    return super.loadDisplayMemberData()
+  }
 
   /** One request prices the whole family for the sum that it has chosen. */
   protected override async getFamilyFoaterRespose() {

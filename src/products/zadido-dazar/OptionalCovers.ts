@@ -1,7 +1,6 @@
 import { Page } from '../../app/page'
 import type { MemberCard } from '../../core/members'
-import { type CoverName, type CriticalAges, coverChoices, coverNames, type Insured, offered } from './covers'
-import { tablesOf } from './tables'
+import { type Ages, type CoverName, coverChoices, cut, insured, offered } from './covers'
 
 interface CoverParams {
   displayMembers: MemberCard[]
@@ -13,8 +12,7 @@ export abstract class OptionalCovers extends Page<CoverParams> {
   static override view = () => import('./CoverView.vue')
   /** The page with the premiums. */
   protected abstract readonly next: string
-  protected abstract readonly criticalAges: CriticalAges
-  protected abstract ageOf(member: MemberCard): number | undefined
+  protected abstract readonly ages: Ages
 
   activeMemberIndex = 0
 
@@ -28,17 +26,12 @@ export abstract class OptionalCovers extends Page<CoverParams> {
     return this.activeMemberIndex === this.memberArray.length - 1
   }
 
-  private get insured(): Insured {
-    return {
-      members: this.memberArray,
-      plans: tablesOf(this.app)?.Masters.PlanType_HNR ?? [],
-      ageOf: member => this.ageOf(member),
-      criticalAges: this.criticalAges,
-    }
+  private get insured() {
+    return insured(this.app, this.memberArray, this.ages)
   }
 
   override load() {
-    this.cut()
+    cut(this.insured)
   }
 
   choices(name: CoverName) {
@@ -47,17 +40,7 @@ export abstract class OptionalCovers extends Page<CoverParams> {
 
   choose(name: CoverName, amount: string) {
     this.member[name] = amount
-    this.cut()
-  }
-
-  /** Nobody keeps a cover that is not on offer any more. */
-  private cut() {
-    for (const member of this.memberArray) {
-      for (const name of coverNames) {
-        const isOffered = offered(name, member, this.insured).includes(Number(member[name]))
-        member[name] = isOffered ? `${member[name]}` : '0'
-      }
-    }
+    cut(this.insured)
   }
 
   segmentClick(index: number) {

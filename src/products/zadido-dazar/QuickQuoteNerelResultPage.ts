@@ -3,6 +3,7 @@ import { upTo } from '../../kits/quick-quote/definition'
 import { QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
 import { usualTerms } from '../../kits/quick-quote/terms'
 import { threeFromChosen } from '../../kits/quoting/series'
+import { byBand, cutChanged } from './covers'
 import { zadidoYearly } from './premiums'
 import { zadido } from './product'
 
@@ -15,5 +16,10 @@ export class QuickQuoteNerelResultPage extends QuickQuoteResult {
     series: threeFromChosen,
     admits: upTo(8, 'ESSENTIAL'),
     buyPage: 'BuyNerelPage',
+  }
+
+  override generateQuote() {
+    cutChanged(this.app, this.tempMemberArray, byBand)
+    super.generateQuote()
   }
 }

@@ -1,22 +1,40 @@
+import type { App } from '../../app/app'
 import { rupees } from '../../core/amounts'
+import { now } from '../../core/clock'
+import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
-import type { ZadidoTables } from './tables'
+import { tablesOf, type ZadidoTables } from './tables'
 
 export type CoverName = 'CriticalCare' | 'AccidentCare'
 export const coverNames: CoverName[] = ['CriticalCare', 'AccidentCare']
 
-/** The ages that are covered in case of a critical illness: the first member's and the others', both included. */
-export interface CriticalAges {
-  first: [number, number]
-  others: [number, number]
+export interface Ages {
+  ageOf(member: MemberCard): number | undefined
+  /** The ages that are covered in case of a critical illness: the first member's and the others', both included. */
+  criticalAges: { first: [number, number]; others: [number, number] }
 }
 
-export interface Insured {
+export const byBirth: Ages = {
+  ageOf: ({ age }) => ageYears(age, now()),
+  criticalAges: { first: [18, 45], others: [19, 44] },
+}
+
+/** A band counts by its oldest. */
+export const byBand: Ages = {
+  ageOf: ({ max }) => max,
+  criticalAges: { first: [18, 45], others: [18, 45] },
+}
+
+export interface Insured extends Ages {
   members: MemberCard[]
   plans: ZadidoTables['Masters']['PlanType_HNR']
-  ageOf(member: MemberCard): number | undefined
-  criticalAges: CriticalAges
 }
+
+export const insured = (app: App, members: MemberCard[], ages: Ages): Insured => ({
+  ...ages,
+  members,
+  plans: tablesOf(app)?.Masters.PlanType_HNR ?? [],
+})
 
 /** What a member can choose for a cover: the first of any plan, the others of theirs, and no more than the first has. */
 export function offered(name: CoverName, member: MemberCard, insured: Insured): number[] {
@@ -34,6 +52,26 @@ export function offered(name: CoverName, member: MemberCard, insured: Insured): 
     .filter(amount => name !== 'CriticalCare' || amount < 1.5e6)
   const limit = member === first ? Number.POSITIVE_INFINITY : Number(first[name])
   return [...new Set(amounts)].filter(amount => amount <= limit).sort((a, b) => a - b)
+}
+
+/** Nobody keeps a cover that is not on offer any more. Tells whether somebody had one. */
+export function cut(persons: Insured): boolean {
+  let isLost = false
+  for (const member of persons.members) {
+    for (const name of coverNames) {
+      const amount = Number(member[name])
+      const isOffered = offered(name, member, persons).includes(amount)
+      isLost ||= !!amount && !isOffered
+      member[name] = isOffered ? `${amount}` : '0'
+    }
+  }
+  return isLost
+}
+
+/** Beside the premiums: what was chosen for a higher sum, or next to somebody who is gone, goes with it. */
+export function cutChanged(app: App, members: MemberCard[], ages: Ages) {
+  if (!cut(insured(app, members, ages))) return
+  app.service.showToast('Optional covers that are not on offer any more have been taken out.')
 }
 
 export const coverChoices = (amounts: number[]) => [
