@@ -1,7 +1,7 @@
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { isWithoutDeductible } from '../proposal/priced'
-import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
+import { changeSum, insureFor, removalRefusal, sumsFor } from '../quoting/member-sums'
 import { chosenCover, sumsSold } from '../quoting/product'
 import { everySum } from '../quoting/series'
 import type { BuyingParameters } from './BuyingPage'
@@ -63,11 +63,7 @@ export abstract class PlanSelectionPage<
     const cover = chosenCover(this.definition, option, !this.floater)
     const refusal = this.definition.planRefusal?.(option, this.tempMemberArray)
     if (refusal) return this.app.service.showToast(refusal)
-    for (const member of this.tempMemberArray) {
-      // Each plan has deductibles of its own.
-      if (member.insuredPlanTypeText !== cover.insuredPlanTypeText) member.DeductibleDiscount = '0'
-      Object.assign(member, cover)
-    }
+    for (const member of this.tempMemberArray) insureFor(member, cover)
   }
 
   /** Takes the edited members over. Within the same plan and family every sum is priced already. */
