@@ -52,6 +52,7 @@ async function agentWith(PolicyType: string, ages: Record<string, number>) {
   }
 }
 
+const saleOf = (entry: string) => sales.find(sale => sale.entry === entry) as Sale
 const askedSums = (requests: any[]) => requests.map(({ Risk }) => Risk.BeneficiaryDetails[0].SumInsured)
 const titles = (page: PlanSelectionPage) => page.cardsOnShow.map(({ sumInsuredTitle }) => sumInsuredTitle)
 const family = { Self: 36, Spouse: 34, Son: 8 }
@@ -306,8 +307,7 @@ test.each([
   ['GetQuickQuotePinCodePage', '', '₹3L'],
   ['QbBuyPage', '5 Lakhs', '3 Lakhs'],
 ])('a family of %s is insured for “%s”, and after a change for “%s”', async (entry, before, after) => {
-  const sale = sales.find(other => other.entry === entry)
-  const { page } = await sellUntil(sale as Sale, PlanSelectionPage)
+  const { page } = await sellUntil(saleOf(entry), PlanSelectionPage)
   const texts = () => new Set(page.membersInsured.map(({ insuredAmtText }) => insuredAmtText))
   expect(texts()).toEqual(new Set([before]))
   page.edit()
@@ -483,15 +483,28 @@ test('after a date of birth that cannot be insured, nothing is offered', async (
   expect(sent(enquiry)).toHaveLength(1)
 })
 
-test('a contact that is only half typed is there again when the popup opens', async () => {
-  const { page } = await aboutToBuy()
-  page.contact = { name: 'Asha Rao', email: 'asha@', mobile: '' }
-  page.closeModalPop()
-  await until(() => page.cardsOnShow.length)
-  page.selectSumInsured(page.cardsOnShow[0])
-  page.buyPopUpOpen()
-  expect(page.contact).toEqual({ name: 'Asha Rao', email: 'asha@', mobile: '' })
-})
+const halfTyped = { name: 'Asha Rao', email: 'asha@', mobile: '' }
+
+test.each([
+  ['BuyPage', { name: '', email: '', mobile: '' }],
+  ['TplandingPage', halfTyped],
+])(
+  'a buy popup of %s that was closed opens with %j, and nothing unchecked is stored',
+  async (entry, shown) => {
+    const { page, app } = await sellUntil(saleOf(entry), PlanSelectionPage)
+    const openPopup = async () => {
+      await until(() => page.cardsOnShow.length, 'the premiums')
+      page.selectSumInsured(page.cardsOnShow[0])
+      page.buyPopUpOpen()
+    }
+    await openPopup()
+    page.contact = { ...halfTyped }
+    page.closeModalPop()
+    await openPopup()
+    expect(page.contact).toEqual(shown)
+    expect([app.session.get('email'), page.membersInsured[0].proposerName]).toEqual(['', undefined])
+  },
+)
 
 test('the notice that a quote was sent goes with the quote', async () => {
   const { page } = await aboutToBuy()

@@ -18,6 +18,8 @@ export abstract class QuotePage<Params extends object> extends SavingPage<Params
   /** The chosen premium. */
   insuranceDetailsToSend?: PlanCard
   contact: Contact = { name: '', email: '', mobile: '' }
+  /** Typed into a popup that was closed. */
+  private unchecked?: Contact
   buyPopup = false
   /** The popup was opened to send the quote, not to buy. */
   sharing = false
@@ -48,7 +50,7 @@ export abstract class QuotePage<Params extends object> extends SavingPage<Params
     if (!card) return
     this.SIPopup = !!definition.sellsInstalments || card.Installment.toUpperCase() === 'FULL'
     if (!this.SIPopup) return
-    this.contact = {
+    this.contact = this.unchecked ?? {
       name: app.session.get('propName') ?? '',
       email: app.session.get('email') ?? '',
       mobile: app.session.get('mobile') ?? '',
@@ -58,9 +60,9 @@ export abstract class QuotePage<Params extends object> extends SavingPage<Params
     this.buyPopup = true
   }
 
-  /** What was typed is there again when the popup opens. */
+  /** Nothing is stored: the next time the popup shows what was accepted last. */
   closeModalPop() {
-    this.keepContact(this.contact)
+    if (this.definition.reopensAsTyped) this.unchecked = this.contact
     this.buyPopup = false
   }
 
@@ -116,6 +118,7 @@ export abstract class QuotePage<Params extends object> extends SavingPage<Params
     const { session } = this.app
     const { name, email, mobile } = contact
     this.contact = contact
+    this.unchecked = undefined
     this.nameProposer(contact)
     session.set('propName', name)
     session.set('email', email)

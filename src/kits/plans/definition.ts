@@ -17,6 +17,8 @@ export interface BuyingDefinition extends ProposalDefinition, Pick<QuotedProduct
   kyc?: KycKind
   /** The first save and the sent quote name the customer as typed, not as registered. */
   keepsTypedName?: true
+  /** What was typed into the buy popup is there again after it was closed. */
+  reopensAsTyped?: true
   /** The buy popup does not open again after a return from the proposer page. */
   staysClosed?: true
 }

@@ -23,6 +23,7 @@ export class WexquickquotePage extends BuyingPage<QuoteParams> {
     product: wexorProposal,
     next: 'WexproposerdetailsPage',
     kyc: 'none',
+    reopensAsTyped: true,
   }
 
   readonly family = new FamilySums(this.app, this.params.preLoginData)

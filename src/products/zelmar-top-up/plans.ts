@@ -22,6 +22,7 @@ export const topUpPlans: PlanDefinition = {
   floaterYears: 2,
   series: threeFromChosen,
   tabs: [oneTime],
+  reopensAsTyped: true,
   staysClosed: true,
   ages: topUpMembers.ages,
   bmi: topUpMembers.bmi,
