@@ -14,6 +14,7 @@ import { QuickQuoteResultLunorPage } from '../../src/products/health-lunor/Quick
 import { HorGetQuickQuotePincodePage } from '../../src/products/health-orvin/HorGetQuickQuotePincodePage'
 import { reriro } from '../../src/products/health-reriro/product'
 import { QuickQuoteResultPage } from '../../src/products/health-reriro/QuickQuoteResultPage'
+import { HealthYRVService } from '../../src/products/zudav-health/HealthYRVService'
 import { codeOf } from '../../src/ui/choices'
 import { passCovers } from '../covers'
 import { enterPincode } from '../pincode'
@@ -299,4 +300,17 @@ test('a quick quote for lower sums has no covers of the higher ones', async () =
   expect(page.memberArray).toMatchObject([{ AccidentCare: '0' }, { AccidentCare: '0' }])
   expect(page.cards[0].pay).toBeLessThan(before)
   expect(toasts.at(-1)).toMatch('have been taken out')
+})
+
+test('the covers of a quick quote for Zudav Health go along to the sale', async () => {
+  const { app } = await startApp({ now: '2026-12-22' })
+  await signIn(app)
+  await app.nav.push('QuickQuoteYrvPage')
+  await quote(app, true, couple, '0')
+  const { covers } = app.ofSale(HealthYRVService)
+  const page = await front(app, QuickQuoteResult)
+  page.proceedQuickQuote()
+  await front(app, MemberEntryPage)
+  expect(covers.BaseCover.OPDCover).toBe('2000')
+  expect(app.ofSale(HealthYRVService).covers).toEqual(covers)
 })

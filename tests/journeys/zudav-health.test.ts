@@ -44,12 +44,61 @@ test('a cover needs its base, values for what is ticked, and no or three optiona
 test('what a family cannot have any more is neither counted nor priced', async () => {
   const started = await sellUntil(sale, PlanSelectionPage)
   const { app } = started
-  const { covers } = app.ofSale(HealthYRVService)
-  expect(covers.OptionalCover).toMatchObject({ MaternityBenefit: '50000', AccompanyingPerson: '500' })
+  const memory = app.ofSale(HealthYRVService)
+  expect(memory.covers.OptionalCover).toMatchObject({ MaternityBenefit: '50000', AccompanyingPerson: '500' })
   const [self] = started.page.membersInsured
   const alone = await app.nav.push('BuyYrvCoverPage', { displayMembers: [self] })
   ;(alone as CoverBuilder).proceedClick()
-  expect(covers.OptionalCover).toMatchObject({ MaternityBenefit: '', AccompanyingPerson: '' })
+  expect(memory.covers.OptionalCover).toMatchObject({ MaternityBenefit: '', AccompanyingPerson: '' })
+})
+
+test('what was chosen stays after one page back and on again, but for those who are gone', async () => {
+  const { page, app } = await sellUntil(sale, CoverBuilder)
+  const chosenIn = ({ base, options }: CoverBuilder) => ({
+    ...base,
+    ...Object.fromEntries(options.flatMap(({ name, value }) => (value ? [[name, value]] : []))),
+  })
+  buildCover(page)
+  await front(app, PlanSelectionPage)
+  app.nav.pop()
+  page.base.OPDCover = ''
+  const before = chosenIn(page)
+  const again = async () => {
+    await (await front(app, MemberEntryPage)).getBuyResultClicked()
+    return chosenIn(await front(app, CoverBuilder))
+  }
+  app.nav.pop()
+  expect(await again()).toEqual(before)
+
+  app.nav.pop()
+  const entry = await front(app, MemberEntryPage)
+  entry.clearMemberDetails(entry.membersInsured[1])
+  const { MaternityBenefit, AccidentalDeathSpouse, ...others } = before as Record<string, string>
+  expect([MaternityBenefit, AccidentalDeathSpouse]).toEqual(['50000', '200000'])
+  expect(await again()).toEqual(others)
+})
+
+test('a cover goes with the person whom it was for, unless too few are left', async () => {
+  const { page, app, requests, toasts } = await sellUntil(sale, PlanSelectionPage)
+  const withoutSpouse = () => {
+    page.edit()
+    page.removeMember(page.tempMemberArray[1])
+    page.generateQuote()
+    return page.membersInsured.length
+  }
+  await until(() => page.cardsOnShow.length, 'the premiums')
+  const memory = app.ofSale(HealthYRVService)
+  const { covers } = memory
+  const few = { AccompanyingPerson: '', HomeHealthCare: 'N', CumulativeBonusBooster: 'N' }
+  memory.covers = { ...covers, OptionalCover: { ...covers.OptionalCover, ...few } }
+  expect([withoutSpouse(), toasts.at(-1)]).toEqual([3, expect.stringMatching('Minimum three optional')])
+
+  memory.covers = covers
+  expect(withoutSpouse()).toBe(2)
+  await until(() => page.cardsOnShow.length, 'the new premiums')
+  expect(requests.at(-1)?.record.Risk).toMatchObject({
+    OptionalCover: { MaternityBenefit: '', AccompanyingPerson: '500' },
+  })
 })
 
 test('beside the premiums only sums of the same plan are on offer', async () => {

@@ -49,7 +49,7 @@ test('who is not insured is everybody’s nominee, in rows without a deductible'
   expect(Risk.BeneficiaryDetails).toMatchObject([{ MemberId: 1, DeductibleDiscount: '0' }])
 })
 
-test('the last save', () => {
+test('the last save names the proposer in full', () => {
   const [head] = savedText(savedRecord(wexorProposal, 'confirmation')).split(',"BeneficiaryDetails"')
   expect(head).toBe(
     onOneLine(`{"QuotationID":"Q1","UID":"U1","stage":"6",

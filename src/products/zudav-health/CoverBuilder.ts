@@ -1,7 +1,8 @@
 import { Page } from '../../app/page'
 import type { MemberCard } from '../../core/members'
 import { getSumInsuredArray } from '../../core/sums'
-import { isPartner } from '../../kits/member-entry/members'
+import { optionalNames } from './covers'
+import { optionRefusal, partnerIn } from './family'
 import { type BaseCover, HealthYRVService, type OptionalCover } from './HealthYRVService'
 import { baseChoices, type Choices, type OptionName, optionChoices } from './offers'
 
@@ -31,6 +32,9 @@ export abstract class CoverBuilder extends Page<CoverParams> {
   /** Whether a child is insured whom somebody accompanies in hospital. */
   protected abstract get ShowAccompanyingPerson(): boolean
 
+  private get memory() {
+    return this.app.ofSale(HealthYRVService)
+  }
   protected get membersInsured() {
     return this.params.displayMembers
   }
@@ -38,12 +42,12 @@ export abstract class CoverBuilder extends Page<CoverParams> {
     return this.membersInsured[0]
   }
   private get partner() {
-    return this.membersInsured.find(({ code }) => isPartner(code))
+    return partnerIn(this.membersInsured)
   }
 
   /** The covers chosen before, as far as they are still on offer for this family and plan. */
   override load() {
-    const { BaseCover, OptionalCover, Discounting } = this.app.ofSale(HealthYRVService).covers
+    const { BaseCover, OptionalCover, Discounting } = this.memory.covers
     const stored: Record<OptionName, string | undefined> = {
       ...OptionalCover,
       ...Discounting,
@@ -84,30 +88,30 @@ export abstract class CoverBuilder extends Page<CoverParams> {
       return service.showToast({ toast: `Please select ${open.cover} to proceed`, field: open.name })
     }
     this.keep()
-    if ([1, 2].includes(this.countVal)) {
-      return service.showToast('Minimum three optional cover selection is mandatory.')
-    }
+    const refusal = optionRefusal(this.memory.covers, this.membersInsured)
+    if (refusal) return service.showToast(refusal)
     const { clearMember } = this.params
     return this.app.nav.push(this.next, { displayMembers: this.membersInsured, clearMember })
   }
 
-  /** How many optional choices there are. A deductible is one too. */
-  get countVal() {
-    const chosen = this.options.filter(({ value }) => value).length
-    return chosen + (Number(this.self.DeductibleDiscount) ? 1 : 0)
+  /** Whoever goes back one page finds all again. */
+  override leave() {
+    this.keep()
   }
 
   private keep() {
     const chosen = (name: OptionName) => this.options.find(option => option.name === name)?.value ?? ''
-    const { covers } = this.app.ofSale(HealthYRVService)
-    covers.BaseCover = { ...this.base }
-    for (const name of Object.keys(covers.OptionalCover) as (keyof OptionalCover)[]) {
-      const isPlain = optionChoices.find(option => option.name === name)?.choices.length === 1
-      covers.OptionalCover[name] = chosen(name) || (isPlain ? 'N' : '')
-    }
-    covers.Discounting = {
-      VoluntaryCopay: chosen('VoluntaryCopay'),
-      VoluntarilyDeductible: this.self.DeductibleDiscount || '0',
+    const isPlain = (name: OptionName) =>
+      optionChoices.find(option => option.name === name)?.choices.length === 1
+    this.memory.covers = {
+      BaseCover: { ...this.base },
+      OptionalCover: Object.fromEntries(
+        optionalNames.map(name => [name, chosen(name) || (isPlain(name) ? 'N' : '')]),
+      ) as OptionalCover,
+      Discounting: {
+        VoluntaryCopay: chosen('VoluntaryCopay'),
+        VoluntarilyDeductible: this.self.DeductibleDiscount || '0',
+      },
     }
     this.self.AccidentalDeath = chosen('AccidentalDeath')
     if (this.partner) this.partner.AccidentalDeath = chosen('AccidentalDeathSpouse')

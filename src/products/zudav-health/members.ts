@@ -48,7 +48,7 @@ export const zudavMembers: MemberEntryDefinition = {
   answers({ memberSmokes, memberTobbacco, proposerNationality }) {
     const habit = memberSmokes || memberTobbacco ? 'Y' : 'N'
     const tobbaccoText = memberTobbacco ? 'Tobbacco consumer' : ''
-    return { smoking: habit, tobbacco: habit, tobbaccoText, proposerNationality, AccidentalDeath: '' }
+    return { smoking: habit, tobbacco: habit, tobbaccoText, proposerNationality }
   },
   entered: ({ smoking, smokingText, tobbacco, tobbaccoText }) => ({
     // The review writes texts for those without a habit too.
@@ -87,7 +87,7 @@ export const zudavQuickQuote: MemberEntryDefinition = {
   },
   asks: ['tobacco', 'gender'],
   thirdGender: 'Third Gender',
-  answers: form => ({ ...tobaccoOf(form), ...genderFlags(form.gender), AccidentalDeath: '' }),
+  answers: form => ({ ...tobaccoOf(form), ...genderFlags(form.gender) }),
   save: check.bandChecks,
   proceed: [check.nobody, check.twoOrMarried, check.spouse(check.ALONE), check.chooseAmount, lowestSum],
   next: 'QuickQuoteCoverYrvPage',

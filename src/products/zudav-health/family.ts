@@ -1,0 +1,33 @@
+import { now } from '../../core/clock'
+import { ageYears } from '../../core/dates'
+import type { MemberCard } from '../../core/members'
+import { isPartner } from '../../kits/member-entry/members'
+import type { Covers } from './HealthYRVService'
+
+/** With a partner, maternity can be covered. */
+export const partnerIn = (members: MemberCard[]) => members.find(({ code }) => isPartner(code))
+
+/** Somebody can accompany a child in hospital. */
+export const hasSmallChild = (members: MemberCard[]) =>
+  members.some(({ age }) => (ageYears(age, now()) ?? 12) < 12)
+
+/** What was chosen for a partner or a child goes with them. */
+export function coversFor({ OptionalCover, ...others }: Covers, members: MemberCard[]): Covers {
+  const gone = {
+    ...(!partnerIn(members) && { MaternityBenefit: '' }),
+    ...(!hasSmallChild(members) && { AccompanyingPerson: '' }),
+  }
+  return { ...others, OptionalCover: { ...OptionalCover, ...gone } }
+}
+
+/** Why these covers cannot be sold: some, but fewer than three optional choices. A deductible is one too. */
+export function optionRefusal({ OptionalCover, Discounting }: Covers, members: MemberCard[]) {
+  const { VoluntaryCopay, VoluntarilyDeductible } = Discounting
+  const chosen = [
+    ...Object.values(OptionalCover).filter(choice => choice !== 'N'),
+    ...members.map(({ AccidentalDeath }) => AccidentalDeath),
+    VoluntaryCopay,
+    Number(VoluntarilyDeductible),
+  ].filter(Boolean)
+  return [1, 2].includes(chosen.length) ? 'Minimum three optional cover selection is mandatory.' : undefined
+}
