@@ -28,6 +28,7 @@ test('offers the relations of the master data and the insured persons once each'
   expect(titles('M')).toEqual(['Mother', 'Spouse', 'Daughter', 'Son1', 'Son2'])
   expect(titles('S')).toEqual(['Mother', 'Son', 'Daughter'])
   expect(relationOptions(NomineeRelationCheck(undefined, 'M'), [])).toEqual([])
+  expect(relationOptions([{ Code: 'SIST', title: 'Elder sister' }], [], ['SIST'])).toEqual([])
 })
 
 test.each([

@@ -15,7 +15,10 @@ export const NomineeRelationCheck = (data: AppData | undefined, maritalCode: str
 export const appointeeRelationCheck = (data: AppData | undefined): RelationOption[] =>
   (data?.AppointeeRelation ?? []).map(({ Code, AppointeeTitle }) => ({ Code, title: AppointeeTitle }))
 
-/** The relations on offer with the insured persons added: each title once, "Son" only while there is no "Son1". */
+/**
+ * The relations on offer with the insured persons added: each title once, "Son" only while there is no "Son1".
+ * `remove`: by title or by code.
+ */
 export function relationOptions(
   master: RelationOption[],
   members: MemberCard[],
@@ -24,7 +27,10 @@ export function relationOptions(
   const all = [...master, ...members.map(({ code, title }) => ({ Code: code, title }))]
   const titles = all.map(({ title }) => title)
   const unwanted = [...remove, ...['Son', 'Daughter'].filter(child => titles.includes(`${child}1`))]
-  return all.filter(({ title }, i) => titles.indexOf(title) === i && !unwanted.includes(title))
+  return all.filter(
+    ({ Code, title }, i) =>
+      titles.indexOf(title) === i && !unwanted.includes(title) && !unwanted.includes(Code),
+  )
 }
 
 /** What the proposer is to a member, by the member's title without its number: a man, and a woman. */

@@ -326,6 +326,27 @@ test('the customer is sent the proposal by e-mail, from most pages by a service 
   expect(await sent(() => nominee.onSaveAndEmail())).toEqual(['Proceed_Policy', 'Eproposal'])
 })
 
+test('any six digits are a cheque, an earlier balance stays, and the customer reads whole rupees', async () => {
+  const started = await sellUntil({ ...wexorSale, members: [self] }, PaymentPage)
+  const { app, page, faults, toasts } = started
+  await page.CheckAgentFloat()
+  const balance = page.floatMessage
+  faults.set('RODazave.svc/GetAgentFloatStatus', { ReturnCode: '500', ReturnMsg: 'Not now.' })
+  await page.CheckAgentFloat()
+  expect(toasts.at(-1)).toBe('Not now.')
+  expect(page).toMatchObject({ showAgentFloat: true, floatMessage: balance })
+
+  page.cheque.chequeNumber = '000000'
+  await page.submitCheque()
+  expect(toasts.at(-1)).toBe('Please enter cheque date.')
+
+  const Data = { PremiumAmount: '544.50', PolicyNo: 'HWX1' }
+  faults.set('Payment.svc/GetPaymentDetails', { ReturnCode: '0', Data })
+  page.openBrowser()
+  const { data } = await front(app, ResultPage)
+  expect(data.PremiumAmount).toBe(545)
+})
+
 test('the agent hears at once who cannot be insured', async () => {
   const started = await sellUntil({ ...wexorSale, members: [self, son] }, WexproposerdetailsPage)
   const { page, toasts } = started

@@ -405,7 +405,7 @@ test('Health Reriro wants an Aadhaar number to save and e-mail the confirmed pro
   const page = await reach(ConfirmationPage)
   for (const [adhaar, refusal] of [
     ['', 'Enter your adhaar number'],
-    ['12345', 'Enter your 12 digit adhaar number'],
+    ['1234567890123', 'Enter your 12 digit adhaar number'],
   ]) {
     page.adhaar = adhaar
     await page.onSaveAndEmail()

@@ -142,12 +142,10 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   protected override emailRefusal() {
     if (!this.consentsHold) return 'Please accept Terms & Condition'
     if (!this.definition.asksAadhaar) return undefined
-    if (this.adhaar.length !== 12) {
-      const toast = this.adhaar ? 'Enter your 12 digit adhaar number' : 'Enter your adhaar number'
-      return { toast, field: 'adhaar' }
-    }
+    if (!this.adhaar) return { toast: 'Enter your adhaar number', field: 'adhaar' }
+    if (this.adhaar.length > 12) return { toast: 'Enter your 12 digit adhaar number', field: 'adhaar' }
     if (!this.mobile) return 'Enter your mobile number'
-    if (this.mobile.length !== 10) return 'Enter your 10 digit mobile number'
+    if (this.mobile.length > 10) return 'Enter your 10 digit mobile number'
     return undefined
   }
 

@@ -8,8 +8,18 @@ import type { Refusal } from '../../ui/ui'
 /** A cheque may be dated so many days ahead. */
 const DAYS_AHEAD = 30
 
-/** The first that fails gives the toast. Strictly, blanks are no text, and zeros no number. */
-function checks(form: ChequeForm, isStrict: boolean): [fails: unknown, toast: string, field: string][] {
+export interface ChequeRules {
+  /** Cheques are checked more closely: blanks are no text, and zeros no number. */
+  strictCheque?: true
+  /** What is said of a cheque without a date, in words of the product's own. */
+  noChequeDate?: string
+}
+
+/** The first that fails gives the toast. */
+function checks(
+  form: ChequeForm,
+  { strictCheque: isStrict, noChequeDate = `Please enter cheque date${isStrict ? '.' : ''}` }: ChequeRules,
+): [fails: unknown, toast: string, field: string][] {
   const isMissing = (text: string) => !(isStrict ? text.trim() : text)
   const { chequeNumber, chequeDate, bankName, bank, issuerName } = form
   return [
@@ -19,7 +29,7 @@ function checks(form: ChequeForm, isStrict: boolean): [fails: unknown, toast: st
       'Please enter valid Cheque number.',
       'chequeNumber',
     ],
-    [isMissing(chequeDate), `Please enter cheque date${isStrict ? '.' : ''}`, 'chequeDate'],
+    [isMissing(chequeDate), noChequeDate, 'chequeDate'],
     [isMissing(bankName), 'Please enter Bank name.', 'bankName'],
     [!bank, 'Please select bank name.', 'bankName'],
     [isMissing(issuerName), 'Please enter Issuer name.', 'issuerName'],
@@ -40,7 +50,7 @@ export class ChequeForm extends Watched {
 
   constructor(
     private readonly app: App,
-    private readonly isStrict = false,
+    private readonly rules: ChequeRules = {},
   ) {
     super()
   }
@@ -82,7 +92,7 @@ export class ChequeForm extends Watched {
   }
 
   get refusal(): Refusal | undefined {
-    const failed = checks(this, this.isStrict).find(([fails]) => fails)
+    const failed = checks(this, this.rules).find(([fails]) => fails)
     return failed && { toast: failed[1], field: failed[2] }
   }
 

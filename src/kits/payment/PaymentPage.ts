@@ -2,21 +2,19 @@ import { reasonOf } from '../../core/answer'
 import { now } from '../../core/clock'
 import type { Refusal } from '../../ui/ui'
 import { gatewayAddress } from './addresses'
-import { ChequeForm } from './ChequeForm'
+import { ChequeForm, type ChequeRules } from './ChequeForm'
 import { contactRefusal } from './contact'
 import { type Borrower, borrowerOf, financingRefusal, financingRequest } from './financing'
 import type { Details } from './outcome'
 import { type PayingDefinition, PayingPage } from './PayingPage'
 
-export interface PaymentDefinition extends PayingDefinition {
+export interface PaymentDefinition extends PayingDefinition, ChequeRules {
   /** The product's name at the lender. Absent: no financing. */
   financingName?: string
   /** A payment link may go to another contact than the proposal's. */
   editsContact?: true
   /** What is said of a payment link without an e-mail address, in words of the product's own. */
   noEmail?: string
-  /** Cheques are checked more closely. */
-  strictCheque?: true
   /** The gateway is not told that no bank mandate is wanted. */
   withoutEnach?: true
   /** A payment that the agent's float refuses is told in the popup. */
@@ -60,7 +58,7 @@ export abstract class PaymentPage extends PayingPage {
 
   override load() {
     super.load()
-    this.cheque = new ChequeForm(this.app, this.definition.strictCheque)
+    this.cheque = new ChequeForm(this.app, this.definition)
     this.borrower = borrowerOf(this.proposer.proposerName)
     Object.assign(this, this.contact)
   }
@@ -145,7 +143,6 @@ export abstract class PaymentPage extends PayingPage {
   /** Shows what is left in the agent's float. */
   async CheckAgentFloat() {
     const { service, session } = this.app
-    this.showAgentFloat = false
     const answer = await service.ask<{ CreditBalance: string } | null>('RODazave.svc/GetAgentFloatStatus', {
       AgentCode: session.get('username'),
       PolicyAmt: this.floatAmount,

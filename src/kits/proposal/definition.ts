@@ -65,7 +65,7 @@ export interface ProposalProduct {
     /** Marital statuses of women saluted "MS" in the end, rather than "MRS". */
     MS: string[]
   }
-  /** Titles that are never on offer for a nominee, beside "Self". */
+  /** Relations that are never on offer for a nominee, beside "Self": by title, or by the master data's code. */
   notNominated?: string[]
   /** The other members' cards name the proposer's appointee too. */
   appointeeOnEveryCard?: true

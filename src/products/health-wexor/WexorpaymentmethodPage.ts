@@ -7,7 +7,7 @@ export class WexorpaymentmethodPage extends PaymentPage {
     caption: 'Health Wexor',
     service: 'Payment.svc',
     resultPage: 'WexorpaymentsuccessPage',
-    strictCheque: true,
+    noChequeDate: 'Please enter cheque date.',
     withoutEnach: true,
   }
 

@@ -8,4 +8,10 @@ export class WexorpaymentsuccessPage extends ResultPage {
     },
     newSalePage: 'WexquickquotePage',
   }
+
+  /** The back end knows the paise, the customer paid whole rupees. */
+  override get data() {
+    const { PremiumAmount, ...data } = super.data
+    return { ...data, PremiumAmount: PremiumAmount && Math.round(Number(PremiumAmount)) }
+  }
 }

@@ -12,7 +12,7 @@ export const wexorProposal: ProposalProduct = {
   stages: { declaration: '5' },
   thirdGender: 'Others',
   salutation: { MX: [], MS: ['Single'] },
-  notNominated: ['Sister', 'Brother'],
+  notNominated: ['SIST', 'BROTH'],
 
   request({ Risk, ...usual }, { card }) {
     const { PolicyType, Duration, Installments, IsCmEmployee, IsPos, BeneficiaryDetails, MemberDetails } =
