@@ -142,10 +142,19 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     this.chosen = -1
   }
 
+  /** Nothing of an earlier customer goes along, but the choices beside the premiums do. */
+  private startSale() {
+    const { app, definition } = this
+    const { controls = [] } = definition
+    const chosen = controls.map(({ read }) => read(app))
+    app.service.startJourney()
+    for (const [place, { write }] of controls.entries()) write(app, chosen[place])
+  }
+
   /** The quote goes on where the policy is sold, after sign-in if need be. */
   proceedQuickQuote() {
     const { app, memberArray, floater, cards, definition } = this
-    if (this.isSignedIn) app.service.startJourney()
+    if (this.isSignedIn) this.startSale()
     if (floater || definition.sums === 'one') {
       app.session.set('familysumQQ', 'true')
       app.session.set('familySumAmtQQ', cards[this.chosen]?.option?.sicode ?? memberArray[0].insuredCode)
