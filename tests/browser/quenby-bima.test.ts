@@ -1,6 +1,18 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { openApp } from './open-app'
-import { sell } from './selling'
+import { describe, type Step, sell } from './selling'
+
+/** Whom the premium was worked out for stands there, and stays. */
+const seeQuoted: Step = async (opened, sale) => {
+  for (const [label, value] of [
+    ['Date of birth', '12-05-1960'],
+    ['Marital status', 'Married'],
+  ]) {
+    const field = opened.page.getByLabel(label, { exact: true })
+    expect([await field.inputValue(), await field.isEditable()]).toEqual([value, false])
+  }
+  await describe(opened, sale)
+}
 
 test('a couple of seniors is quoted before sign-in and insured after it', async () => {
   const opened = await openApp({ pictures: 'quenby-bima' })
@@ -31,6 +43,7 @@ test('a couple of seniors is quoted before sign-in and insured after it', async 
       { title: 'Spouse', name: 'Arun Rao', born: '03-08-1962', occupation: 'Housewife' },
     ],
     premium: /₹5.lakh/,
+    steps: { 'Proposer details': seeQuoted },
   })
   expect(backend.state.policies).toMatchObject([
     { title: 'Quenby Bima', covers: [{ title: 'Asha Rao' }, { title: 'Arun Rao' }] },

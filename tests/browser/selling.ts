@@ -62,7 +62,7 @@ async function enterBirth({ page, type }: Opened, born: string) {
   if ((await field.count()) && !(await field.inputValue())) await type({ 'Date of birth': born })
 }
 
-const describe: Step = async (opened, { members: [proposer, ...others] }) => {
+export const describe: Step = async (opened, { members: [proposer, ...others] }) => {
   const { page, tap, type, choose, shot } = opened
   const account = page.getByText('Has a health account')
   const asksAccount = (await account.count()) > 0

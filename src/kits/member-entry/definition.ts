@@ -39,6 +39,8 @@ export interface MemberEntryDefinition extends QuotedProduct {
   dates?(person: Person): DateLimits
   /** Height and weight are asked. */
   bmi?: BmiTable
+  /** The weights that can be entered, in kilograms; absent: 2 to 120. */
+  weights?: [least: number, most: number]
   asks?: Question[]
   /** Who is asked for smoking, by relation; absent: everybody but children. */
   smokers?(code: string): boolean

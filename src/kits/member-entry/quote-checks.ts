@@ -44,15 +44,15 @@ export const eachSum: Check = page => {
 /** Some products say of the proposer what his age allows: the sum may have been raised since it was entered. */
 export const selfAge: Check = page => page.ageRefusal(page.membersInsured[0])
 
-/** Whether everybody can have the common sum, by these rules. */
+const notOffered = (titles: string[]) =>
+  `The chosen Sum Insured cannot be offered (on app) for the ${titles} age. Kindly contact our nearest branch.`
+
+/** Whether everybody can have the common sum, by these rules. `told`: what is said of those who cannot. */
 export const ageListBy =
-  (rules?: AgeRule[]): Check =>
+  (rules?: AgeRule[], told = notOffered): Check =>
   page => {
     const titles = page.membersInsured.filter(card => page.ageRefusal(card, rules)).map(({ title }) => title)
-    return when(
-      page.sums !== 'own' && titles.length,
-      `The chosen Sum Insured cannot be offered (on app) for the ${titles} age. Kindly contact our nearest branch.`,
-    )
+    return when(page.sums !== 'own' && titles.length, told(titles))
   }
 /** By those that hold for each date of birth. */
 export const ageList = ageListBy()

@@ -17,8 +17,12 @@ const badHeight: Check = ({ form }) =>
 
 const noWeight: Check = ({ form }) => wrong(!form.personWt, 'Please enter weight to proceed', 'personWt')
 
-const badWeight: Check = ({ form }) =>
-  wrong(Number(form.personWt) < 2 || Number(form.personWt) > 120, 'Please enter valid Weight', 'personWt')
+const badWeight: Check = ({ form, definition: { weights: [least, most] = [2, 120] } }) =>
+  wrong(
+    Number(form.personWt) < least || Number(form.personWt) > most,
+    'Please enter valid Weight',
+    'personWt',
+  )
 
 const noStatus: Check = ({ form }, { code }) =>
   wrong(code === 'SELF' && !form.marriedStatus, 'Please select marital status', 'marriedStatus')
@@ -66,9 +70,8 @@ export const tooYoung: Check = ({ years }, { code }) =>
 const noBand: Check = ({ form, bands }) =>
   wrong(!bands.some(({ ageCode }) => ageCode === form.memberAge), "Please select member's age.", 'memberAge')
 
-export const birthChecks = [
-  noAge,
-  badDate,
+export const dateChecks = [noAge, badDate]
+export const detailChecks = [
   badHeight,
   noWeight,
   noStatus,
@@ -79,4 +82,5 @@ export const birthChecks = [
   badAge,
   badBuild,
 ]
+export const birthChecks = [...dateChecks, ...detailChecks]
 export const bandChecks = [noSum, noBand, noStatus, noGender]

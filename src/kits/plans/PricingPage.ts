@@ -127,7 +127,8 @@ export abstract class PricingPage<
     const answer = await this.getServiceResponse(sumOf, [asked(this.installTyp)])
     if (!answer) return false
     this.dropChoice()
-    this.cards.push(...floaterCards(answer, index, this.definition).filter(card => this.canSell(card)))
+    const cards = floaterCards(answer, index, this.definition, this.sumInsuredOptions)
+    this.cards.push(...cards.filter(card => this.canSell(card)))
     return true
   }
 

@@ -1,6 +1,6 @@
 import { addCommas, groupThousands } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
-import { returnAmountTitle } from '../../core/sums'
+import { returnAmountTitle, type SumInsuredOption } from '../../core/sums'
 import { type EnquiryData, type PricedEntry, type PricedPolicy, pricedPolicy } from './answer'
 import type { CardRules, PaymentTab } from './definition'
 
@@ -64,8 +64,13 @@ const instalmentPrice = ({ Installment }: PricedEntry, { OutputRes }: PricedPoli
   installmentLoading: OutputRes[rules.figures.familyRate],
 })
 
-/** The cards of a floater for one sum insured, every term of it. */
-export function floaterCards(answer: EnquiryData, IndexID: number, rules: CardRules): PlanCard[] {
+/** The cards of a floater for one sum insured, every term of it. `options` word the sum. */
+export function floaterCards(
+  answer: EnquiryData,
+  IndexID: number,
+  rules: CardRules,
+  options: SumInsuredOption[] = [],
+): PlanCard[] {
   return answer.PurchaseResponse.flatMap(entry => {
     const policy = pricedPolicy(entry, rules.result.key)
     if (!policy) return []
@@ -73,6 +78,7 @@ export function floaterCards(answer: EnquiryData, IndexID: number, rules: CardRu
     const full = entry.Installment === 'FULL'
     const saving = figure(OutputRes.LngTrmDisc)
     const sumInsured = pricedSum(policy)
+    const option = options.find(({ suminsured }) => suminsured === Number(sumInsured))
     const card: PlanCard = {
       DurationYears: entry.Duration,
       Installment: entry.Installment.toLowerCase(),
@@ -84,7 +90,7 @@ export function floaterCards(answer: EnquiryData, IndexID: number, rules: CardRu
       hideDiscountDiv: !full,
       disPersec: figure(OutputRes[rules.figures.familyRate]) + figure(OutputRes.LngTrmDiscRate),
       sumInsured,
-      sumInsuredTitle: returnAmountTitle(Number(sumInsured), 1),
+      sumInsuredTitle: option?.suminsured_text ?? returnAmountTitle(Number(sumInsured), 1),
       IndexID,
       savings: String(Math.round(saving)),
       ...commonMembers(answer, entry, policy),

@@ -8,13 +8,15 @@ export interface Contact {
   mobile: string
 }
 
+export const INVALID_MOBILE = 'Please enter valid mobile no'
+
 const checks: [field: keyof Contact, met: (text: string) => unknown, toast: string][] = [
   ['name', text => text, 'Please enter proposer name'],
   ['email', text => text, 'Please enter email id'],
   ['email', matchEmail, 'Please enter valid email id'],
   ['mobile', text => text, 'Please enter mobile number'],
   ['mobile', text => text.length >= 10, 'Please enter 10 digit mobile number'],
-  ['mobile', isValidMobile, 'Please enter valid mobile no'],
+  ['mobile', isValidMobile, INVALID_MOBILE],
 ]
 
 /** The first thing that is wrong with a tidy contact. */

@@ -46,7 +46,7 @@ export async function pricedAgain(
   const data = enquiryData(answer.Data)
   const cards = isIndividual
     ? definition.tabs.flatMap(tab => individualCards(data, tab, definition, true))
-    : floaterCards(data, chosen.IndexID ?? 0, definition)
+    : floaterCards(data, chosen.IndexID ?? 0, definition, options)
   const card = cards.find(other => isSameOffer(other, chosen))
   const { selected, clickColorChange } = chosen
   return { answer, card: card && { ...card, selected, clickColorChange } }

@@ -28,6 +28,8 @@ export interface ProposerDefinition extends ProposalDefinition {
   healthAccount?: 'optional' | 'none' | 'shared'
   /** Absent: all three. Empty: the proposer was priced with a gender, which is only shown. */
   genders?: string[]
+  /** Dates of birth and the marital status are those of the quote, and only shown. */
+  keepsQuoted?: true
   /** The other persons' cards get their genders too. */
   writesGenders?: true
   /** A saved proposal that is taken up again sends the nominees that its cards hold. */

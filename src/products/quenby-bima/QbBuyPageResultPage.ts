@@ -1,3 +1,4 @@
+import { INVALID_MOBILE } from '../../kits/plans/contact'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { quenbyPlans } from './plans'
 import { isMadeUp, MADE_UP } from './product'
@@ -6,8 +7,11 @@ export class QbBuyPageResultPage extends PlanSelectionPage {
   readonly definition = quenbyPlans
   override readonly canRemove = false
 
+  /** Who buys is held to more than who only gets the quote. */
   protected override contactRefusal() {
-    const isWrong = isMadeUp(this.contact.mobile)
-    return super.contactRefusal() ?? (isWrong ? { field: 'mobile', toast: MADE_UP } : undefined)
+    const refusal = super.contactRefusal()
+    if (this.sharing) return refusal
+    const isWrong = refusal ? refusal.toast === INVALID_MOBILE : isMadeUp(this.contact.mobile)
+    return isWrong ? { field: 'mobile', toast: MADE_UP } : refusal
   }
 }

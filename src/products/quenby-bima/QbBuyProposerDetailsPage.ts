@@ -12,6 +12,7 @@ export class QbBuyProposerDetailsPage extends ProposerPage<{ coPay: string }> {
   readonly definition: ProposerDefinition = {
     product: quenbyProposal,
     checks: (usual, tab) => contactChecks([...(tab.purpose ? usual : inWords(usual, words)), madeUp], tab),
+    keepsQuoted: true,
     writesGenders: true,
     waitsForCity: true,
     next: 'QbNomineeDetailsPage',

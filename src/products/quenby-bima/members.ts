@@ -13,6 +13,14 @@ const oldEnough: AgeRule = ({ code, years }) =>
     ? `Insured person's age is below ${youngest[code]} years. We apologise that you cannot purchase on the app . Kindly contact our nearest branch office.`
     : undefined
 
+/** Of a typed date: the calendar tells at once who is too young. */
+const seniorsFirst: check.Check = ({ years }, { code }) =>
+  check.wrong(
+    code === 'SELF' && years < youngest.SELF,
+    'A Health Insurance plan designed purely for senior citizens aged 60yrs and above with lifelong renewability.',
+    'memberAge',
+  )
+
 const common = {
   ...quenby,
   relations: ({ data }) => data?.Masters.Members.filter(({ code }) => code in youngest),
@@ -26,13 +34,14 @@ export const quenbyMembers: MemberEntryDefinition = {
   ages: [oldEnough],
   dates: ({ now }) => ({ start: new Date(1950, 0, 1), earliest: new Date(1900, 1, 1), latest: now }),
   bmi: { ...usualBmi, ages: [60, 120], lowest: 18 },
+  weights: [1, 999],
   answers: ({ memberSmokes, marriedStatus }) => ({
     smokingText: memberSmokes ? 'Smoking' : 'Non-Smoker',
     showMarried: marriedStatus === 'Married',
     ProposerDetailsDivShow: true,
   }),
   tap: [check.selfBefore('other member'), check.noSpouseAsChosen],
-  save: check.birthChecks,
+  save: [...check.dateChecks, seniorsFirst, ...check.detailChecks],
   proceed: [check.network, check.nobody, check.spouse(), check.chooseSum],
   next: 'QbBuyPageResultPage',
 }
@@ -50,6 +59,9 @@ export const quenbyQuickQuote: MemberEntryDefinition = {
   next: 'QbOfflineBuyPageResultPage',
 }
 
+const upTo5Lacs = (titles: string[]) =>
+  `Maximum Sum Insured that can be offered (on app) for the insured ${titles} age is 5 Lacs. Kindly contact our nearest branch.`
+
 /** An earlier quick quote for whole families. Its plans and premiums are those of another product. */
 export const familyQuote: MemberEntryDefinition = {
   title: quenby.title,
@@ -62,6 +74,13 @@ export const familyQuote: MemberEntryDefinition = {
   bmi: { lowest: 0, loadings: [] },
   tap: [check.selfFirst, check.spouseFirst(), check.noSpouse],
   save: check.birthChecks,
-  proceed: [check.eachSum, check.ageList, check.two, check.nobody, check.spouse(), check.chooseSum],
+  proceed: [
+    check.eachSum,
+    check.ageListBy(undefined, upTo5Lacs),
+    check.two,
+    check.nobody,
+    check.spouse(),
+    check.chooseSum,
+  ],
   next: 'HorOfflineBuyPageResultPage',
 }

@@ -1,5 +1,5 @@
 export const quenbyPayments = {
-  caption: 'Quenby Bima',
+  caption: 'Quenby bima Insurance',
   service: 'Payment.svc',
   resultPage: 'QbPaymentSuccessPage',
 }
