@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addCommas, rupees } from './amounts'
+import { addCommas, inShort, rupees } from './amounts'
 
 test.each([
   [999, '999'],
@@ -22,4 +22,14 @@ test.each([
   [undefined, ''],
 ])('%s rupees read %s', (amount, text) => {
   expect(rupees(amount)).toBe(text)
+})
+
+test.each([
+  [7500, '7.5K'],
+  [100000, '1L'],
+  [750000, '7.5L'],
+  [10000000, '100L'],
+  [100000000, '100000000'],
+])('%d is %s in short', (amount, text) => {
+  expect(inShort(amount)).toBe(text)
 })

@@ -20,6 +20,12 @@ export function spokenSum(sum: number): string {
   return sum < 1e7 ? `₹${sum / 1e5}\u00a0lakh` : `₹${sum / 1e7}\u00a0crore`
 }
 
+/** In short, where there is little room: "50K", "7.5L". Lakhs go on beyond a crore: "100L". */
+export function inShort(amount: number): string {
+  if (amount < 1e5) return `${amount / 1e3}K`
+  return amount < 1e8 ? `${amount / 1e5}L` : `${amount}`
+}
+
 /** Grouping by thousands: "1,234,567". */
 export function groupThousands(amount: string | number): string {
   const [whole, ...fraction] = String(amount).split('.')

@@ -20,7 +20,7 @@ export function allowsTopUp(years: number, sum: number, deductible: number): boo
 /** As the back end lists them. */
 interface DeductibleRow {
   Amount: string | number
-  SumInsured: { Amt: string | number }[]
+  SumInsured?: { Amt: string | number }[]
 }
 
 export interface Deductible {
@@ -30,7 +30,7 @@ export interface Deductible {
 
 /** The deductibles on offer, each with the sums insured that it allows. Quick quotes have a table of their own. */
 export const topUpDeductibles = ({ store }: App, table = 'superTopUpDeductableData'): Deductible[] =>
-  (store.record<DeductibleRow[]>(table) ?? []).map(({ Amount, SumInsured }) => ({
+  (store.record<DeductibleRow[]>(table) ?? []).map(({ Amount, SumInsured = [] }) => ({
     deductible: Number(Amount),
     sums: SumInsured.map(({ Amt }) => Number(Amt)),
   }))

@@ -1,6 +1,5 @@
+import { inShort } from '../../core/amounts'
 import type { PlanRow } from '../../core/master-data'
-
-const short = (amount: number) => (amount < 1e5 ? `₹${amount / 1e3}K` : `₹${amount / 1e5}L`)
 
 /** The deductibles of a sum insured, rising, after none. */
 export function deductibles(plans: PlanRow[], code: string) {
@@ -11,6 +10,6 @@ export function deductibles(plans: PlanRow[], code: string) {
     .sort((a, b) => a - b)
   return [
     { code: '0', title: 'NIL' },
-    ...amounts.map(amount => ({ code: `${amount}`, title: short(amount) })),
+    ...amounts.map(amount => ({ code: `${amount}`, title: `₹${inShort(amount)}` })),
   ]
 }

@@ -1,4 +1,5 @@
 import { Page } from '../../app/page'
+import { inShort } from '../../core/amounts'
 import { type Deductible, topUpDeductibles } from '../../kits/covers/top-up'
 
 /** Asks for the deductible, then for one of the sums insured that it allows. */
@@ -21,15 +22,23 @@ export abstract class DeductiblePicker extends Page {
     return this.deductibles.find(({ deductible }) => String(deductible) === this.selectDeduction)?.sums ?? []
   }
 
+  /** A deductible on its button. Master data can lack its amount. */
+  titleOf(deductible: number) {
+    return deductible ? inShort(deductible) : ''
+  }
+
   selectDeductionClick(amount: string) {
-    this.selectDeduction = amount
+    this.selectDeduction = Number(amount) ? amount : ''
     this.selectSumInsured = ''
+    if (!this.selectDeduction) this.app.service.showToast('Please select deductible discount')
   }
 
   /** All later pages read the choice from the session. */
   proceedButtonClick() {
-    this.app.session.set('selectDeduction', this.selectDeduction)
-    this.app.session.set('selectedSI', this.selectSumInsured)
-    return this.app.nav.push(this.next)
+    const { app, selectDeduction, selectSumInsured } = this
+    if (!selectDeduction || !selectSumInsured) return app.service.showToast('Please select both option')
+    app.session.set('selectDeduction', selectDeduction)
+    app.session.set('selectedSI', selectSumInsured)
+    return app.nav.push(this.next)
   }
 }
