@@ -4,6 +4,7 @@ import {
   asVariant,
   type Factor,
   instalmentPremium,
+  type Payment,
   type SumRates,
   termPremium,
   type Yearly,
@@ -49,9 +50,9 @@ export class TpquickquoteResultPage extends Page<{ displayMembers: MemberCard[] 
     return this.app.data?.Masters.Installments ?? []
   }
 
-  /** Instalments are for policies of several years. */
-  get terms() {
-    return this.Installment === 'OT' ? ['1', '2', '3'] : ['2', '3']
+  /** How the premiums on show are paid: instalments are for policies of several years. */
+  get frequency() {
+    return this.years === 1 ? 'OT' : this.Installment
   }
 
   installmentClicked(frequency: string) {
@@ -67,14 +68,14 @@ export class TpquickquoteResultPage extends Page<{ displayMembers: MemberCard[] 
     this.chosenPlan = plan
   }
 
-  get premiums() {
-    const { rows, chosenPlan, Installment, years } = this
+  get premiums(): (Payment & { sum: number })[] {
+    const { rows, chosenPlan, frequency, years } = this
     const isVezav = chosenPlan === 'Vezav'
-    return rows.map(({ sum, yearly }) => {
-      if (Installment === 'OT')
-        return { sum, ...termPremium(chosenPlan ? asVariant(yearly, isVezav) : yearly, years) }
-      const pay = instalmentPremium(yearly, isVezav, years, Installment)
-      return { sum, pay, full: pay }
-    })
+    return rows.map(({ sum, yearly }) => ({
+      sum,
+      ...(frequency === 'OT'
+        ? termPremium(chosenPlan ? asVariant(yearly, isVezav) : yearly, years)
+        : instalmentPremium(yearly, isVezav, years, frequency)),
+    }))
   }
 }

@@ -22,7 +22,10 @@ const terms = [1, 2, 3]
 test('a family pays by its eldest, less together and less for a long term', () => {
   const family = yearly(insured(['SELF', 26], ['SPOU', 41], ['SON', 0]), 10000)
   expect(terms.map(years => termPremium(family, years).pay)).toEqual([16992, 32285, 45878])
-  expect([false, true].map(isVezav => instalmentPremium(family, isVezav, 2, 'M'))).toEqual([1652, 1156])
+  expect([false, true].map(isVezav => instalmentPremium(family, isVezav, 2, 'M'))).toEqual([
+    { pay: 1652, count: 24 },
+    { pay: 1156, count: 24 },
+  ])
 })
 
 test('a parent with a child pays no share for a spouse, and a child alone the whole rate', () => {
@@ -33,21 +36,23 @@ test('a parent with a child pays no share for a spouse, and a child alone the wh
 })
 
 test('a plan that was chosen costs whole rupees a year', () => {
-  const couple = { preAmtWithoutFamilyDiscount: 450, PremiumAmount: 450 * 0.9 * 1.18 }
+  const couple = { preAmtWithoutFamilyDiscount: 450, PremiumAmount: 450 * 0.9 * 1.18, alone: false }
   expect(termPremium(couple, 3).pay).toBe(1290)
   expect(termPremium(asVariant(couple, false), 3).pay).toBe(1291)
-  const alone = { preAmtWithoutFamilyDiscount: 100, PremiumAmount: 118 }
+  const alone = { preAmtWithoutFamilyDiscount: 100, PremiumAmount: 118, alone: true }
   expect(terms.map(years => termPremium(asVariant(alone, true), years).pay)).toEqual([83, 158, 224])
 })
 
 test.each([
-  [400, 'M', 41, 29],
-  [400, 'Q', 123, 86],
-  [400, 'HY', 243, 170],
-  [450, 'M', 46, 33],
-  [450, 'Q', 138, 97],
-  [450, 'HY', 273, 191],
-])('of %d a year, an instalment "%s" is %d or %d', (preAmtWithoutFamilyDiscount, frequency, ...pay) => {
-  const of = { preAmtWithoutFamilyDiscount, PremiumAmount: 0 }
-  expect([false, true].map(isVezav => instalmentPremium(of, isVezav, 2, frequency))).toEqual(pay)
+  ['somebody alone', 400, 'M', 41, 29],
+  ['somebody alone', 400, 'Q', 123, 86],
+  ['somebody alone', 400, 'HY', 243, 170],
+  ['somebody alone', 302, 'HY', 184, 128],
+  ['a family', 302, 'HY', 184, 129],
+  ['a family', 450, 'M', 46, 33],
+  ['a family', 450, 'Q', 138, 97],
+  ['a family', 450, 'HY', 273, 191],
+])('for %s with %d a year, an instalment "%s" is %d or %d', (who, amount, frequency, ...pay) => {
+  const of = { preAmtWithoutFamilyDiscount: amount, PremiumAmount: 0, alone: who !== 'a family' }
+  expect([false, true].map(isVezav => instalmentPremium(of, isVezav, 2, frequency).pay)).toEqual(pay)
 })

@@ -18,6 +18,19 @@ export interface Yearly {
   /** Before tax, and before the discount for several persons. */
   preAmtWithoutFamilyDiscount: number
   PremiumAmount: number
+  /** Nobody shares the sum insured. */
+  alone: boolean
+}
+
+/** A term paid at once, or in instalments. */
+export interface Payment {
+  /** The whole term, or one instalment. */
+  pay: number
+  /** Before the discount for a long term, which comes in per cent. */
+  full?: number
+  discount?: number
+  /** Of the instalments. */
+  count?: number
 }
 
 /** Bands are known by their first year: "26-30", "76&Above". */
@@ -39,23 +52,28 @@ export function yearlyOf(
     (adults > 1 ? factorOf(factors.spouse) : 0) + (adults ? children * factorOf(factors.child) : 0)
   const before = rate * (1 + shares)
   const discounted = members.length > 1 ? before * 0.9 : before
-  return { preAmtWithoutFamilyDiscount: before, PremiumAmount: discounted * 1.18 }
+  return {
+    preAmtWithoutFamilyDiscount: before,
+    PremiumAmount: discounted * 1.18,
+    alone: members.length === 1,
+  }
 }
 
-const VEZAV = 0.7
+// Formulas that are equal on paper can round to another rupee: these stand as the insurer calculates.
+const ofVezav = (amount: number) => amount - amount * 0.3
 
 /** Once a plan was chosen, a year costs whole rupees, and a longer term follows from these. */
 export const asVariant = (yearly: Yearly, isVezav: boolean): Yearly => ({
   ...yearly,
-  PremiumAmount: Math.round(yearly.PremiumAmount * (isVezav ? VEZAV : 1)),
+  PremiumAmount: Math.round(isVezav ? ofVezav(yearly.PremiumAmount) : yearly.PremiumAmount),
 })
 
-const longTermDiscounts = [0, 0, 0.05, 0.1]
+const longTermDiscounts = [0, 0, 5, 10]
 
-/** A whole term paid at once; `full` is before the discount for a long term. */
-export function termPremium({ PremiumAmount }: Yearly, years: number) {
+export function termPremium({ PremiumAmount }: Yearly, years: number): Payment {
   const full = PremiumAmount * years
-  return { pay: Math.round(full - full * longTermDiscounts[years]), full: Math.round(full) }
+  const discount = longTermDiscounts[years]
+  return { pay: Math.round(full - full * (discount / 100)), full: Math.round(full), discount }
 }
 
 const instalments: Record<string, { aYear: number; loading: number }> = {
@@ -64,15 +82,19 @@ const instalments: Record<string, { aYear: number; loading: number }> = {
   HY: { aYear: 2, loading: 0.03 },
 }
 
-/** One instalment. Neither several persons nor a long term make it cheaper. */
+/** Neither several persons nor a long term make instalments cheaper. */
 export function instalmentPremium(
-  { preAmtWithoutFamilyDiscount }: Yearly,
+  { preAmtWithoutFamilyDiscount, alone }: Yearly,
   isVezav: boolean,
   years: number,
   frequency: string,
-) {
+): Payment {
   const { aYear, loading } = instalments[frequency]
+  const count = years * aYear
   const year = Math.round(preAmtWithoutFamilyDiscount)
-  const term = isVezav ? Math.round(year * VEZAV * years) : year * years
-  return Math.round(((term * (1 + loading)) / (years * aYear)) * 1.18)
+  const vezav = ofVezav(year)
+  const ofTerm = alone ? Math.round(vezav) * years : Math.round(vezav * years)
+  const term = isVezav ? ofTerm : year * years
+  const instalment = (term + term * loading) / count
+  return { pay: Math.round(instalment + instalment * 0.18), count }
 }
