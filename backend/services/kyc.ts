@@ -5,7 +5,11 @@ export function kycCase(id: string, { state, agent }: Context): { id: string; bo
   const quote = Object.values(state.quotes).find(({ RefrenceNo }) => RefrenceNo === id)
   const policy = state.policies.find(({ PolicyNo }) => PolicyNo === id)
   if ((quote ?? policy)?.username !== agent?.username) throw new Refusal('This quotation was not found.')
-  return { id, born: policy?.holder.born ?? quote?.members[0]?.InsuredDob }
+  // Who is not insured was quoted without a date of birth.
+  const proposer = quote?.members.find(({ Relation, InsuredRelation = Relation }) =>
+    /^self$/i.test(InsuredRelation),
+  )
+  return { id, born: policy?.holder.born ?? proposer?.InsuredDob }
 }
 
 const getResult: Service = ({ proposal_id }, context) => {

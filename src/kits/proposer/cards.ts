@@ -31,10 +31,10 @@ export function completeCards(
   })
 }
 
-/** Everybody else's gender, as the relation and the proposer's own tell it. */
+/** Everybody else's gender, as the relation and the proposer's own tell it; "M" where they do not. */
 export function writeGenders(product: ProposalProduct, [proposer, ...others]: MemberCard[]) {
   for (const member of others) {
-    member.Gender = insuredGender(proposer.Gender, member, product.thirdGenderPartner)
-    member.genderText = genderText(member.Gender ?? '', product)
+    member.Gender = insuredGender(proposer.Gender, member, product.thirdGenderPartner) || 'M'
+    member.genderText = genderText(member.Gender, product)
   }
 }

@@ -19,6 +19,16 @@ export class TBuyPageResultPage extends PlanSelectionPage {
     return false
   }
 
+  /** The deductible belongs to the policy, and takes nothing off its premium. */
+  override get losesDeductible() {
+    return false
+  }
+
+  /** Of all the ways to pay that the answers hold, the chosen one. */
+  override get cardsOnShow() {
+    return super.cardsOnShow.filter(({ Installment }) => Installment.toUpperCase() === this.installTyp)
+  }
+
   protected override get familySums() {
     return this.definition.series(this.sumInsuredOptions, this.app.session.get('selectedSI') ?? '')
   }

@@ -34,6 +34,16 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
     }
   }
 
+  /** The answer tells a state's cess, but not the premium before it. */
+  protected override agreeTo(card: PlanCard) {
+    const { PremWithServTax, KeralaCess = 0 } = card.CalculatedServiceResp
+    const PreviousAmount = Number((Number(PremWithServTax) - Number(KeralaCess)).toFixed(2))
+    return super.agreeTo({
+      ...card,
+      CalculatedServiceResp: { ...card.CalculatedServiceResp, PreviousAmount },
+    })
+  }
+
   /** A state may tax the premium of those who live there. */
   protected override async beforeSave() {
     // Of an old proposal the plan may be unknown.

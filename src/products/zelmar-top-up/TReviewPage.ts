@@ -1,5 +1,6 @@
 import { rupees } from '../../core/amounts'
 import { inserted } from '../../core/records'
+import { genderText } from '../../kits/proposal/gender'
 import type { Facts } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { topUp } from './product'
@@ -9,6 +10,10 @@ export class TReviewPage extends ProposalReview {
   readonly definition: ReviewDefinition = {
     product: topUpProposal,
     pan: 'optional',
+    /** As it is sent. */
+    describe: member => {
+      member.genderText = genderText(member.Gender ?? '', topUpProposal)
+    },
     next: 'TMedicaldeclarationPage',
   }
 

@@ -1,16 +1,13 @@
-import { addCommas } from '../../core/amounts'
+import { addCommas, inShort } from '../../core/amounts'
 import { isInsured } from '../../core/members'
 import { type EnquiryRequest, inserted } from '../../core/records'
-import { oneTime } from '../../kits/plans/cards'
+import { usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { withSmokerLoading } from '../../kits/plans/enquiry'
 import { threeFromChosen } from '../../kits/quoting/series'
 import { topUpMembers } from './members'
 import { topUp } from './product'
 import { topUpProposal } from './proposal'
-
-/** As the cards are stored: "7.5L". */
-const short = (amount: number) => (amount < 1e5 ? `${amount / 1e3}K` : `${amount / 1e5}L`)
 
 export const topUpPlans: PlanDefinition = {
   ...topUp,
@@ -21,7 +18,7 @@ export const topUpPlans: PlanDefinition = {
   figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'indian' },
   floaterYears: 2,
   series: threeFromChosen,
-  tabs: [oneTime],
+  tabs: usualTabs,
   reopensAsTyped: true,
   staysClosed: true,
   ages: topUpMembers.ages,
@@ -39,13 +36,17 @@ export const topUpPlans: PlanDefinition = {
     )
   },
 
+  /** Every way to pay is asked for at once. */
   finishRequest: ({ QuotationID: _, ...request }) =>
-    inserted<Partial<EnquiryRequest>>(request, { Installments: { ProductType: 'topup' } }),
+    inserted<Partial<EnquiryRequest>>(
+      { ...request, Installments: usualTabs.map(({ code }) => code) },
+      { Installments: { ProductType: 'topup' } },
+    ),
 
   finishCard: (card, { OutputRes: { TermPremium, LngTrmDiscRate } }) => ({
     ...card,
     oldPrice: addCommas(Math.round(Number(TermPremium) * 1.18)) ?? '',
     disPersec: Number(LngTrmDiscRate),
-    sumInsuredTitle: short(Number(card.sumInsured)),
+    sumInsuredTitle: inShort(Number(card.sumInsured)),
   }),
 }

@@ -20,7 +20,8 @@ export const topUp: QuotedProduct = {
     )
   },
   instalments: ({ data }) => data?.Masters.Installments,
-  statuses: statusesOf(undefined, 'MDW'),
+  /** A quote tells only who is married. */
+  statuses: statusesOf(undefined, 'M'),
   controls: [
     {
       label: 'Plan',

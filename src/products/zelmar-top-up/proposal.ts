@@ -1,4 +1,5 @@
 import { isInsured } from '../../core/members'
+import { statusesOf } from '../../core/people'
 import { inserted } from '../../core/records'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { withVersion } from '../../kits/proposal/request'
@@ -7,7 +8,7 @@ import { topUp } from './product'
 
 export const topUpProposal: ProposalProduct = {
   title: topUp.title,
-  statuses: topUp.statuses,
+  statuses: statusesOf(undefined, 'MDW'),
   emails: kind => kind !== 'quote',
   savePath: () => 'QuotePurchase.svc/Proceed_Policy',
   stages: { declaration: '5' },
@@ -18,13 +19,15 @@ export const topUpProposal: ProposalProduct = {
   row(usual, proposal, sources) {
     const { kind, app, members } = proposal
     const { card, priced } = sources
-    const isNominated = kind === 'nominee'
+    // Who only buys for others has no nominee page. Its save names them by their titles, even one alone.
+    const isLeftOut = kind === 'nominee' && !isInsured(members[0])
     // The nominee page knows the others only as they were priced.
-    const isOther = isNominated && isInsured(members[0]) && card.code !== 'SELF'
+    const isOther = kind === 'nominee' && !isLeftOut && card.code !== 'SELF'
     const { Height, Weight, AptRelWithominee: AptRelWithNominee, NomineeAge } = usual
     return inserted(
       {
-        ...withoutDeductible(usual, proposal, sources),
+        ...withoutDeductible(usual, proposal, isLeftOut ? { ...sources, inList: true } : sources),
+        ...(isLeftOut && { MemberId: Number(priced.MemberId), RelationName: card.title }),
         InsuredDob: kind === 'quote' || isOther ? usual.InsuredDob : priced.InsuredDob,
         Height: isOther ? Height : card.Height,
         Weight: isOther ? Weight : card.Weight,
@@ -33,7 +36,7 @@ export const topUpProposal: ProposalProduct = {
       },
       {
         CoverType: {
-          Plantype: isNominated && !isInsured(members[0]) ? undefined : usual.CoverType,
+          Plantype: isLeftOut ? undefined : usual.CoverType,
           Deductible: isOther ? undefined : app.session.get('selectDeduction'),
         },
         AppointeeName: { AptRelWithNominee },
