@@ -4,10 +4,10 @@ import { type HandSale, sell } from './selling'
 
 const pickDeductible: NonNullable<HandSale['steps']>[string] = async ({ tap, page, shot }) => {
   await shot('deductible')
-  await page.getByRole('group', { name: 'Deductible' }).getByRole('button', { name: '₹5 lakh' }).tap()
-  await page.getByRole('group', { name: 'Sum insured' }).getByRole('button', { name: '₹10 lakh' }).tap()
+  await page.getByRole('group', { name: 'Select Deductible' }).getByRole('button', { name: '₹5L' }).tap()
+  await page.getByRole('group', { name: 'Sum Insured' }).getByRole('button', { name: '₹10L' }).tap()
   await shot('sum')
-  await tap('Proceed')
+  await tap('PROCEED')
 }
 
 test('a top-up is bought by somebody for others', async () => {
@@ -18,7 +18,7 @@ test('a top-up is bought by somebody for others', async () => {
   await tap(/Buy new policy/)
   await tap(/Health Insurance/)
   await tap(/Zelmar Top-up/)
-  await reach('How much cover?')
+  await reach('Buy Top-up Policy')
   await sell(opened, {
     members: [
       { title: 'Proposer', name: 'Asha Rao', born: '12-05-1990', occupation: 'Professional' },
@@ -26,7 +26,7 @@ test('a top-up is bought by somebody for others', async () => {
       { title: 'Son', name: 'Kiran Rao', born: '01-02-2018', occupation: 'Student' },
     ],
     premium: /10.lakh/,
-    steps: { 'How much cover?': pickDeductible },
+    steps: { 'Buy Top-up Policy': pickDeductible },
   })
   expect(backend.state.policies).toMatchObject([
     {
@@ -60,7 +60,7 @@ test('a family compares top-ups without signing in', async () => {
   const price = page.getByRole('button', { name: /10.lakh cover/ })
   const before = await price.innerText()
   await tap('Vezav')
-  await page.getByRole('tab', { name: 'Monthly' }).tap()
+  await choose('Installment', 'Monthly')
   await shot('instalments')
   expect(await price.innerText()).not.toBe(before)
   expect(errors).toEqual([])

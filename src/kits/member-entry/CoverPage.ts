@@ -27,7 +27,7 @@ export function nearSelf(options: SumInsuredOption[], self?: MemberCard): SumIns
 export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   abstract readonly definition: MemberEntryDefinition
 
-  private chosenType = ''
+  protected chosenType = ''
   /** A card for each person who can be insured. */
   membersShow: MemberCard[] = []
   /** The family's sum insured and deductible, on a floater. */
@@ -56,9 +56,20 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     // One sum for all stands under both types, and so does whatever another page asks for.
     if (!definition.sums) this.familySlide = ''
     if (definition.sums !== 'none') this.selectdeductSumInsured = '0'
+    // Further relations stay where nobody was insured.
+    const shown = unselected ? [] : this.membersShow.filter(card => card.showFamilyMemberOnScreen)
     this.membersShow = []
     const relations = definition.relations(app, this.individual, unselected) ?? []
     this.membersShow = memberCards(relations, this.emptyCard)
+    this.show(shown.map(({ code }) => code))
+  }
+
+  /** Brings relations onto the page. */
+  protected show(codes: string[] = []) {
+    for (const card of this.membersShow.filter(({ code }) => codes.includes(code))) {
+      card.showFamilyMemberOnScreen = true
+      card.memberSelectedOnAddmember = true
+    }
   }
 
   /** How every card starts. */

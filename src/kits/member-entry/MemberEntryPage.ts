@@ -44,23 +44,24 @@ export abstract class MemberEntryPage extends MemberFormPage {
   /** Whether there is a further card now. None is offered that could not be opened. */
   private addAnother(card: MemberCard): boolean {
     if (card.detailsSaved && !this.passes(this.definition.tap, { ...card, detailsSaved: false })) return false
+    const empty = this.membersShow.find(({ code, detailsSaved }) => code === card.code && !detailsSaved)
+    if (empty) {
+      this.app.service.showToast(`First fill details of ${empty.title}`)
+      return false
+    }
     this.membersShow = withAnother(this.membersShow, card, this.emptyCard)
     return true
   }
 
   clearMemberDetails(card: MemberCard) {
+    if (!card.removeDelete) return this.app.service.showToast(`You cannot delete ${card.title}`)
     this.clearMember = true
     this.membersShow = without(this.membersShow, card, this.emptyCard, this.definition.selfOptional)
   }
 
   /** Further relations: 1 asks which, 2 gives up, 3 shows the ticked ones. */
   hideShowAddmember(step: 1 | 2 | 3) {
-    if (step === 3) {
-      for (const card of this.membersShow.filter(({ code }) => this.added?.includes(code))) {
-        card.showFamilyMemberOnScreen = true
-        card.memberSelectedOnAddmember = true
-      }
-    }
+    if (step === 3) this.show(this.added)
     this.added = step === 1 ? [] : undefined
   }
 

@@ -22,6 +22,8 @@ export interface MemberEntryDefinition extends QuotedProduct {
   partnerLeaves?: true
   /** The others can be insured without the proposer. */
   selfOptional?: true
+  /** Every child can be taken out and offers another, and the agent is told which one comes first; absent: only the last. */
+  tellsOrder?: true
   /** How a card starts where it differs. */
   card?: Partial<MemberCard>
   /**

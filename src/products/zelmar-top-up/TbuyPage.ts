@@ -5,14 +5,16 @@ import { topUpMembers } from './members'
 export class TbuyPage extends MemberEntryPage {
   readonly definition = topUpMembers
 
-  /** The members come back when another deductible or sum was picked for them. */
+  /** The members come back, with the type of their policy, when another deductible or sum was picked for them. */
   override load() {
     super.load()
     const { session } = this.app
     this.familySlide = session.get('selectedSI') ?? ''
     this.selectdeductSumInsured = session.get('selectDeduction') ?? ''
     const cards = session.record<MemberCard[]>('ShowDetails')
-    if (cards?.length) this.membersShow = cards
+    if (!cards?.length) return
+    this.membersShow = cards
+    this.chosenType = this.membersInsured[0]?.PolicyType ?? this.chosenType
   }
 
   override onBackClick() {

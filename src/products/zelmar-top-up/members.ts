@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import { allowsTopUp } from '../../kits/covers/top-up'
-import { type AgeRule, childFrom } from '../../kits/member-entry/ages'
+import { type AgeRule, childFrom, under18 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
@@ -10,6 +10,10 @@ import { topUp } from './product'
 const refusedFor = (whose: string) =>
   `The chosen combination of Deductible and Sum Insured cannot be offered (on app) for the ${whose} age. Kindly contact our nearest branch.`
 
+/** A minor is insured as somebody's child, or as a further relation. */
+const ofAge: AgeRule = person =>
+  ['SELF', 'SPOU', 'FATH', 'MOTH'].includes(person.code) ? under18(person) : undefined
+
 const allowed: AgeRule = ({ years, option, deductible }) =>
   option && !allowsTopUp(years, option.suminsured, Number(deductible))
     ? refusedFor('insured person’s')
@@ -17,7 +21,9 @@ const allowed: AgeRule = ({ years, option, deductible }) =>
 
 /** The deductible and the sum may have been picked anew since. */
 const allowedForAll: check.Check = page => {
-  const titles = page.membersInsured.filter(card => page.ageRefusal(card)).map(({ title }) => title)
+  const titles = page.membersInsured
+    .filter(card => page.ageRefusal(card, [allowed]))
+    .map(({ title }) => title)
   return titles.length ? refusedFor(`${titles}`) : undefined
 }
 
@@ -27,15 +33,16 @@ export const topUpMembers: MemberEntryDefinition = {
   ...topUp,
   relations: ({ data }) => data?.Masters.Members.filter(({ code }) => code !== 'Live-In Partner'),
   selfOptional: true,
-  ages: [childFrom(26), allowed],
+  tellsOrder: true,
+  ages: [childFrom(26), ofAge, allowed],
   bmi: { ...usualBmi, lowest: 18 },
-  tap: [fiveChildren, check.spouseFirst(), check.noSpouse],
+  tap: [fiveChildren, check.noSpouse],
   save: [fiveChildren, ...check.birthChecks],
   proceed: [check.network, check.nobody, allowedForAll],
   next: 'TBuyPageResultPage',
 }
 
-const relations = ['SELF', 'SPOU', 'SON', 'DAUG', 'FATH', 'MOTH']
+const relations = ['SELF', 'SPOU', 'SON', 'DAUG', 'FATH', 'MOTH', 'CHLD']
 
 const isParent = ({ code }: { code: string }) => ['FATH', 'MOTH'].includes(code)
 const atMost = (count: number) => `You can insure maximum ${count} child with this Plan.`
@@ -46,12 +53,13 @@ function familyOf(members: MemberCard[]) {
   return { adults, children: members.filter(({ code }) => isChild(code)).length }
 }
 
-/** A parent is insured alone. */
-const parentAlone: check.Check = ({ membersInsured: [first] }, card) => {
+/** A parent is insured alone. A child that is no son or daughter joins nobody, but others can join it. */
+const joins: check.Check = ({ membersInsured: [first] }, card) => {
   if (!first || card.detailsSaved) return undefined
-  const [one, other] = isParent(first) ? [card, first] : [first, card]
-  if (!isParent(other)) return undefined
-  return `You cannot fill ${isParent(one) ? 'both' : `${one.title} and`} Parent details`
+  if (isParent(first) && isParent(card)) return 'You cannot fill both Parent details'
+  if (isParent(first)) return `You cannot fill ${card.title} and Parent details`
+  if (isParent(card)) return `You cannot fill ${first.title} and Parent details`
+  return check.when(card.code === 'CHLD', `You cannot fill ${first.title} and ${card.title} details`)
 }
 
 const roomForChild: check.Check = (page, card) => {
@@ -79,13 +87,14 @@ export const topUpQuickQuote: MemberEntryDefinition = {
   relations: ({ data }) => data?.Masters.Members.filter(({ code }) => relations.includes(code)),
   typeOf: () => topUp.policyTypes.floater,
   selfOptional: true,
+  tellsOrder: true,
   bands({ data }, { code }) {
     const bands = data?.Masters.Age ?? []
     if (isChild(code)) return bands.filter(({ min }) => min <= 25)
     const last = bands.findIndex(({ min }) => min > 71)
     return bands.slice(0, last + 1).map((band, i) => (i === last ? { ...band, title: '>76' } : band))
   },
-  tap: [parentAlone, check.noSpouse, roomForChild],
+  tap: [joins, check.noSpouse, roomForChild],
   save: [roomForChild, ...check.bandChecks],
   proceed: [spouseByStatus, wholeFamily],
   next: 'TpquickquoteResultPage',
