@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { sales } from '../sales'
-import { goOn, type Sale, sellUntil } from '../selling'
+import { family, goOn, type Sale, sellUntil } from '../selling'
 
 const saleFrom = (entry: string) => sales.find(sale => sale.entry === entry) as Sale
 
@@ -50,4 +50,12 @@ test.each([
   expect(review.memberDetails.map(member => review.insuredFacts(member).Deductible)).toEqual(
     Array(3).fill(shown),
   )
+})
+
+test('a woman insured as the wife of a woman is one on the review too', async () => {
+  const [asha, partner] = family
+  const members = [asha, { ...partner, name: 'Leela Rao', answers: { gender: 'female' } }]
+  const { page } = await sellUntil({ ...saleFrom('BuyNerelPage'), members }, ProposalReview)
+  page.openTab('Insured')
+  expect(page.memberDetails.map(member => page.insuredFacts(member).Gender)).toEqual(['Female', 'Female'])
 })
