@@ -25,14 +25,16 @@ export const paidEvery: Record<string, string> = {
 
 const numberOf = (text = '0') => Number(text.replaceAll(',', ''))
 
-/** In whole rupees, so that the figures on show add up. */
-const savedOf = (price: number, saving: number, percent = '') =>
-  saving ? { oldPrice: price + saving, note: `You save ${rupees(saving)}${percent}` } : undefined
+/** In whole rupees, so that the figures on show add up; the discount in per cent. */
+const savedOf = (price: number, saving: number, discount?: number | string) =>
+  saving
+    ? {
+        oldPrice: price + saving,
+        note: `You save ${rupees(saving)}${discount ? ` (${discount}%\u00a0off)` : ''}`,
+      }
+    : undefined
 
-/**
- * A premium worked out on the phone; `full` is before the discount, which comes in per cent, `way` the back end's
- * word for its instalments.
- */
+/** A premium worked out on the phone; `full` is before the discount, `way` the back end's word for its instalments. */
 export const quickOffer = (
   title: string,
   { pay, full = pay, discount }: { pay: number; full?: number; discount?: number },
@@ -42,7 +44,7 @@ export const quickOffer = (
   price: pay,
   saving: full - pay,
   per: paidEvery[way],
-  ...savedOf(pay, full - pay, discount ? ` (${discount}% off)` : ''),
+  ...savedOf(pay, full - pay, discount),
 })
 
 export function offerOf(card: PlanCard): Offer {
@@ -52,7 +54,7 @@ export function offerOf(card: PlanCard): Offer {
     title: card.ptTitle ? years(card.ptTitle) : `${spokenSum(Number(card.sumInsured))} cover`,
     price,
     saving,
-    ...savedOf(price, saving),
+    ...savedOf(price, saving, card.totalDiscount),
     per: paidEvery[card.Installment.toUpperCase()],
     selected: card.clickColorChange,
   }
