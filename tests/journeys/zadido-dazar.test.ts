@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
+import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { chooseCovers } from '../covers'
-import { sellUntil } from '../selling'
+import { family, sellUntil } from '../selling'
 import { until } from '../start-app'
 
+const sale = { entry: 'BuyNerelPage', steps: { BuyNerelCoverPage: chooseCovers } }
+
 test('a cover that was chosen for a higher sum goes with it, and the agent is told', async () => {
-  const sale = { entry: 'BuyNerelPage', steps: { BuyNerelCoverPage: chooseCovers } }
   const { page, requests, toasts } = await sellUntil(sale, PlanSelectionPage)
   const priced = async () => {
     await until(() => page.cardsOnShow.length, 'the premiums')
@@ -20,4 +22,26 @@ test('a cover that was chosen for a higher sum goes with it, and the agent is to
   page.generateQuote()
   expect(toasts).toEqual([expect.stringMatching('have been taken out')])
   expect(await priced()).toEqual(['300000, 0', '300000, 0', '0, 0'])
+})
+
+test('of a father and his daughter nobody can leave, since both are needed for a family', async () => {
+  const [asha, , kiran] = family
+  const members = [
+    { ...asha, answers: { marriedStatus: 'Single', gender: 'male' } },
+    { ...kiran, title: 'Daughter' },
+  ]
+  const { page, toasts } = await sellUntil({ ...sale, members }, PlanSelectionPage)
+  page.edit()
+  toasts.length = 0
+  page.removeMember(page.tempMemberArray[1])
+  expect(toasts).toEqual(['Minimum two beneficiaries are required for FLOATER policy.'])
+})
+
+test('only the relations that it insures are on offer, whoever else the shared list names', async () => {
+  const { page, app } = await sellUntil(sale, MemberEntryPage)
+  app.data?.Masters.Members_YRV.push({ code: 'NEPH', title: 'Nephew' })
+  await page.changePolicyType('HNI')
+  const titles = page.membersShow.map(({ title }) => title)
+  expect(titles).toContain('Father')
+  expect(titles).not.toContain('Nephew')
 })

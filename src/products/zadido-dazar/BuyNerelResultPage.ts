@@ -24,8 +24,8 @@ export class BuyNerelResultPage extends PlanSelectionPage {
   /** At least one insured person is a woman. */
   override removeMember(member: MemberCard) {
     const others = this.tempMemberArray.filter(other => other !== member)
-    const isRefused = removalRefusal(this.tempMemberArray, this.floater)
-    if (isRefused || others.some(({ Gender }) => Gender === 'F')) return super.removeMember(member)
+    const refusal = removalRefusal(this.tempMemberArray, this.floater)
+    if (refusal || others.some(({ Gender }) => Gender === 'F')) return super.removeMember(member)
     this.app.service.showToast('Atleast one member should be Female to proceed forward.')
   }
 
