@@ -78,7 +78,7 @@ export async function startApp({ now, online = true, faults: atStart = {}, earli
   }
 
   const ui: Ui = {
-    toast: message => void toasts.push(message),
+    toast: ({ toast }) => void toasts.push(toast),
     closeToasts() {},
     showLoading() {},
     hideLoading() {},

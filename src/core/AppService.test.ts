@@ -27,7 +27,7 @@ function start() {
   const ui = {
     showLoading: message => shown.push(message),
     hideLoading: () => shown.push('hidden'),
-    toast: message => shown.push(message),
+    toast: ({ toast }) => shown.push(toast),
     closeToasts: () => shown.push('closed'),
   } as Partial<Ui> as Ui
   const events = new Events()

@@ -4,6 +4,7 @@ import type { Answer } from './answer'
 import { decipher, encipher, toBase64 } from './cipher'
 import type { Events } from './events'
 import { Journey } from './journey'
+import { asRefusal } from './refusals'
 import type { Settings } from './settings'
 import type { SessionStore } from './stores'
 
@@ -186,8 +187,7 @@ export class AppService extends Journey {
       this.canShowToast = true
     })
     this.app.ui.closeToasts()
-    const { toast, field } = typeof said === 'string' ? { toast: said } : said
-    this.app.ui.toast(toast, field)
+    this.app.ui.toast(asRefusal(said))
   }
 
   logoutOnTokenIssue() {

@@ -2,7 +2,7 @@ import { Loading, Notify } from 'quasar'
 import { nextTick } from 'vue'
 import { ask } from './ask'
 import MessagePopup from './MessagePopup.vue'
-import { refuseField } from './refusals'
+import { refuseInPlace } from './refusals'
 import type { Ui } from './ui'
 
 let open: (() => void)[] = []
@@ -26,21 +26,20 @@ addEventListener(
   true,
 )
 
-async function showAtField(name: string, message: string) {
-  // The field may be on its way into the view.
-  await nextTick()
-  refuseField(name, message)
-  const element = document.querySelector<HTMLElement>(`[name="${name}"], [data-name="${name}"]`)
-  element?.focus({ preventScroll: true })
-  element?.scrollIntoView({ block: 'center', behavior: 'smooth' })
-}
+/** Toasts lie right above the buttons at the bottom, the last of which are in front. */
+const bottom = () => [...document.querySelectorAll<HTMLElement>('footer')].at(-1)?.offsetHeight ?? 0
 
 export const quasarUi: Ui = {
-  toast(message, field) {
+  async toast(refusal) {
+    const current = open
+    if (refusal.field) {
+      // The control may be on its way into the view.
+      await nextTick()
+      if (current !== open || refuseInPlace(refusal)) return
+    }
     const actions = [{ label: 'Ok', color: 'white' }]
-    // Over the page's bar, where no field lies.
-    open.push(Notify.create({ message, actions, position: 'top', timeout: 5000 }))
-    if (field) showAtField(field, message)
+    const attrs = { style: `margin-bottom: max(${bottom()}px, env(safe-area-inset-bottom))` }
+    open.push(Notify.create({ message: refusal.toast, actions, attrs, timeout: 5000 }))
   },
   closeToasts() {
     for (const close of open) close()

@@ -1,23 +1,56 @@
-import { onMounted, onUnmounted, type Ref, ref, watch } from 'vue'
+import { getCurrentInstance, nextTick, onMounted, onUnmounted, type Ref, ref, watch } from 'vue'
+import type { Refusal } from './ui'
 
-type Show = (message: string) => void
+interface Control {
+  element: HTMLElement
+  /** An empty message only marks the control. */
+  refuse(message: string, emptied?: true): void
+}
 
-/** The fields on the screen, by name. */
-const fields = new Map<string, Show>()
+/** What can be refused on the screen, by name. */
+const controls = new Map<string, Control>()
 
-/** What was refused in the field of this name; empty again once its value changes. */
-export function useRefusal(name: string | undefined, value: () => unknown): Ref<string> {
-  const refusal = ref('')
+/**
+ * Why the control of this name is refused, until its value changes: an empty text where it is only marked,
+ * undefined where nothing is wrong. The control is the component that calls this.
+ */
+export function useRefusal(name: string | undefined, value: () => unknown): Ref<string | undefined> {
+  const refusal = ref<string>()
   if (!name) return refusal
-  const show: Show = message => {
+  const component = getCurrentInstance()?.proxy
+  let wasEmptied: true | undefined
+  const refuse: Control['refuse'] = (message, emptied) => {
+    if (!emptied && (wasEmptied || (!message && refusal.value))) return
     refusal.value = message
+    wasEmptied = emptied
   }
-  watch(value, () => show(''))
-  onMounted(() => fields.set(name, show))
+  watch(value, () => {
+    refusal.value = wasEmptied = undefined
+  })
+  onMounted(() => controls.set(name, { element: component?.$el, refuse }))
   onUnmounted(() => {
-    if (fields.get(name) === show) fields.delete(name)
+    if (controls.get(name)?.refuse === refuse) controls.delete(name)
   })
   return refusal
 }
 
-export const refuseField = (name: string, message: string) => fields.get(name)?.(message)
+/** Shows a refusal at the control that is to blame. False where that is not on the screen. */
+export function refuseInPlace({ toast, field = '', others = [], emptied }: Refusal): boolean {
+  const control = controls.get(field)
+  if (!control) return false
+  control.refuse(toast, emptied)
+  for (const other of others) controls.get(other)?.refuse('')
+  reveal(control.element)
+  return true
+}
+
+const entries = 'input:not([type=checkbox]), select, textarea'
+
+async function reveal(element: HTMLElement) {
+  // Nobody who has gone on to another field is called back.
+  if (!document.activeElement?.matches(entries)) {
+    element.querySelector<HTMLElement>(`${entries}, button, [tabindex="0"]`)?.focus({ preventScroll: true })
+  }
+  await nextTick()
+  element.querySelector('[role="alert"]')?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })
+}

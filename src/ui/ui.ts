@@ -8,19 +8,23 @@ export interface Question {
   cautious?: true
 }
 
-/** Why something cannot go on, with the `name` of the field that is to blame. */
+/** Why something cannot go on, with the `name` of the control that is to blame. */
 export interface Refusal {
   toast: string
   field?: string
+  /** More controls to mark: what else is empty, who else is concerned. */
+  others?: string[]
+  /** What was entered is gone from the field: nobody may say next that it was never filled. */
+  emptied?: true
 }
 
 /** What pages may say to the user beside their own view. Quasar in the app, a recorder in tests. */
 export interface Ui {
   /**
-   * Closes when the page changes. With the `name` of a field, that field gets the focus, and shows the
-   * message too until it changes.
+   * Closes when the page changes. What is to blame on a control stands there instead, until the control
+   * changes.
    */
-  toast(message: string, field?: string): void
+  toast(refusal: Refusal): void
   closeToasts(): void
   showLoading(message: string, delay: number): void
   hideLoading(): void

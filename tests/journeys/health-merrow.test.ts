@@ -99,6 +99,7 @@ test('a quick quote’s habits and partner are known after sign-in, and its high
   await logIn(app)
   const entry = await front(app, MemberEntryPage)
   expect([entry.familySlide, toasts.at(-1)]).toEqual(['', expect.stringMatching(UNDERWRITING)])
+  entry.selectFamilyInsuredSum('si002')
   entry.fillData(entry.membersShow[0])
   expect(entry.form).toMatchObject({
     marriedStatus: 'Live-In Partner',

@@ -130,11 +130,11 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   }
 
   /** Tells why a sum cannot be chosen. */
-  protected isRefused(option: SumInsuredOption): boolean {
+  protected isRefused(option: SumInsuredOption, field = 'slide'): boolean {
     const { needsExamination, sumRefusal } = this.definition
     const refusal =
       !this.isQuickQuote && needsExamination?.(option) ? UNDERWRITING : sumRefusal?.(option, this)
-    if (refusal) this.app.service.showToast(refusal)
+    if (refusal) this.app.service.showToast({ toast: refusal, field })
     return !!refusal
   }
 

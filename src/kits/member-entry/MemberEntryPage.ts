@@ -2,6 +2,7 @@ import type { MemberCard } from '../../core/members'
 import { formOf } from './form'
 import { MemberFormPage } from './MemberFormPage'
 import { anotherText, isPartner, withAnother, without } from './members'
+import { chooseSum } from './quote-checks'
 import { isTheirs } from './relatives'
 
 /** Asks who is to be insured, one person after the other. */
@@ -14,7 +15,7 @@ export abstract class MemberEntryPage extends MemberFormPage {
   added?: string[]
 
   fillData(card: MemberCard) {
-    if (!this.passes(this.definition.tap, card)) return
+    if (!this.passes([chooseSum, ...this.definition.tap], card, card.title)) return
     this.editMemberDetails(card)
     if (card.code !== 'SELF' || !this.quoted) return
     const { memberSmokes, memberTobbacco, marriedStatus } = {
@@ -26,7 +27,7 @@ export abstract class MemberEntryPage extends MemberFormPage {
 
   saveMemberDetails({ another = false } = {}) {
     const card = this.popupMemberData
-    if (!card || !this.memberPopup || !this.passes(this.definition.save, card)) return
+    if (!card || !this.memberPopup || !this.isComplete(card)) return
     this.saveMemberData(card)
     const [{ maritalStatus }, second] = this.membersInsured
     const isLeft = second && isPartner(second.code) && !isTheirs(maritalStatus, second.code)
@@ -43,10 +44,11 @@ export abstract class MemberEntryPage extends MemberFormPage {
 
   /** Whether there is a further card now. None is offered that could not be opened. */
   private addAnother(card: MemberCard): boolean {
-    if (card.detailsSaved && !this.passes(this.definition.tap, { ...card, detailsSaved: false })) return false
+    const next = { ...card, detailsSaved: false }
+    if (card.detailsSaved && !this.passes(this.definition.tap, next, card.title)) return false
     const empty = this.membersShow.find(({ code, detailsSaved }) => code === card.code && !detailsSaved)
     if (empty) {
-      this.app.service.showToast(`First fill details of ${empty.title}`)
+      this.app.service.showToast({ toast: `First fill details of ${empty.title}`, field: empty.title })
       return false
     }
     this.membersShow = withAnother(this.membersShow, card, this.emptyCard)

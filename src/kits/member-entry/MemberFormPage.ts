@@ -3,6 +3,7 @@ import { dateOf, getCorrectAge } from '../../core/dates'
 import type { AgeBand } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
+import { asRefusal, type Fault, refusalOf } from '../../core/refusals'
 import { chosenCover } from '../quoting/product'
 import { ageRefusal, type Person, yearsOf } from './ages'
 import { buildOf } from './bmi'
@@ -34,7 +35,7 @@ export abstract class MemberFormPage extends CoverPage {
   selectedAmount(code: string) {
     const option = this.optionOf(code)
     if (!option) return
-    if (this.isRefused(option)) return this.hidePopup()
+    if (this.isRefused(option, this.popupMemberData?.title)) return this.hidePopup()
     Object.assign(this.form, { slide: code, selectdeductSumInsured: '0' })
     if (!this.canHaveSubLimit) this.form.optSubLimitToggle = false
     this.testAge()
@@ -48,8 +49,8 @@ export abstract class MemberFormPage extends CoverPage {
   /** At each key in the date field. */
   onOtherDateChange() {
     if (this.form.memberAge.length < 10) return
-    if (dateOf(this.form.memberAge)) this.app.phone.keyboard.hide()
-    else this.form.memberAge = ''
+    if (!dateOf(this.form.memberAge)) return this.refuseAge('Please enter valid Date of Birth.')
+    this.app.phone.keyboard.hide()
     this.testAge()
   }
 
@@ -64,8 +65,11 @@ export abstract class MemberFormPage extends CoverPage {
 
   private testAge() {
     const refusal = this.ageRefusal()
-    if (!refusal) return
-    this.app.service.showToast({ toast: refusal, field: 'memberAge' })
+    if (refusal) this.refuseAge(refusal)
+  }
+
+  private refuseAge(toast: string) {
+    this.app.service.showToast({ toast, field: 'memberAge', emptied: true })
     this.form.memberAge = ''
   }
 
@@ -148,15 +152,27 @@ export abstract class MemberFormPage extends CoverPage {
     return rows.map(({ OccupationCode, occupationName }) => ({ code: OccupationCode, title: occupationName }))
   }
 
-  /** Tells the first refusal. */
-  protected passes(checks: Check[], card = this.membersShow[0]): boolean {
+  /** Tells the first refusal: where it names nothing, at this control. */
+  protected passes(checks: Check[], card = this.membersShow[0], field = 'insured'): boolean {
     for (const check of checks) {
       const refusal = check(this, card)
       if (refusal === undefined) continue
-      if (refusal) this.app.service.showToast(refusal)
+      if (refusal) this.app.service.showToast({ field, ...asRefusal(refusal) })
       return false
     }
     return true
+  }
+
+  /** The same for the open sheet, where whatever else is missing is marked. */
+  protected isComplete(card: MemberCard): boolean {
+    const faults = this.definition.save.map((check): Fault => {
+      const refusal = check(this, card)
+      const { toast, field } = asRefusal(refusal ?? '')
+      return [refusal, toast, field]
+    })
+    const refusal = refusalOf(faults, this.form)
+    if (refusal) this.app.service.showToast(refusal)
+    return !refusal
   }
 
   hasNetwork() {

@@ -4,13 +4,19 @@ import type { MemberForm } from './form'
 import type { MemberFormPage } from './MemberFormPage'
 
 /**
- * Why the page does not go on, and which field is to blame; an empty text where something else tells. The
- * card is the one in hand.
+ * Why the page does not go on, and what is to blame where that is not plain; an empty text where something
+ * else tells. The card is the one in hand.
  */
 export type Check = (page: MemberFormPage, card: MemberCard) => string | Refusal | undefined
 
 export const when = (fails: unknown, toast: string) => (fails ? toast : undefined)
 
 /** What is wrong in a field of the open sheet. */
-export const wrong = (fails: unknown, toast: string, field: keyof MemberForm) =>
+export const wrong = (fails: unknown, toast: string, field: keyof MemberForm): Refusal | undefined =>
   fails ? { toast, field } : undefined
+
+/** What is wrong with persons: it stands on the card of the first, and marks the others. */
+export const about = (fails: unknown, toast: string, persons: MemberCard[]): Refusal | undefined => {
+  const [field, ...others] = persons.map(({ title }) => title)
+  return fails ? { toast, field, others } : undefined
+}

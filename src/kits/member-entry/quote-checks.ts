@@ -1,14 +1,15 @@
 import type { MemberCard } from '../../core/members'
 import { merrowMembers } from '../../core/members'
+import { asRefusal } from '../../core/refusals'
 import type { SumInsuredOption } from '../../core/sums'
 import type { AgeRule } from './ages'
-import { type Check, when } from './check'
+import { about, type Check, when, wrong } from './check'
 import type { MemberFormPage } from './MemberFormPage'
 import { hasPartner, isInLaw, isMarried, isTheirs, type Needs, needsPartner, partnerBy } from './relatives'
 import { noSpouse } from './tap-checks'
 
-export const nobody: Check = ({ membersInsured }) =>
-  when(!membersInsured.length, "Please insure atleast 'self' to proceed.")
+export const nobody: Check = ({ membersInsured, membersShow }) =>
+  about(!membersInsured.length, "Please insure atleast 'self' to proceed.", membersShow.slice(0, 1))
 
 const MINIMUM = 'Minimum two beneficiaries are required for FLOATER policy.'
 
@@ -25,24 +26,31 @@ const isInsured =
     const [self, second] = page.membersInsured
     const status = self.maritalStatus
     if (needsPartner(self, past, needs) && !(second && isTheirs(status, second.code))) {
-      return `Please enter ${partnerBy(status)} details.`
+      const partners = page.membersShow.filter(({ code }) => isTheirs(status, code))
+      return about(true, `Please enter ${partnerBy(status)} details.`, partners)
     }
     // The proposer's status may have changed since.
-    return second && noSpouse(page, second)
+    const refusal = second && noSpouse(page, second)
+    return refusal && about(true, asRefusal(refusal).toast, [second])
   }
 
 export const partner = isInsured(hasPartner)
 export const spouse = isInsured(isMarried)
 
 export const eachSum: Check = page => {
-  const wrong = page.membersInsured.find(
+  const lacking = page.membersInsured.filter(
     ({ code, insuredCode }) => !page.choices(code).some(({ sicode }) => sicode === insuredCode),
   )
-  return when(page.sums === 'own' && wrong, `Please Check the Sum Insured for member ${wrong?.title}`)
+  const toast = `Please Check the Sum Insured for member ${lacking[0]?.title}`
+  return about(page.sums === 'own' && lacking.length, toast, lacking)
 }
 
 /** Some products say of the proposer what his age allows: the sum may have been raised since it was entered. */
-export const selfAge: Check = page => page.ageRefusal(page.membersInsured[0])
+export const selfAge: Check = page => {
+  const [self] = page.membersInsured
+  const refusal = page.ageRefusal(self)
+  return about(refusal, refusal ?? '', [self])
+}
 
 const notOffered = (titles: string[]) =>
   `The chosen Sum Insured cannot be offered (on app) for the ${titles} age. Kindly contact our nearest branch.`
@@ -51,8 +59,9 @@ const notOffered = (titles: string[]) =>
 export const ageListBy =
   (rules?: AgeRule[], told = notOffered): Check =>
   page => {
-    const titles = page.membersInsured.filter(card => page.ageRefusal(card, rules)).map(({ title }) => title)
-    return when(page.sums !== 'own' && titles.length, told(titles))
+    const refused = page.membersInsured.filter(card => page.ageRefusal(card, rules))
+    const toast = told(refused.map(({ title }) => title))
+    return about(page.sums !== 'own' && refused.length, toast, refused)
   }
 /** By those that hold for each date of birth. */
 export const ageList = ageListBy()
@@ -61,13 +70,15 @@ export const ageList = ageListBy()
 export const network: Check = page => when(!page.hasNetwork(), '')
 
 const noFamilySum = ({ sums, familySlide }: MemberFormPage) => sums === 'one' && !familySlide
-export const chooseSum: Check = page => when(noFamilySum(page), 'Please select sum insured amount.')
-export const chooseAmount: Check = page => when(noFamilySum(page), 'Please select insurance amount.')
+export const chooseSum: Check = page => wrong(noFamilySum(page), 'Please select sum insured amount.', 'slide')
+export const chooseAmount: Check = page =>
+  wrong(noFamilySum(page), 'Please select insurance amount.', 'slide')
 
 export const indian: Check = ({ membersInsured: [self] }) =>
-  when(
+  about(
     self.proposerNationality !== 'Indian',
     'We regret to inform, you cannot buy this policy online. Please contact our branch for further details.',
+    [self],
   )
 
 /** Why so many persons cannot share a sum: up to ten lakhs, their number is limited. */
@@ -106,7 +117,11 @@ export const highest: Check = page => {
   const hasMore = others.some(
     option => option && self && (option.suminsured > self.suminsured || option.title !== self.title),
   )
-  return when(page.sums === 'own' && hasMore, 'Primary insured to have the highest SI.')
+  return about(
+    page.sums === 'own' && hasMore,
+    'Primary insured to have the highest SI.',
+    page.membersInsured.slice(0, 1),
+  )
 }
 
 export const female: Check = ({ membersInsured }) =>

@@ -1,7 +1,7 @@
 import { now } from '../../core/clock'
 import { invalidDob } from '../../core/dates'
 import { buildOf, UNFIT } from './bmi'
-import { type Check, when, wrong } from './check'
+import { type Check, wrong } from './check'
 import { heightOf } from './height'
 import { asksOccupation, earns } from './occupation'
 
@@ -41,14 +41,14 @@ const badAge: Check = page => {
 }
 
 const badBuild: Check = ({ form, years, definition: { bmi } }) =>
-  when(bmi && !buildOf(bmi, form, years), UNFIT)
+  wrong(bmi && !buildOf(bmi, form, years), UNFIT, 'personWt')
 
 /** Where height and weight may be left out. */
 export const knownBuild: Check = (page, card) =>
   page.form.enteredHeight && page.form.personWt ? badBuild(page, card) : undefined
 
 const noGender: Check = ({ form, definition: { asks } }) =>
-  when(asks?.includes('gender') && !form.gender, 'Please select gender')
+  wrong(asks?.includes('gender') && !form.gender, 'Please select gender', 'gender')
 
 const noOccupation: Check = ({ form, definition: { asks } }, { code }) => {
   const { occupationCode, annualIncome } = form

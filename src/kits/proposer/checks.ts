@@ -3,10 +3,11 @@ import { now } from '../../core/clock'
 import { ageYears, dateOf, invalidDob } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import { refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import { NOT_PRICED } from '../proposal/priced'
 
-/** What must not be, with the field to blame and what the user is told. The first that fails counts. */
+/** What must not be, with the field to blame and what the user is told. */
 export type Check = [field: keyof MemberCard, fails: (member: MemberCard) => unknown, toast: string]
 
 /** What decides which fields there are, and what may stand in them. */
@@ -151,11 +152,12 @@ export function usualChecks(card: MemberCard, surroundings: Surroundings, purpos
   ]
 }
 
-/** The first check that fails. */
-export function firstRefusal(checks: Check[], card: MemberCard): Refusal | undefined {
-  const [field, , toast] = checks.find(([, fails]) => fails(card)) ?? []
-  return toast ? { field, toast } : undefined
-}
+/** The first check that fails, with whatever else is missing. */
+export const firstRefusal = (checks: Check[], card: MemberCard): Refusal | undefined =>
+  refusalOf(
+    checks.map(([field, fails, toast]) => [fails(card), toast, field]),
+    card,
+  )
 
 /** The checks of these fields first, in this order; all others follow as they were. */
 export function inOrder(checks: Check[], fields: (keyof MemberCard)[]): Check[] {

@@ -4,6 +4,7 @@ import { dateOf, getCorrectAge } from '../../core/dates'
 import type { MasterRow } from '../../core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
+import { refusalOf } from '../../core/refusals'
 import { yearsOf } from '../../kits/member-entry/ages'
 import { earns, typedIncome } from '../../kits/member-entry/occupation'
 import type { Refusal } from '../../ui/ui'
@@ -27,6 +28,8 @@ export interface AccidentForm {
 }
 
 export const isChild = ({ title }: Pick<MemberCard, 'title'>) => title.startsWith('Child')
+
+const WRONG_DATE = 'Please enter valid Date of Birth.'
 
 const opposite = (gender?: string) => (gender === 'F' ? 'M' : 'F')
 
@@ -81,7 +84,7 @@ export abstract class AccidentMembers extends ServicePage {
 
   fillData(card: MemberCard) {
     const refusal = this.tapRefusal(card)
-    if (refusal) return this.app.service.showToast(refusal)
+    if (refusal) return this.app.service.showToast({ toast: refusal, field: card.title })
     const { age, Gender, occupationCode = '', maritalStatus, annualIncome, detailsSaved } = card
     const isNewSpouse = card.title === 'Spouse' && !detailsSaved
     const gender = (isNewSpouse ? opposite(this.self.Gender) : Gender) ?? 'M'
@@ -110,7 +113,7 @@ export abstract class AccidentMembers extends ServicePage {
   onOccupationSelection(code: string) {
     const refusal = code && this.occupationRefusal(code)
     this.form.occupationCode = refusal ? '' : code
-    if (refusal) this.app.service.showToast({ toast: refusal, field: 'occupationCode' })
+    if (refusal) this.app.service.showToast({ toast: refusal, field: 'occupationCode', emptied: true })
   }
 
   /** Only who earns can be Self. */
@@ -121,8 +124,8 @@ export abstract class AccidentMembers extends ServicePage {
   /** At each key in the date field. */
   onOtherDateChange() {
     if (this.form.age.length < 10) return
-    if (dateOf(this.form.age)) this.app.phone.keyboard.hide()
-    else this.form.age = ''
+    if (!dateOf(this.form.age)) return this.refuseAge(WRONG_DATE)
+    this.app.phone.keyboard.hide()
     this.testAge()
   }
 
@@ -140,10 +143,13 @@ export abstract class AccidentMembers extends ServicePage {
   }
 
   private testAge() {
-    const refusal = this.form.age && this.ageRefusal(yearsOf(this.form.age, now()))
-    if (!refusal) return
+    const refusal = this.ageRefusal(yearsOf(this.form.age, now()))
+    if (refusal) this.refuseAge(refusal)
+  }
+
+  private refuseAge(toast: string) {
     this.form.age = ''
-    this.app.service.showToast({ toast: refusal, field: 'age' })
+    this.app.service.showToast({ toast, field: 'age', emptied: true })
   }
 
   protected ageRefusal(years: number): string | undefined {
@@ -157,24 +163,20 @@ export abstract class AccidentMembers extends ServicePage {
 
   /** Why the form cannot be saved. */
   private refusal(): Refusal | undefined {
-    const { form, member } = this
-    const isMissing = (field: keyof AccidentForm, toast: string) =>
-      form[field] ? undefined : { field, toast }
-    const isDate = this.bands || dateOf(form.age)
-    return (
-      isMissing('age', "Please select member's age.") ??
-      (isDate ? undefined : { field: 'age', toast: 'Please enter valid Date of Birth.' }) ??
-      (member && isChild(member) ? undefined : isMissing('occupationCode', 'Please select occupation.')) ??
-      (member === this.self ? isMissing('maritalStatus', 'Please select marital status.') : undefined) ??
-      (this.needsIncome ? this.incomeRefusal() : undefined)
+    const { form, member, needsIncome } = this
+    const { age, occupationCode, maritalStatus, annualIncome } = form
+    const isMinor = member && isChild(member)
+    return refusalOf(
+      [
+        [!age, "Please select member's age.", 'age'],
+        [!this.bands && !dateOf(age), WRONG_DATE, 'age'],
+        [!isMinor && !occupationCode, 'Please select occupation.', 'occupationCode'],
+        [member === this.self && !maritalStatus, 'Please select marital status.', 'maritalStatus'],
+        [needsIncome && !annualIncome, 'Please enter annual income.', 'annualIncome'],
+        [needsIncome && Number(annualIncome) < this.leastIncome, this.tooPoor, 'annualIncome'],
+      ],
+      form,
     )
-  }
-
-  private incomeRefusal(): Refusal | undefined {
-    const { annualIncome } = this.form
-    const field = 'annualIncome'
-    if (!annualIncome) return { field, toast: 'Please enter annual income.' }
-    return Number(annualIncome) < this.leastIncome ? { field, toast: this.tooPoor } : undefined
   }
   protected get tooPoor() {
     return `You can not enter amount below ${this.leastIncome}`
@@ -220,7 +222,7 @@ export abstract class AccidentMembers extends ServicePage {
 
   clearMemberDetails(card: MemberCard) {
     const refusal = this.removalRefusal(card)
-    if (refusal) return this.app.service.showToast(refusal)
+    if (refusal) return this.app.service.showToast({ toast: refusal, field: card.title })
     this.empty(card)
     // Somebody else may take the place: the others are named anew.
     for (const other of this.membersShow.slice(1)) other.proposerName = ''
@@ -228,7 +230,9 @@ export abstract class AccidentMembers extends ServicePage {
 
   /** The button at the end. */
   async proceed() {
-    if (!this.self?.detailsSaved) return this.app.service.showToast(this.nobody)
+    if (!this.self?.detailsSaved) {
+      return this.app.service.showToast({ toast: this.nobody, field: this.self?.title })
+    }
     // Two sons differ by their codes.
     const codes: string[] = []
     for (const card of this.membersInsured) {
