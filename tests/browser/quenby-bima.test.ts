@@ -11,6 +11,7 @@ const seeQuoted: Step = async (opened, sale) => {
     const field = opened.page.getByLabel(label, { exact: true })
     expect([await field.inputValue(), await field.isEditable()]).toEqual([value, false])
   }
+  await opened.shot('quoted')
   await describe(opened, sale)
 }
 

@@ -18,9 +18,9 @@ export class ReviewPage extends ProposalReview {
 
   /** Everybody has a sum of their own. */
   override get policyFacts(): Facts {
-    const { Insured: _, Term, ...facts } = super.policyFacts
+    const { Insured: _, ...facts } = super.policyFacts
     const own = this.shownMembers.map(({ title, SumInsured }) => [title, rupees(SumInsured)])
-    return { ...facts, Term: `${Term}`.toLowerCase(), ...Object.fromEntries(own) }
+    return { ...facts, Term: `${facts.Term}`.toLowerCase(), ...Object.fromEntries(own) }
   }
 
   override insuredFacts({ proposerName, genderText, age, SumInsured, nominee, NomineeRelation }: MemberCard) {
