@@ -186,6 +186,7 @@ export const furtherRelatives = [
   ...['SON IN LAW', 'SON IN LAW1', 'SON IN LAW2', 'SON IN LAW3'],
 ]
 
+/** Whether this relation is of the immediate family. */
 export const isClose = (code: string) => merrowMembers.includes(code) || isLiveIn(code)
 
 /** An empty card for each relation that can be insured. */

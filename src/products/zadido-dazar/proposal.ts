@@ -34,7 +34,7 @@ export const zadidoProposal: ProposalProduct = {
       ...usual,
       MemberId: priced.MemberId,
       InsuredGender: card.Gender,
-      // Nobody has one: a list says so once the answer does not count any more.
+      // Nobody chooses one. From the review on, a list tells each person's own.
       DeductibleDiscount: inList && (isDeclared || kind === 'review') ? '' : usual.DeductibleDiscount,
       BaseSubLimit: standardSubLimit(proposal, sources),
     }
