@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
 import { LoginPage } from '../../src/agent/LoginPage'
 import type { BeneficiaryRow } from '../../src/core/records'
+import type { PricedCover } from '../../src/kits/covers/covers'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
@@ -182,15 +183,22 @@ test('an answer that failed prices nothing, whatever figures it repeats', async 
 })
 
 test('children have no cover for income, loans or children of their own, whatever is answered', async () => {
-  const { page } = await sellUntil(accidentSale({ titles: ['Self', 'Child1'] }), BuypremiumcalciPage)
-  const [{ Result_pa }] = page.params.ENQ_PolicyResponse.PurchaseResponse
-  const rows = Result_pa.Root.Policy?.NewDataSet.PremiumDeatils ?? []
-  for (const CoverCode of ['TT', 'LP', 'CS', 'RF']) {
-    rows.push({ ...rows[0], Relationship: 'SON', CoverCode, SumInsured: '10000' })
+  const { app, page } = await sellUntil(accidentSale({ titles: ['Self', 'Child1'] }), BuypremiumcalciPage)
+  const answerMore = (rows: PricedCover[] = []) => {
+    for (const CoverCode of ['TT', 'LP', 'CS', 'RF']) {
+      rows.push({ ...rows[0], Relationship: 'SON', CoverCode, SumInsured: '10000' })
+    }
   }
+  answerMore(
+    page.params.ENQ_PolicyResponse.PurchaseResponse[0].Result_pa.Root.Policy?.NewDataSet.PremiumDeatils,
+  )
   page.load()
   page.clickTab(1)
   expect(page.covers.map(({ code }) => code)).toEqual(['AD', 'PP', 'PT', 'RF'])
+  await page.nextPageClick()
+  const premiums = await front(app, BuyPremiumlistviewPage)
+  answerMore(premiums.params.PremiumBreakup)
+  expect(premiums.insured[1].covers.map(({ code }) => code)).toEqual(['AD', 'PP', 'PT', 'RF'])
 })
 
 test('covers stay as they were chosen after a way back, unless their limits have changed', async () => {

@@ -1,7 +1,7 @@
 import type { Answer } from '../../../core/answer'
 import type { BeneficiaryRow } from '../../../core/records'
 import { titleCase } from '../../../core/words'
-import { coversFrom, type PricedCover } from '../../../kits/covers/covers'
+import type { PricedCover } from '../../../kits/covers/covers'
 import type { BuyingParameters } from '../../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
 import { AccidentPremiums } from '../AccidentPremiums'
@@ -9,6 +9,7 @@ import { type AccidentData, accidentCards, type Way } from '../card'
 import { askBreakUp, askPremiums } from '../enquiry'
 import { accidentProposal } from '../proposal'
 import { summary } from '../summary'
+import { personCovers } from './person-covers'
 
 interface Priced extends BuyingParameters {
   PolicyType: string
@@ -54,9 +55,9 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
 
   /** What each person is insured for. */
   get insured() {
-    return this.membersInsured.map(({ title, code }) => {
-      const covers = coversFrom(this.breakUp, code).filter(({ taken }) => taken)
-      return { title, covers, premium: covers.reduce((sum, { premium }) => sum + premium, 0) }
+    return this.membersInsured.map(member => {
+      const covers = personCovers(member, this.breakUp).filter(({ taken }) => taken)
+      return { title: member.title, covers, premium: covers.reduce((sum, { premium }) => sum + premium, 0) }
     })
   }
 

@@ -1,11 +1,11 @@
 import type { Answer } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
-import { type Cover, type CoverCode, coversFrom, sumsOf } from '../../../kits/covers/covers'
-import { isChild } from '../AccidentMembers'
+import { type Cover, sumsOf } from '../../../kits/covers/covers'
 import { CoverChoice, type CoverParams } from '../CoverChoice'
 import { type AccidentData, insuredRows, pricedIn } from '../card'
 import { askBreakUp, askPremiums } from '../enquiry'
 import type { BuyPremiumlistviewPage } from './BuyPremiumlistviewPage'
+import { personCovers } from './person-covers'
 
 interface Priced extends CoverParams {
   ENQ_PolicyResponse: AccidentData
@@ -13,9 +13,6 @@ interface Priced extends CoverParams {
 
 /** The highest amount for temporary disability, by the class of the occupation. */
 const temporary: Record<string, number> = { 1: 3000000, 2: 2500000 }
-
-/** Not for children, whatever is answered. */
-const forAdults: CoverCode[] = ['TT', 'LP', 'CS']
 
 /** The back end prices the covers: a changed choice is worked out anew before it goes on. */
 export class BuypremiumcalciPage extends CoverChoice<Priced> {
@@ -98,11 +95,11 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
 }
 
 function coversOf(member: MemberCard, data: AccidentData): Cover[] {
-  const covers = coversFrom(pricedIn(data)?.covers ?? [], member.code)
+  const covers = personCovers(member, pricedIn(data)?.covers ?? [])
   const cap = temporary[member.occupationCategory ?? ''] ?? Number.POSITIVE_INFINITY
   for (const cover of covers.filter(({ code }) => code === 'TT')) {
     cover.most = Math.min(cover.most, cap)
     cover.amount = Math.min(cover.amount, cap)
   }
-  return isChild(member) ? covers.filter(({ code }) => !forAdults.includes(code)) : covers
+  return covers
 }
