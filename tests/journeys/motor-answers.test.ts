@@ -45,9 +45,11 @@ test.each([
 
 test('the day that a car invents for an expired policy is not offered as the real one', async () => {
   const started = await sellUntil(carSale(lapsed), VehicleExtras)
-  const { app, page, requests } = started
+  const { app, page, requests, phone } = started
   const reported = () => requests.at(-1)?.record.Risk.PreviousInsDtls.RollOverList.PreviousPolExpDt
   expect([reported(), page.form.polExpDate]).toEqual(['01-10-2026', ''])
+  await page.DatePick()
+  expect(phone.pickedLimits?.earliest?.getFullYear()).toBe(2006)
   await takeStep(started, carSale(lapsed))
   expect(reported()).toBe('15-10-2026')
   while (!(app.nav.top instanceof PreviousPolicy)) app.nav.pop()

@@ -92,7 +92,9 @@ export abstract class FormerPolicies extends ProposalPage<ExtrasParams> {
 
   async DatePick() {
     const { isPolicyExpired, policyExpMonths } = this.answers.claimBonusPageDetails
-    const lapse = this.journey.isResumed ? 'moreThan90' : policyExpMonths
+    // Only a bike's calendar keeps to the lapse that was answered.
+    const isFree = this.journey.isResumed || this.vehicle.kind === 'car'
+    const lapse = isFree ? 'moreThan90' : policyExpMonths
     const limits = expiryLimits(isPolicyExpired ? lapse : '', now())
     const date = await pickDate(this.app.phone, this.form.polExpDate, limits)
     if (!date) return

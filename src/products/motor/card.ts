@@ -16,15 +16,15 @@ interface Offer {
   UID: string
   Duration: string
   RiskType: string
-  CPAYear?: string
+  CPAYear?: string | number | null
   /** Every line of the premium. */
-  Premium: Record<string, string>
+  Premium: Record<string, string | number>
 }
 
-/** The one offer as the kits know a chosen premium: it insures nobody. */
+/** The one offer as the kits know a chosen premium: it insures nobody. Its figures go into records as text. */
 export function vehicleCard(
   { QuotationID, RefrenceNo }: Pick<VehicleQuotation, 'QuotationID' | 'RefrenceNo'>,
-  { UID, Duration, RiskType, CPAYear = '', Premium }: Offer,
+  { UID, Duration, RiskType, CPAYear, Premium }: Offer,
   cover: string,
 ): PlanCard {
   return {
@@ -38,10 +38,15 @@ export function vehicleCard(
     ptTitle: String(Duration)[0],
     Request: {
       PolicyType: contractType(cover),
-      Duration,
+      Duration: String(Duration),
       Installments: 'FULL',
       BeneficiaryDetails: { Member: [] },
     },
-    CalculatedServiceResp: { ...Premium, RiskType, CPAYear, PremWithServTax: Premium.total_prem },
+    CalculatedServiceResp: {
+      ...Premium,
+      RiskType,
+      CPAYear: String(CPAYear ?? ''),
+      PremWithServTax: String(Premium.total_prem),
+    },
   }
 }

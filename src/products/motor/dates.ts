@@ -89,7 +89,7 @@ const thirdPartyToasts = {
 
 function thirdPartyFault(start: string, end: string, forFiveYears: boolean, now: Date) {
   if (!hasBegun(start, now)) return 'start'
-  if (dateOf(end) && !isBefore(start, end)) return 'order'
+  if (isBefore(end, start)) return 'order'
   if (!dateOf(end) || !day(end).isAfter(now)) return 'past'
   return forFiveYears && !isFiveYears(start, end) ? 'term' : undefined
 }
