@@ -35,7 +35,9 @@ export abstract class BuyingPage<
     const card = session.record<PlanCard>('planCardDetails')
     if (!this.goneOn || !this.returned || !card) return
     this.goneOn = false
-    this.membersInsured = session.record('ProposerDetails') ?? this.membersInsured
+    // Into the same cards: the pages before this one go by them, too.
+    const entered = session.record<MemberCard[]>('ProposerDetails') ?? []
+    for (const [i, member] of this.membersInsured.entries()) Object.assign(member, entered[i])
     const [{ proposerName: name = '', proposerEmail: email = '', mobile = '' }] = this.membersInsured
     this.keepContact({ name, email, mobile })
     if (!isAsPriced(card, this.membersInsured)) return this.dateChanged()

@@ -44,12 +44,6 @@ export abstract class VehicleQuote extends BuyingPage {
     this.loadDisplayMemberData()
   }
 
-  /** The pages after this one have worked on a copy. */
-  override enter() {
-    super.enter()
-    this.journey.owner = this.membersInsured[0]
-  }
-
   /** Prices the vehicle as it was answered. An earlier discount may be more than these answers allow. */
   async loadDisplayMemberData() {
     await this.getPremiumBrkp()

@@ -4,7 +4,6 @@ import { type Cover, sumsOf } from '../../../kits/covers/covers'
 import { CoverChoice, type CoverParams } from '../CoverChoice'
 import { type AccidentData, insuredRows, pricedIn } from '../card'
 import { askBreakUp, askPremiums } from '../enquiry'
-import type { BuyPremiumlistviewPage } from './BuyPremiumlistviewPage'
 import { personCovers } from './person-covers'
 
 interface Priced extends CoverParams {
@@ -18,8 +17,6 @@ const temporary: Record<string, number> = { 1: 3000000, 2: 2500000 }
 export class BuypremiumcalciPage extends CoverChoice<Priced> {
   /** The premiums on show are not those of the covers on show. */
   hideRecalculate = true
-  /** The page that was opened last from here. */
-  private premiums?: BuyPremiumlistviewPage
 
   private readonly told = (answer?: Answer) => this.refuse(answer)
 
@@ -29,12 +26,9 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     if (!this.hideRecalculate) this.recalculateClick()
   }
 
-  /** Whoever comes back begins with the first person again, and with all that was entered since. */
+  /** Whoever comes back begins with the first person again. */
   override enter() {
     this.place = 0
-    for (const [i, member] of (this.premiums?.membersInsured ?? []).entries()) {
-      Object.assign(this.people[i].member, member)
-    }
   }
 
   private show(data: AccidentData) {
@@ -89,8 +83,7 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     app.session.set('isViewPopped', '')
     const { displayMembers, policyType: PolicyType } = params
     const answer = { ENQ_PolicyResponse, PremiumBreakup, ben }
-    const opened = await app.nav.push('BuyPremiumlistviewPage', { displayMembers, PolicyType, ...answer })
-    this.premiums = opened as BuyPremiumlistviewPage | undefined
+    await app.nav.push('BuyPremiumlistviewPage', { displayMembers, PolicyType, ...answer })
   }
 }
 
