@@ -10,7 +10,7 @@ export const pickDeductible = (page: DeductiblePicker) => pick(page, 3, 5)
 /** A deductible and a sum insured, in lakhs. */
 export function pick(page: DeductiblePicker, deductible: number, sum: number) {
   page.selectDeductionClick(String(deductible * 1e5))
-  page.selectSumInsured = String(sum * 1e5)
+  page.selectSumInsuredClick(String(sum * 1e5))
   return page.proceedButtonClick()
 }
 

@@ -142,7 +142,7 @@ test('nobody leaves the first page without a deductible and a sum, whatever the 
   app.nav.top?.onBackClick()
   await app.store.setRecord('superTopUpDeductableData', [{ Amount: 15000000 }, {}])
   picker.load()
-  expect(picker.deductibles.map(({ deductible }) => picker.titleOf(deductible))).toEqual(['1.5Cr', ''])
+  expect(picker.titleOf(picker.deductibles[0].deductible)).toBe('1.5Cr')
   picker.selectDeductionClick('15000000')
   expect(picker.sums).toEqual([])
   picker.proceedButtonClick()

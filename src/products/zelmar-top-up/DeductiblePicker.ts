@@ -22,15 +22,21 @@ export abstract class DeductiblePicker extends Page {
     return this.deductibles.find(({ deductible }) => String(deductible) === this.selectDeduction)?.sums ?? []
   }
 
-  /** A deductible on its button. Master data can lack its amount. */
+  /** A deductible on its button. */
   titleOf(deductible: number) {
-    return deductible ? inShort(deductible) : ''
+    return inShort(deductible)
   }
 
+  /** Master data can lack an amount. */
   selectDeductionClick(amount: string) {
     this.selectDeduction = Number(amount) ? amount : ''
     this.selectSumInsured = ''
     if (!this.selectDeduction) this.app.service.showToast('Please select deductible discount')
+  }
+
+  selectSumInsuredClick(amount: string) {
+    this.selectSumInsured = Number(amount) ? amount : ''
+    if (!this.selectSumInsured) this.app.service.showToast('Please select sum insured ')
   }
 
   /** All later pages read the choice from the session. */

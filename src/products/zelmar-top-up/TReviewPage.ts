@@ -10,7 +10,7 @@ export class TReviewPage extends ProposalReview {
   readonly definition: ReviewDefinition = {
     product: topUpProposal,
     pan: 'optional',
-    /** As it is sent. */
+    /** A gender reads as it is sent. */
     describe: member => {
       member.genderText = genderText(member.Gender ?? '', topUpProposal)
     },
