@@ -8,7 +8,8 @@ export class GenOtpPage extends Page<{ userName: string; mobile?: string }> {
 
   async verifyOtp() {
     const { service, nav } = this.app
-    if (this.otpValue.length < 4) return service.showToast('Enter OTP.')
+    const field = 'otpValue'
+    if (this.otpValue.length < 4) return service.showToast({ toast: 'Enter OTP.', field })
     const { userName: username } = this.params
     const record = { username, OTP: this.otpValue }
     this.otpValue = ''
@@ -17,7 +18,7 @@ export class GenOtpPage extends Page<{ userName: string; mobile?: string }> {
     })
     if (answer?.ReturnCode === '0') service.keepToken(answer.UserToken?.TokenId)
     if (answer?.ReturnCode === '0') nav.push('ForgotpasswordPage', { userName: username })
-    else if (answer?.ReturnCode === '2') service.showToast('Invalid OTP.')
+    else if (answer?.ReturnCode === '2') service.showToast({ toast: 'Invalid OTP.', field, emptied: true })
     else service.showToast(reasonOf(answer))
   }
 

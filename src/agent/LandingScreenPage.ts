@@ -88,7 +88,9 @@ export class LandingScreenPage extends ServicePage<LandingParams> {
   /** Accepts the anti-money-laundering guideline. Where no answer comes, it is asked again next time. */
   async submitBtn() {
     const { app } = this
-    if (!this.amlCheck) return app.service.showToast('Please select AML Guideline')
+    if (!this.amlCheck) {
+      return app.service.showToast({ toast: 'Please select AML Guideline', field: 'amlCheck' })
+    }
     this.hideMemberPopup = true
     const record = { userid: app.session.get('UserId') }
     const answer = await app.service.ask('Authenticate.svc/UpdateAMLDate', record, { quiet: true })

@@ -2,6 +2,7 @@ import { Page } from '../app/page'
 import { hideSplash } from '../app/splash'
 import { reasonOf } from '../core/answer'
 import type { VersionControl } from '../core/master-data'
+import { refusalOf } from '../core/refusals'
 import { openSession, rememberedSignIn, rememberSignIn, type SignInRecord, type User } from './sign-in'
 
 interface LoginParams {
@@ -11,6 +12,8 @@ interface LoginParams {
   buyPage?: string
   preLoginQuickQuoteData?: unknown[]
 }
+
+const NO_USER = 'Please enter your user ID.'
 
 export class LoginPage extends Page<LoginParams> {
   static override view = () => import('./LoginView.vue')
@@ -78,11 +81,25 @@ export class LoginPage extends Page<LoginParams> {
     }
   }
 
+  private lacksCredentials(): boolean {
+    const refusal = refusalOf(
+      [
+        [!this.employeeID, NO_USER, 'employeeID'],
+        [!this.password, 'Please enter your password.', 'password'],
+      ],
+      this,
+    )
+    if (refusal) this.app.service.showToast(refusal)
+    return !!refusal
+  }
+
   /** Gives the user once the session is open; otherwise the user was told why not. */
   private async loginService(): Promise<User | undefined> {
     const { app, loginData } = this
-    if (!loginData.username || !loginData.password) return
-    if (loginData.username.length < 8) return void app.service.showToast('Invalid Credentials')
+    if (this.lacksCredentials()) return
+    if (loginData.username.length < 8) {
+      return void app.service.showToast({ toast: 'Invalid Credentials', field: 'employeeID' })
+    }
     if (!app.phone.network.online) {
       return void app.service.showToast('You need internet access to proceed.')
     }
@@ -111,10 +128,16 @@ export class LoginPage extends Page<LoginParams> {
     }
   }
 
+  askAgentCode() {
+    this.AgentCodePopup = this.lacksCredentials()
+  }
+
   /** Signs a sub-agent in and goes on under the code of an agent; without that code there is no session. */
   async ProceedLogin() {
     const { app, agentCode } = this
-    if (!agentCode) return app.service.showToast('Please enter the agent code.')
+    if (!agentCode) {
+      return app.service.showToast({ toast: 'Please enter the agent code.', field: 'agentCode' })
+    }
     const subAgent = (await this.loginService())?.UserId
     if (!subAgent) return
     const record = { subAgent, agentCode }
@@ -137,7 +160,7 @@ export class LoginPage extends Page<LoginParams> {
 
   async forgotPassword() {
     const { app, employeeID: userName } = this
-    if (!userName) return app.service.showToast('Please enter your user ID.')
+    if (!userName) return app.service.showToast({ toast: NO_USER, field: 'employeeID' })
     const answer = await app.service.ask<{ Mobile?: string } | null>(
       'Authenticate.svc/GenerateOTPForgotPassword',
       { username: userName },

@@ -1,4 +1,5 @@
 import { ServicePage } from '../app/service-page'
+import { refusalOf } from '../core/refusals'
 
 interface BankAnswer {
   Status: string
@@ -58,10 +59,14 @@ export class StafBankDeatailBancaPage extends ServicePage {
   goToNextPage() {
     const { service, nav } = this.app
     const { bankBranchCode, StaffCode, staffName } = this
-    if (!bankBranchCode) {
-      return service.showToast({ toast: 'Please select bank branch code', field: 'bankBranchCode' })
-    }
-    if (!staffName) return service.showToast({ toast: 'Staff name cannot blank', field: 'StaffCode' })
+    const refusal = refusalOf(
+      [
+        [!bankBranchCode, 'Please select bank branch code', 'bankBranchCode'],
+        [!staffName, 'Staff name cannot blank', 'StaffCode'],
+      ],
+      this,
+    )
+    if (refusal) return service.showToast(refusal)
     Object.assign(service, { bankBranchCode, StaffCode, staffName, bankUser: this.username })
     nav.push('LandingScreenPage', { page: 'Login' })
   }

@@ -1,5 +1,6 @@
 import { ServicePage } from '../app/service-page'
 import type { Answer } from '../core/answer'
+import { refusalOf } from '../core/refusals'
 import { forgetPassword } from './sign-in'
 
 const outcomes: Record<string, string> = {
@@ -32,13 +33,21 @@ export abstract class NewPassword<Params extends object = object> extends Servic
 
   async serviceCall() {
     const { newpassword, confirmpassword, app } = this
-    const failure =
-      (!newpassword.trim() && 'Please enter your new password.') ||
-      (newpassword.length < this.least && `Password should be minimum ${this.least} characters.`) ||
-      (!this.isStrong() && this.rule) ||
-      (!confirmpassword.trim() && 'Please confirm your new password.') ||
-      (newpassword.trim() !== confirmpassword.trim() && 'Your password do not match.')
-    if (failure) return app.service.showToast(failure)
+    const refusal = refusalOf(
+      [
+        [!newpassword.trim(), 'Please enter your new password.', 'newpassword'],
+        [
+          newpassword.length < this.least,
+          `Password should be minimum ${this.least} characters.`,
+          'newpassword',
+        ],
+        [!this.isStrong(), this.rule ?? '', 'newpassword'],
+        [!confirmpassword.trim(), 'Please confirm your new password.', 'confirmpassword'],
+        [newpassword.trim() !== confirmpassword.trim(), 'Your password do not match.', 'confirmpassword'],
+      ],
+      this,
+    )
+    if (refusal) return app.service.showToast(refusal)
     const answer = await this.send()
     const outcome = answer && outcomes[answer.ReturnCode]
     if (!outcome) return this.refuse(answer)

@@ -52,7 +52,8 @@ test('a policy is found by its number, if its holder is named too', async () => 
   const [{ PolicyNo }] = backend.state.policies
   app.nav.push('SearchAndDownloadPage')
   const page = await front(app, SearchAndDownloadPage)
-  expect(page.disableProceedBt).toBe(true)
+  await page.proceed()
+  expect(toasts.at(-1)).toBe('Please fill all the details to proceed')
   page.startDate = '23-12-2026'
   await page.datePickEndDate()
   expect([toasts.at(-1), page.startDate]).toEqual(['Please enter valid Policy Start Date first', ''])
@@ -74,7 +75,6 @@ test('a policy is found by its number, if its holder is named too', async () => 
     '',
   ])
   page.endDate = '21-12-2027'
-  expect(page.disableProceedBt).toBe(false)
   await page.proceed()
   expect(toasts.at(-1)).toBe('No results found')
   page.custName = 'asha rao'

@@ -1,5 +1,6 @@
 import { ServicePage } from '../../app/service-page'
 import type { Answer } from '../../core/answer'
+import { refusalOf } from '../../core/refusals'
 
 interface PdfDownloadParams {
   Id?: string
@@ -36,10 +37,6 @@ export class PdfDownloadPage extends ServicePage<PdfDownloadParams> {
     return chosen && !this.policyNumber ? `(e.g. ${chosen.Placeholder})` : ''
   }
 
-  get isComplete() {
-    return !!this.productType && !!this.policyNumber
-  }
-
   /** Closing the file chooser keeps the file chosen before. */
   async choose() {
     this.file = (await this.app.phone.choosePdf()) ?? this.file
@@ -47,10 +44,17 @@ export class PdfDownloadPage extends ServicePage<PdfDownloadParams> {
 
   async proceed() {
     const { service, session } = this.app
-    if (!this.file?.name.trim()) {
-      if (this.params.editFlag) return this.openList()
-      return service.showToast('Please upload ACR file')
-    }
+    const hasFile = !!this.file?.name.trim()
+    const refusal = refusalOf(
+      [
+        [!this.productType, 'Please select the product category', 'productType'],
+        [!this.policyNumber, 'Please enter the policy number', 'policyNumber'],
+        [!hasFile && !this.params.editFlag, 'Please upload ACR file', 'file'],
+      ],
+      this,
+    )
+    if (refusal) return service.showToast(refusal)
+    if (!this.file || !hasFile) return this.openList()
     if (!this.ready('token')) return
     const form = new FormData()
     form.append('FileByte', this.file)

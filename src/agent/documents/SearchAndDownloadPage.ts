@@ -3,11 +3,28 @@ import { matchEmail } from '../../core/checks'
 import { now } from '../../core/clock'
 import { dateOf, invalidDob } from '../../core/dates'
 import { pickDate } from '../../core/pick-date'
+import { type Fault, refusalOf } from '../../core/refusals'
+import type { Refusal } from '../../ui/ui'
 import type { DashboardRow } from '../dashboard/lists'
 import { RenewalService } from '../renewals/RenewalService'
 
 /** An end is entered after a start that stands. */
-const noStart = 'Please enter valid Policy Start Date first'
+const noStart = { toast: 'Please enter valid Policy Start Date first', field: 'startDate' }
+const WRONG_START = 'Please enter valid Policy Start Date'
+const MISSING = 'Please fill all the details to proceed'
+
+const everything = [
+  'policyNo',
+  'custName',
+  'custEmailID',
+  'custMobileNo',
+  'transID',
+  'startDate',
+  'endDate',
+  'product',
+  'source',
+  'zone',
+] as const
 
 /** Finds one policy by its number and its holder. */
 export class SearchAndDownloadPage extends ServicePage {
@@ -35,23 +52,17 @@ export class SearchAndDownloadPage extends ServicePage {
     if (!this.prodType.length) this.renewals.fetchProdTypeDropDown()
   }
 
-  get disableProceedBt() {
-    const { policyNo, custName, custEmailID, custMobileNo, transID, startDate, endDate } = this
-    const isFilled = [
-      policyNo,
-      custName,
-      transID,
-      startDate,
-      endDate,
-      this.product,
-      this.source,
-      this.zone,
-    ].every(text => text.trim())
-    return !(
-      isFilled &&
-      matchEmail(custEmailID) &&
-      custMobileNo.length >= 10 &&
-      !invalidDob(startDate, now())
+  private get refusal() {
+    const { custEmailID, custMobileNo, startDate } = this
+    const missing = everything.map((field): Fault => [!this[field].trim(), MISSING, field])
+    return refusalOf(
+      [
+        ...missing,
+        [!matchEmail(custEmailID), 'Please enter valid email id', 'custEmailID'],
+        [custMobileNo.length < 10, 'Please enter 10 digit mobile number', 'custMobileNo'],
+        [invalidDob(startDate, now()), WRONG_START, 'startDate'],
+      ],
+      this,
     )
   }
 
@@ -70,7 +81,7 @@ export class SearchAndDownloadPage extends ServicePage {
   async datePickEndDate() {
     if (invalidDob(this.startDate, now())) {
       this.startDate = ''
-      return this.app.service.showToast({ toast: noStart, field: 'startDate' })
+      return this.app.service.showToast({ ...noStart, emptied: true })
     }
     const picked = await pickDate(this.app.phone, this.endDate, {
       start: now(),
@@ -78,13 +89,13 @@ export class SearchAndDownloadPage extends ServicePage {
     })
     if (!picked) return
     this.endDate = picked
-    if (!this.isEndDateGreater) this.refuseEnd('End Date should be grater than Policy Start Date')
+    if (!this.isEndDateGreater) this.refuseEnd({ toast: 'End Date should be grater than Policy Start Date' })
   }
 
   /** At each key in the start date. */
   onDateChange2() {
     if (this.startDate.length === 10 && invalidDob(this.startDate, now())) {
-      this.app.service.showToast({ toast: 'Please enter valid Policy Start Date', field: 'startDate' })
+      this.app.service.showToast({ toast: WRONG_START, field: 'startDate' })
     }
   }
 
@@ -93,16 +104,17 @@ export class SearchAndDownloadPage extends ServicePage {
     if (!this.endDate) return
     if (invalidDob(this.startDate, now())) return this.refuseEnd(noStart)
     if (this.endDate.length === 10 && !this.isEndDateGreater) {
-      this.refuseEnd('Policy End Date should be grater than Policy Start Date')
+      this.refuseEnd({ toast: 'Policy End Date should be grater than Policy Start Date' })
     }
   }
 
-  private refuseEnd(toast: string) {
+  private refuseEnd(refusal: Refusal) {
     this.endDate = ''
-    this.app.service.showToast(toast)
+    this.app.service.showToast({ field: 'endDate', emptied: true, ...refusal })
   }
 
   async proceed() {
+    if (this.refusal) return this.app.service.showToast(this.refusal)
     if (!this.ready('token')) return
     const { service, nav } = this.app
     const record = { fromdate: 'all', todate: 'all', PageNumber: 1, searchText: this.policyNo.trim() }

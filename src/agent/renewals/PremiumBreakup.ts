@@ -26,7 +26,8 @@ export abstract class PremiumBreakup extends Renewing {
   proceedToPay(): unknown {
     if (!this.renewal.enqID) return this.fetchPremiumDetails()
     if (this.line === 'motor' && !this.pucToggle) {
-      return this.app.service.showToast('Inorder to proceed ahead please accept declaration to buy policy.')
+      const toast = 'Inorder to proceed ahead please accept declaration to buy policy.'
+      return this.app.service.showToast({ toast, field: 'pucToggle' })
     }
     const { termsConditionSix } = this
     const SentToOutSourcePrint = termsConditionSix === undefined ? undefined : termsConditionSix ? 0 : 1

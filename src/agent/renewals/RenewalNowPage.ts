@@ -1,5 +1,6 @@
 import { dateOf } from '../../core/dates'
 import { pickDate } from '../../core/pick-date'
+import { refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import { findPolicy } from './lookup'
 import { NOT_RENEWABLE, Renewing } from './Renewing'
@@ -31,12 +32,16 @@ export class RenewalNowPage extends Renewing {
 
   private get refusal(): Refusal | undefined {
     const { productType, policyNumber, insertedDate } = this
-    if (!productType) return { toast: 'Please select the product', field: 'productType' }
-    if (!policyNumber.trim()) return { toast: 'Please enter the policy number', field: 'policyNumber' }
-    if (!/^[a-z\d-]+$/i.test(policyNumber.trim())) {
-      return { toast: 'Please enter a valid policy number', field: 'policyNumber' }
-    }
-    return dateOf(insertedDate) ? undefined : { toast: 'Invalid Date', field: 'insertedDate' }
+    const isNumber = /^[a-z\d-]+$/i.test(policyNumber.trim())
+    return refusalOf(
+      [
+        [!productType, 'Please select the product', 'productType'],
+        [!policyNumber.trim(), 'Please enter the policy number', 'policyNumber'],
+        [!isNumber, 'Please enter a valid policy number', 'policyNumber'],
+        [!dateOf(insertedDate), 'Invalid Date', 'insertedDate'],
+      ],
+      this,
+    )
   }
 
   async proceedRenewNowDetailsPage() {

@@ -56,7 +56,8 @@ export abstract class MemberEntryPage extends MemberFormPage {
   }
 
   clearMemberDetails(card: MemberCard) {
-    if (!card.removeDelete) return this.app.service.showToast(`You cannot delete ${card.title}`)
+    if (!card.removeDelete)
+      return this.app.service.showToast({ toast: `You cannot delete ${card.title}`, field: card.title })
     this.clearMember = true
     this.membersShow = without(this.membersShow, card, this.emptyCard, this.definition.selfOptional)
   }

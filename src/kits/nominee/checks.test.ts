@@ -33,7 +33,7 @@ test.each([
 
 test('a page names the person, and the relations for adults only', () => {
   const minor = { ...son, nomineeRelation: 'Spouse' }
-  expect(nomineeRefusal(minor, { now, whose: 'Child1', adultOnly: ['Spouse'] })).toEqual({
+  expect(nomineeRefusal(minor, { now, whose: 'Child1', adultOnly: ['Spouse'] })).toMatchObject({
     field: 'nomineeDate',
     toast: 'Please enter valid nominee DOB against Child1',
   })

@@ -1,4 +1,5 @@
 import { type DateClass, isDateValid } from '../../core/dates'
+import { refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import type { NomineeForm } from '../proposal/nominee'
 
@@ -56,12 +57,15 @@ interface Rules {
   classOf?: typeof isDateValid
 }
 
-/** The first check that fails. */
+/** The first check that fails, with whatever else is missing. */
 export function nomineeRefusal(
   form: NomineeForm,
   { now, adultOnly = parents, whose = 'Self', classOf = isDateValid }: Rules,
 ): Refusal | undefined {
   const age = classOf(form.nomineeDate, now)
-  const failing = checks.find(([, fails]) => fails({ form, age, now, adultOnly }))
-  return failing && { field: failing[0], toast: `${failing[2]} against ${whose}` }
+  const judged = { form, age, now, adultOnly }
+  return refusalOf(
+    checks.map(([field, fails, toast]) => [fails(judged), `${toast} against ${whose}`, field]),
+    form,
+  )
 }

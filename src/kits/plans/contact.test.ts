@@ -9,7 +9,7 @@ test.each([
   ['Asha', 'a@b.in', '98765', 'mobile', 'Please enter 10 digit mobile number'],
   ['Asha', 'a@b.in', '5876543210', 'mobile', 'Please enter valid mobile no'],
 ])('of "%s", "%s", "%s" the %s is asked again', (name, email, mobile, field, toast) => {
-  expect(contactRefusal(tidyContact({ name, email, mobile }))).toEqual({ field, toast })
+  expect(contactRefusal(tidyContact({ name, email, mobile }))).toMatchObject({ field, toast })
 })
 
 test('blanks around and between are no problem', () => {

@@ -1,4 +1,5 @@
 import { isValidMobile, matchEmail } from '../../core/checks'
+import { refusalOf } from '../../core/refusals'
 import { tidy } from '../../core/words'
 
 /** Whom a quote is for, as typed into the buy popup. */
@@ -19,11 +20,12 @@ const checks: [field: keyof Contact, met: (text: string) => unknown, toast: stri
   ['mobile', isValidMobile, INVALID_MOBILE],
 ]
 
-/** The first thing that is wrong with a tidy contact. */
-export function contactRefusal(contact: Contact) {
-  const [field, , toast] = checks.find(([name, met]) => !met(contact[name])) ?? []
-  return field && toast ? { field, toast } : undefined
-}
+/** The first thing that is wrong with a tidy contact, with whatever else is missing. */
+export const contactRefusal = (contact: Contact) =>
+  refusalOf(
+    checks.map(([field, met, toast]) => [!met(contact[field]), toast, field]),
+    contact,
+  )
 
 export const tidyContact = ({ name, email, mobile }: Contact): Contact => ({
   name: tidy(name),

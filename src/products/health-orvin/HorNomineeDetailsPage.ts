@@ -14,6 +14,7 @@ export class HorNomineeDetailsPage extends NomineePage {
   protected override dateEntered() {
     if ((ageYears(this.nomineeDate, now()) ?? 0) <= OLDEST) return super.dateEntered()
     this.nomineeDate = ''
-    this.app.service.showToast({ toast: 'Please enter valid nominee DOB.', field: 'nomineeDate' })
+    const toast = 'Please enter valid nominee DOB.'
+    this.app.service.showToast({ toast, field: 'nomineeDate', emptied: true })
   }
 }

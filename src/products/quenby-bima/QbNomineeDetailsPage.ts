@@ -11,9 +11,8 @@ export class QbNomineeDetailsPage extends NomineePage {
   protected override dateEntered() {
     const isMinor = isDateValid(this.nomineeDate, now()) === '1'
     if (!isMinor || !parents.includes(this.nomineeRelation)) return super.dateEntered()
-    this.app.service.showToast(
-      `Selected nominee is ${this.nomineeRelation}. Please select nominee age of above 18 years`,
-    )
+    const toast = `Selected nominee is ${this.nomineeRelation}. Please select nominee age of above 18 years`
+    this.app.service.showToast({ toast, field: 'nomineeDate', emptied: true })
     this.nomineeName = ''
     this.nomineeDate = ''
     this.hideApt = true
