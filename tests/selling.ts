@@ -214,8 +214,7 @@ export async function begin({ app }: Started, { entry }: Sale) {
   const top = await app.nav.push('ProductLandingPage')
   // A customer does not buy before the packaged tables have been read.
   await until(() => app.store.get('AppData_HNR'), 'the packaged tables')
-  app.service.startJourney()
-  app.nav.push(entry)
+  app.nav.begin(entry)
   await until(() => app.nav.top !== top, entry)
 }
 

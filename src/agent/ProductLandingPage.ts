@@ -8,26 +8,20 @@ export class ProductLandingPage extends CataloguePage {
     return !this.isSignedIn
   }
 
-  override load() {
-    this.app.session.set('isViewPopped', '')
-  }
-
   goToProductListing() {
     this.app.nav.push('ProductlistingPage', { page: this.params.page, policyStatus: this.policyStatus })
   }
 
   /** Users with ready-made accident covers buy them in a journey of their own. */
   goToPersonalAccdient() {
-    const { service, session, nav } = this.app
+    const { session, nav } = this.app
     const isAllowedPATemplate = session.get('isAllowedPATemplate') === '1'
-    service.startJourney()
     const online = isAllowedPATemplate ? 'PaPremiunBuyPage' : 'PremiumBuyPage'
-    nav.push(this.isOnline ? online : 'QuickqoutePage')
+    nav.begin(this.isOnline ? online : 'QuickqoutePage')
   }
 
   onTwoWheelerPolicy() {
-    this.app.service.startJourney()
-    this.app.nav.push(this.isOnline ? 'TwRegistrationNumberPage' : 'TwOfflineBikeDetailsPage')
+    this.app.nav.begin(this.isOnline ? 'TwRegistrationNumberPage' : 'TwOfflineBikeDetailsPage')
   }
 
   /** There is no quick quote for cars. */
@@ -36,7 +30,6 @@ export class ProductLandingPage extends CataloguePage {
   }
 
   onFourWheelerPolicy() {
-    this.app.service.startJourney()
-    this.app.nav.push('FourWheelersNumberPage')
+    this.app.nav.begin('FourWheelersNumberPage')
   }
 }

@@ -21,8 +21,6 @@ export class ProductlistingPage extends CataloguePage {
     const { app, isOnline } = this
     const entry = this.entryOf(product)
     if (!entry) return
-    app.service.startJourney()
-    product.reset?.(app, isOnline)
-    app.nav.push(entry)
+    app.nav.begin(entry, {}, () => product.reset?.(app, isOnline))
   }
 }

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { NO_ANSWER } from '../core/answer'
-import type { Sale } from '../core/sale'
+import { Sale } from '../core/sale'
 import type { App } from './app'
 import type { Page } from './page'
 import { byClass } from './page-files'
@@ -19,7 +19,7 @@ export class Navigation {
   readonly pages = shallowReactive<Page[]>([])
   /** By which each page was opened: a build shortens the names of the classes themselves. */
   private readonly names = new WeakMap<Page, string>()
-  /** The sale to which each covered page belongs: that of the page by which it was opened, or one begun there. */
+  /** The sale to which each covered page belongs. */
   private readonly sales = new WeakMap<Page, Sale>()
   private opening?: { name: string; page: Promise<Page | undefined> }
 
@@ -40,6 +40,17 @@ export class Navigation {
       if (this.opening?.page === page) this.opening = undefined
     })
     this.opening = { name, page }
+    return page
+  }
+
+  /** Opens the first page of a new sale, for which `prepare` writes what it starts with. The page in front keeps its own. */
+  begin(name: string, params: object = {}, prepare?: () => void) {
+    const { session } = this.app
+    const { sale } = session
+    session.sale = new Sale()
+    prepare?.()
+    const page = this.push(name, params)
+    session.sale = sale
     return page
   }
 

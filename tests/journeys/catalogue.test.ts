@@ -5,7 +5,7 @@ import { ProductLandingPage } from '../../src/agent/ProductLandingPage'
 import { ProductlistingPage } from '../../src/agent/ProductlistingPage'
 import type { SessionKey } from '../../src/core/stores'
 import { signIn } from '../sign-in'
-import { front, startApp } from '../start-app'
+import { front, startApp, until } from '../start-app'
 
 /** By product: the page for who buys, and the page for a quick quote. */
 const products: Record<string, [online: string, offline?: string]> = {
@@ -60,9 +60,6 @@ async function enter(entrance: string) {
   return { ...started, category: await front(started.app, ProductLandingPage) }
 }
 
-const opened = (app: Awaited<ReturnType<typeof startApp>>['app']) =>
-  vi.spyOn(app.nav, 'push').mockResolvedValue(undefined)
-
 test.each([
   ['the home page', true, 'PremiumBuyPage'],
   ['"Buy policy" of the menu', true, 'PremiumBuyPage'],
@@ -72,7 +69,7 @@ test.each([
   const { app, category } = await enter(entrance)
   category.goToProductListing()
   const list = await front(app, ProductlistingPage)
-  const push = opened(app)
+  await until(() => app.store.get('AppData_HNR'), 'the packaged tables')
   expect(list.products.map(({ title }) => title).sort()).toEqual(
     Object.keys(products)
       .filter(title => buys || products[title][1])
@@ -84,13 +81,15 @@ test.each([
     app.session.set('CKYC', 'true')
     app.service.additionalnformationDeclairation = 'old'
     list.open(product)
-    expect(push).toHaveBeenLastCalledWith(buys ? online : offline)
+    await until(() => app.nav.top !== list, product.title)
+    expect(app.nav.topName).toBe(buys ? online : offline)
     expect(journeyKeys.filter(key => app.session.get(key) !== '')).toEqual([])
     expect(app.service.coPaymentVal).toBe(buys && product.title === 'Quenby Bima' ? 'Y' : 'N')
     expect([app.session.get('CKYC'), app.service.additionalnformationDeclairation]).toEqual(['', ''])
+    app.nav.pop()
   }
   category.goToPersonalAccdient()
-  expect(push).toHaveBeenLastCalledWith(accidentPage)
+  await until(() => app.nav.topName === accidentPage, accidentPage)
 })
 
 test('users with ready-made accident covers buy them in a journey of their own', async () => {
@@ -98,15 +97,14 @@ test('users with ready-made accident covers buy them in a journey of their own',
   await signIn(app, '20011003')
   await app.nav.push('ProductLandingPage')
   const category = await front(app, ProductLandingPage)
-  const push = opened(app)
   category.goToPersonalAccdient()
-  expect(push).toHaveBeenCalledWith('PaPremiunBuyPage')
+  await until(() => app.nav.topName === 'PaPremiunBuyPage')
 })
 
 test('the home page and the side menu lead to every part of the app', async () => {
   const { app, root } = await startApp()
   const home = await signIn(app)
-  const push = opened(app)
+  const push = vi.spyOn(app.nav, 'push').mockResolvedValue(undefined)
   for (const tile of home.PageInfo.slice(1)) home.openTile(tile)
   const places = [
     ['RenewalLandingPage'],

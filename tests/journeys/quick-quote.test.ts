@@ -314,3 +314,28 @@ test('the covers of a quick quote for Zudav Health go along to the sale', async 
   expect(covers.BaseCover.OPDCover).toBe('2000')
   expect(app.ofSale(HealthYRVService).covers).toEqual(covers)
 })
+
+test.each([
+  ['QuickQuoteYrvPage', couple],
+  ['HorOfflineGetQuickQuotePincodePage', couple],
+  ['QbOfflineBuyPage', elders],
+])(
+  'a signed-in agent who comes back from the sale finds the quote of %s as it was',
+  async (quick, family) => {
+    const { app } = await startApp({ now: '2026-12-22' })
+    await signIn(app)
+    await until(() => app.store.get('hor_premium_zone_1'), 'the zones')
+    await app.nav.begin(quick)
+    if (app.nav.top instanceof PincodePage) await enterPincode(app.nav.top)
+    await quote(app, true, family, '0')
+    const page = await front(app, QuickQuoteResult)
+    const before = pricedOnThePhone(page)
+    const { coPaymentVal } = app.service
+    await page.proceedQuickQuote()
+    // The one choice that the sale's own premiums begin with.
+    expect(app.service.coPaymentVal).toBe(coPaymentVal)
+    app.service.coPaymentVal = 'another'
+    app.nav.top?.onBackClick()
+    expect(pricedOnThePhone(page)).toEqual(before)
+  },
+)

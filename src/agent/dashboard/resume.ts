@@ -136,10 +136,9 @@ export async function resume(
   }
   const ready = way && prepared(way, answer.Data)
   if (!ready) return service.showToast('This cannot be continued in the app.')
-  service.startJourney()
-  app.session.setAll(ready.session)
   const page = typeof way.page === 'string' ? way.page : way.page(app)
-  return app.nav.push(page, { fromDashboardListing: 'true', ...ready.params })
+  const params = { fromDashboardListing: 'true', ...ready.params }
+  return app.nav.begin(page, params, () => app.session.setAll(ready.session))
 }
 
 /** Undefined where the record lacks what the page needs. */

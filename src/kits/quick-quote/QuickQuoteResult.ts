@@ -142,31 +142,29 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     this.chosen = -1
   }
 
-  /** Nothing of an earlier customer goes along, but the choices beside the premiums do. */
-  private startSale() {
+  /** Tells the sale that follows what was chosen for this quote. */
+  protected handOver(): () => void {
     const { app, definition } = this
     const { controls = [] } = definition
     const chosen = controls.map(({ read }) => read(app))
-    app.service.startJourney()
-    for (const [place, { write }] of controls.entries()) write(app, chosen[place])
+    return () => {
+      for (const [place, { write }] of controls.entries()) write(app, chosen[place])
+    }
   }
 
-  /** The quote goes on where the policy is sold, after sign-in if need be. */
+  /** The quote goes on where the policy is sold, after sign-in if need be. On this page it stays as it is. */
   proceedQuickQuote() {
     const { app, memberArray, floater, cards, definition } = this
-    if (this.isSignedIn) this.startSale()
-    if (floater || definition.sums === 'one') {
-      app.session.set('familysumQQ', 'true')
-      app.session.set('familySumAmtQQ', cards[this.chosen]?.option?.sicode ?? memberArray[0].insuredCode)
-    }
+    const { buyPage, sums } = definition
     const quote = [memberArray, floater ? cards : [], floater ? [] : cards]
-    if (this.isSignedIn) app.nav.push(definition.buyPage, { preLoginData: quote })
-    else {
-      app.nav.push('LoginPage', {
-        preLoginQuickQuote: true,
-        buyPage: definition.buyPage,
-        preLoginQuickQuoteData: quote,
-      })
-    }
+    const [page, params] = this.isSignedIn
+      ? [buyPage, { preLoginData: quote }]
+      : ['LoginPage', { preLoginQuickQuote: true, buyPage, preLoginQuickQuoteData: quote }]
+    const sum = cards[this.chosen]?.option?.sicode ?? memberArray[0].insuredCode
+    const handOver = this.handOver()
+    return app.nav.begin(page, params, () => {
+      handOver()
+      if (floater || sums === 'one') app.session.setAll({ familysumQQ: 'true', familySumAmtQQ: sum })
+    })
   }
 }

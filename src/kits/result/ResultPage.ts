@@ -103,8 +103,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   }
 
   generateNew() {
-    this.app.service.startJourney()
-    if (this.definition.newSalePage) this.app.nav.push(this.definition.newSalePage)
+    if (this.definition.newSalePage) this.app.nav.begin(this.definition.newSalePage)
   }
 
   goToHome() {

@@ -5,7 +5,6 @@ export class CbPaymentFailurePage extends Page {
   static override view = () => import('./PolicyPendingView.vue')
 
   goToBuyNow() {
-    this.app.service.startJourney()
-    return this.app.nav.push('CbPincodePage')
+    return this.app.nav.begin('CbPincodePage')
   }
 }

@@ -40,7 +40,6 @@ export abstract class InformationPage extends Page {
   }
 
   goToBuyPage() {
-    this.app.service.startJourney()
-    this.app.nav.push('BuyPage')
+    this.app.nav.begin('BuyPage')
   }
 }

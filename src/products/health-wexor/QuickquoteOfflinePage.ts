@@ -38,7 +38,6 @@ export class QuickquoteOfflinePage extends Page {
     if (!isSignedIn) {
       return app.nav.push('LoginPage', { preLoginQuickQuote: true, buyPage, preLoginQuickQuoteData: quote })
     }
-    app.service.startJourney()
-    return app.nav.push(buyPage, { preLoginData: quote })
+    return app.nav.begin(buyPage, { preLoginData: quote })
   }
 }

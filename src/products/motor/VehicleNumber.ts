@@ -21,10 +21,6 @@ export abstract class VehicleNumber extends ServicePage {
     return !regNumValid(this.regNo)
   }
 
-  override load() {
-    this.app.service.startJourney()
-  }
-
   skip() {
     // What the registry told of another vehicle must not be insured.
     if (this.journey.foundNumber) this.app.service.startJourney()

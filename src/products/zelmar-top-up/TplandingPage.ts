@@ -7,12 +7,4 @@ export class TplandingPage extends DeductiblePicker {
   override titleOf(deductible: number) {
     return deductible >= 1e7 ? `${deductible / 1e7}Cr` : super.titleOf(deductible)
   }
-
-  /** The members that were entered go with the quote. */
-  override onBackClick() {
-    for (const key of ['isViewPopped', 'ProposerDetails', 'planCardDetails', 'ShowDetails'] as const) {
-      this.app.session.set(key, '')
-    }
-    super.onBackClick()
-  }
 }

@@ -21,10 +21,10 @@ export class QuickQuoteResultYrvPage extends QuickQuoteResult {
     buyPage: 'BuyYrvPage',
   }
 
-  /** The covers go along to the sale. */
-  override proceedQuickQuote() {
+  protected override handOver() {
     const { covers } = this.app.ofSale(HealthYRVService)
-    super.proceedQuickQuote()
-    this.app.ofSale(HealthYRVService).covers = covers
+    return () => {
+      this.app.ofSale(HealthYRVService).covers = covers
+    }
   }
 }
