@@ -82,8 +82,9 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     const { pan } = this.definition
     return pan ? pan === 'required' : isAbovePanLimit(this.selectedCardArray)
   }
-  get showsPan() {
-    return this.definition.pan === 'optional' || this.needsPan
+  /** Whether a person's PAN can be corrected beside the nominee. */
+  correctsPan({ title }: MemberCard) {
+    return title === 'Self' && (this.definition.pan === 'optional' || this.needsPan)
   }
 
   get appointees() {

@@ -26,11 +26,21 @@ export function factsOfPolicy(card: PlanCard, members: MemberCard[]): Facts {
   }
 }
 
+export const factsOfContact = (proposer: MemberCard): Facts => ({
+  Name: proposer.proposerName,
+  'E-mail': proposer.proposerEmail,
+  'Mobile number': proposer.mobile,
+  Address: [proposer.address, proposer.address2, proposer.address3].filter(Boolean).join(', '),
+  City: proposer.city,
+  State: proposer.state,
+  Pincode: proposer.pincode,
+})
+
 export const factsOfInsured = (member: MemberCard): Facts => ({
   Name: member.proposerName,
   Gender: member.genderText,
   'Date of birth': member.age,
-  Height: member.Height && `${member.Height} cm`,
+  Height: member.HeightText || (member.Height && `${member.Height} cm`),
   Weight: member.Weight && `${member.Weight} kg`,
   Smoking: isInsured(member) ? member.smokingText : '',
   Tobacco: member.tobbaccoText ?? member.TobaccoText,

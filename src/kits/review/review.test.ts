@@ -6,6 +6,7 @@ import type { ProposalProduct } from '../proposal/definition'
 import { cardSummary, saleLine } from '../proposal/summary'
 import { contactRefusal, insuredRefusal } from './corrections'
 import { describeMember } from './describe'
+import { factsOfInsured } from './facts'
 
 const three = [{ SumInsured: '300000' }, { SumInsured: '500000' }, { SumInsured: '500000' }]
 
@@ -31,6 +32,13 @@ test.each([
   expect([told.policyType, told.policyTerm]).toEqual([type, term])
   expect([told.premium, told.totalSI].map(rupees)).toEqual([premium, sum])
   expect(saleLine({ title: 'Health Reriro' }, card)).toMatch(/^Health Reriro · ₹\d+\u00a0lakh · ₹[\d,.]+$/)
+})
+
+test.each([
+  [{ Height: '170.18', HeightText: `5' 7"` }, `5' 7"`],
+  [{ Height: '170', HeightText: '' }, '170 cm'],
+])('a height is shown as it was entered: %j', (height, shown) => {
+  expect(factsOfInsured(height as MemberCard).Height).toBe(shown)
 })
 
 test.each([
