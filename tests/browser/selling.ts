@@ -31,7 +31,8 @@ export const insure: Step = async ({ tap, type, choose, shot }, { members }) => 
   for (const { title, born, choices = {}, taps = [] } of members.filter(
     ({ title }) => title !== 'Proposer',
   )) {
-    await tap(title)
+    // Who was quoted before is described on the card.
+    await tap(new RegExp(`^${title}( \\d|$)`))
     await type({ 'Date of birth': born, 'Height (ft, in)': '57', 'Weight (kg)': '70' })
     for (const [label, choice] of Object.entries(choices)) await choose(label, choice)
     for (const name of taps) await tap(name)
@@ -107,13 +108,19 @@ const declare: Step = async ({ tap, shot }) => {
   await tap('Proceed')
 }
 
-export const confirm: Step = async ({ page, backend, tap, type, shot }, { members: [{ name }] }) => {
+export const confirm: Step = async ({ page, backend, tap, shot }, { members: [{ name }] }) => {
   const consent = page.getByText('The health account (ABHA)')
   if (await consent.count()) await consent.tap()
   await shot('confirmation')
   await tap('Verify')
   await page.getByText(`Please ask ${name}`).waitFor()
-  await type({ 'One-time password': backend.state.outbox.at(-1)?.text.match(/\d{4}/)?.[0] ?? '' })
+  const password = backend.state.outbox.at(-1)?.text.match(/\d{4}/)?.[0] ?? ''
+  // Whoever mistypes it can type it again at once.
+  const field = page.getByLabel('One-time password').and(page.locator('input:focus'))
+  await field.fill(`${9999 - Number(password)}`)
+  await tap('Confirm')
+  await tap('OK')
+  await field.fill(password)
   await shot('password')
   await tap('Confirm')
 }
