@@ -68,6 +68,23 @@ test('a family is priced for one sum insured after another, and sees the cards m
   expect(sent(enquiry)[0].Installments).toEqual(['FULL'])
 })
 
+test('the sum chosen before shows on every tab, and is chosen by a tap alone', async () => {
+  const page = await (await agentWith('HKF', family)).openPremiums()
+  const chosenBefore = () =>
+    page.cardsOnShow.filter(card => page.wasChosen(card)).map(({ sumInsured }) => sumInsured)
+  expect(chosenBefore()).toEqual(['300000'])
+  page.showTab('2')
+  expect([page.insuranceDetailsToSend, ...chosenBefore()]).toEqual([undefined, '300000'])
+  page.selectSumInsured(page.cardsOnShow[2])
+  expect(chosenBefore()).toEqual([])
+  page.showTab('3')
+  expect([page.insuranceDetailsToSend, ...chosenBefore()]).toEqual([undefined, '1000000'])
+  page.edit()
+  page.changePlan('si002')
+  page.generateQuote()
+  expect(chosenBefore()).toEqual(['500000'])
+})
+
 const blankClient = `"Client":{"ClientType":"I","CreationType":"C","Salutation":"MR","FirstName":"","LastName":"",
   "DOB":"12-05-1990","Gender":"M","MaritalStatus":"S","Occupation":"","PANNo":"","GSTIN":"","AadharNo":"",
   "CKYCNo":"30012","CKYCRefNo":"R7","EIANo":"","Address1":{"AddrLine1":"","AddrLine2":"","AddrLine3":"","Landmark":"",

@@ -84,6 +84,7 @@ export abstract class PlanSelectionPage<
     this.editing = false
     if (!isPriced) this.loadDisplayMemberData()
     if (this.floater) this.showTab(this.terms[0])
+    this.showOwnSum()
   }
 
   /** Somebody of an individual policy whose sum does not go with the others any more. */

@@ -15,6 +15,8 @@ export abstract class PremiumsPage<Params extends BuyingParameters> extends Buyi
   installTyp = 'FULL'
 
   protected individualDisplayData?: EnquiryData
+  /** Of the premium that was chosen last: none is chosen anew before it is tapped. */
+  protected lastChoice: Pick<PlanCard, 'ptTitle' | 'sumInsured'> = {}
 
   get floater() {
     return this.membersInsured[0].PolicyType === this.definition.policyTypes.floater
@@ -51,6 +53,17 @@ export abstract class PremiumsPage<Params extends BuyingParameters> extends Buyi
     this.dropChoice()
     if (!answer) return
     this.cards = definition.tabs.flatMap(tab => individualCards(answer, tab, definition, offersInstalments))
+  }
+
+  protected override dropChoice() {
+    this.lastChoice = this.insuranceDetailsToSend ?? this.lastChoice
+    super.dropChoice()
+  }
+
+  /** Whether a premium is for the sum, or for the term, that was chosen last. */
+  wasChosen(card: PlanCard): boolean {
+    const isSame = (name: keyof typeof this.lastChoice) => `${card[name]}` === `${this.lastChoice[name]}`
+    return !this.insuranceDetailsToSend && isSame('ptTitle') && isSame('sumInsured')
   }
 
   override selectSumInsured(card: PlanCard) {

@@ -30,6 +30,7 @@ export abstract class PricingPage<
   override load() {
     resetControls(this.app, this.definition)
     super.load()
+    this.showOwnSum()
     this.onSelectChange(this.instalments[0].CMCode)
   }
 
@@ -135,6 +136,11 @@ export abstract class PricingPage<
   /** What a member has chosen. */
   protected readonly ownSum: SumOf = ({ insuredCode }) =>
     this.sumInsuredOptions.find(({ sicode }) => sicode === insuredCode)
+
+  /** The sum chosen with the members shows among a family's premiums. */
+  protected showOwnSum() {
+    this.lastChoice = { sumInsured: this.ownSum(this.membersInsured[0])?.suminsured }
+  }
 
   /** Whether somebody cannot have the chosen sum. The page then says why. */
   protected refusesOwnSums(): boolean {

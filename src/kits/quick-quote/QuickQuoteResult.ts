@@ -96,6 +96,13 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     return isLimited ? offered.slice(0, 2) : offered
   }
 
+  /** The place of the card that goes on to the sale: a family's own sum, until another is tapped. */
+  get chosenPlace(): number {
+    const { chosen, floater, cards, memberArray } = this
+    if (chosen >= 0 || !floater) return chosen
+    return cards.findIndex(({ option }) => option?.sicode === memberArray[0].insuredCode)
+  }
+
   selectSumInsured(place: number) {
     this.chosen = place
   }

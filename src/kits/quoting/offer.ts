@@ -12,6 +12,8 @@ export interface Offer {
   note?: string
   per?: string
   selected: boolean
+  /** The same sum, or the same term, was chosen last. */
+  chosenBefore?: boolean
 }
 
 /** By the back end's words. */
