@@ -33,6 +33,14 @@ export class LoginPage extends Page<LoginParams> {
     return this.app.service.appVersion
   }
 
+  /** What becomes of the quick quote that led here. */
+  get quoteNote() {
+    if (!this.params.preLoginQuickQuote) return ''
+    return this.keepSignedIn
+      ? 'To go on with your quote, sign in without “Remember me”.'
+      : 'Your quote goes on as soon as you have signed in.'
+  }
+
   override load() {
     setTimeout(hideSplash, 5000)
     this.checkVersion(this.params.versionControl ?? this.app.forcedUpdate)

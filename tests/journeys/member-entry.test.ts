@@ -350,6 +350,9 @@ test('sums that need a medical examination cannot be chosen', async () => {
 test('a quote made before signing in comes along', async () => {
   const quoted = await entry('QuickQuotePage', tenLakhs)
   couple(quoted, { memberSmokes: true })
+  quoted.insure('Son', { memberAge: 'ag001', another: true })
+  quoted.insure('Son2', { memberAge: 'ag001' })
+  quoted.insure('Father', { memberAge: 'ag010' })
   await quoted.page.getBuyResultClicked()
   const members = quoted.app.session.record('quickQuoteMembersDetails')
   expect(members).toMatchObject([
@@ -361,9 +364,14 @@ test('a quote made before signing in comes along', async () => {
       insuredPlanTypeText: 'MERROW',
     },
     { code: 'SPOU', DeductibleDiscount: '0', PolicyType: 'HKF' },
+    { title: 'Son1' },
+    { title: 'Son2' },
+    { title: 'Father' },
   ])
 
   const { page, card } = await entry('BuyPage', undefined, { preLoginData: [members, [], []] })
+  const quotedAges = page.membersShow.flatMap(member => page.quotedAs(member)?.ageText ?? [])
+  expect(quotedAges).toEqual(['36-40 years', '36-40 years', '0-17 years', '0-17 years', '61-65 years'])
   page.fillData(card('Self'))
   expect(page.form).toMatchObject({ memberSmokes: true, marriedStatus: 'Married', memberAge: '' })
 })

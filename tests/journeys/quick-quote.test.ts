@@ -62,6 +62,10 @@ async function quote(app: App, isFloater: boolean, family: Family, deductible: s
   await passCovers(app.nav.top)
 }
 
+/** Who is marked as quoted before. */
+const quotedHere = (page: MemberEntryPage) =>
+  page.membersShow.filter(card => page.quotedAs(card)).map(({ title }) => title)
+
 /** By way to pay, term and sum insured. */
 type Premiums = Record<string, number>
 
@@ -131,6 +135,7 @@ test.each([
       individual: kind === 'individual' || !!entry.definition.typeOf,
       familySlide: entry.sums === 'one' ? fiveLakhs : '',
     })
+    expect(quotedHere(entry)).toEqual(quickQuote.memberArray.map(({ title }) => title))
     entry.fillData(entry.membersShow[0])
     expect(entry.form).toMatchObject({
       memberSmokes: true,
@@ -166,6 +171,7 @@ test.each(['floater', 'individual'])(
       quickQuote.proceedQuickQuote()
       await logIn(app)
       await enterPincode(await front(app, HorGetQuickQuotePincodePage), pincode)
+      expect(quotedHere(await front(app, MemberEntryPage))).toEqual(['Self', 'Spouse', 'Son'])
       await quote(app, kind === 'floater', healthy, '0')
       const byTheBackEnd = await pricedByTheBackEnd(await front(app, PlanSelectionPage))
       expect(Object.keys(byTheBackEnd).length).toBeGreaterThan(2)

@@ -288,14 +288,17 @@ test.each([
 })
 
 test.each([
-  [false, 'BuyPage'],
-  [true, 'LandingScreenPage'],
-])('a quick quote goes on after signing in with remember-me %j on %s', async (remember, name) => {
+  [false, 'BuyPage', 'Your quote goes on'],
+  [true, 'LandingScreenPage', 'sign in without “Remember me”'],
+])('a quick quote and remember-me %j: %s follows sign-in', async (remember, name, note) => {
   const { app } = await startApp()
   await front(app, LoginPage)
   const preLoginQuickQuoteData = [[{ code: 'SELF', title: 'Self' }], [], []]
   await app.nav.push('ProductLandingPage')
   await app.nav.push('LoginPage', { preLoginQuickQuote: true, preLoginQuickQuoteData })
+  const login = await front(app, LoginPage)
+  login.keepSignedIn = remember
+  expect(login.quoteNote).toContain(note)
   await logIn(app, '20011001', { remember })
   await until(() => app.nav.topName === name)
   if (!remember) expect(app.nav.top?.params).toMatchObject({ preLoginData: preLoginQuickQuoteData })

@@ -4,7 +4,7 @@ import type { SumInsuredOption } from '../../core/sums'
 import { sumOptions, sumsSold } from '../quoting/product'
 import { deductibles } from './deductibles'
 import type { MemberEntryDefinition } from './definition'
-import { insured, memberCards } from './members'
+import { insured, memberCards, withQuoted } from './members'
 
 export interface MemberEntryParams {
   /** A quote made before signing in; its members come first. */
@@ -36,7 +36,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
 
   override load() {
     const { individual, floater } = this.definition.policyTypes
-    this.startAs(this.quoted?.PolicyType === individual ? individual : floater)
+    this.startAs(this.quoted[0]?.PolicyType === individual ? individual : floater)
     const { session } = this.app
     const hasSum = !this.isQuickQuote && this.sums === 'one' && session.get('familysumQQ') === 'true'
     if (!hasSum) return
@@ -45,9 +45,15 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     session.set('familysumQQ', '')
   }
 
-  /** The proposer of a quote made before signing in. */
-  protected get quoted(): MemberCard | undefined {
-    return (this.params.preLoginQuickQuoteData ?? this.params.preLoginData)?.[0]?.[0]
+  /** Whom the quote was for that goes on here, the proposer first. */
+  protected get quoted(): MemberCard[] {
+    return (this.params.preLoginQuickQuoteData ?? this.params.preLoginData)?.[0] ?? []
+  }
+
+  /** The same person in that quote. */
+  quotedAs(card: MemberCard): MemberCard | undefined {
+    const isRelated = ({ code }: MemberCard) => code === card.code
+    return this.quoted.filter(isRelated)[this.membersShow.filter(isRelated).indexOf(card)]
   }
 
   private startAs(type: string, unselected?: number) {
@@ -60,8 +66,8 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     const shown = unselected ? [] : this.membersShow.filter(card => card.showFamilyMemberOnScreen)
     this.membersShow = []
     const relations = definition.relations(app, this.individual, unselected) ?? []
-    this.membersShow = memberCards(relations, this.emptyCard)
-    this.show(shown.map(({ code }) => code))
+    this.membersShow = withQuoted(memberCards(relations, this.emptyCard), this.quoted, this.emptyCard)
+    this.show([...shown, ...this.quoted].map(({ code }) => code))
   }
 
   /** Brings relations onto the page. */

@@ -17,10 +17,11 @@ export abstract class MemberEntryPage extends MemberFormPage {
   fillData(card: MemberCard) {
     if (!this.passes([chooseSum, ...this.definition.tap], card, card.title)) return
     this.editMemberDetails(card)
-    if (card.code !== 'SELF' || !this.quoted) return
+    const [quoted] = this.quoted
+    if (card.code !== 'SELF' || !quoted) return
     const { memberSmokes, memberTobbacco, marriedStatus } = {
-      ...formOf(this.quoted),
-      ...this.definition.entered?.(this.quoted),
+      ...formOf(quoted),
+      ...this.definition.entered?.(quoted),
     }
     Object.assign(this.form, { memberSmokes, memberTobbacco, marriedStatus })
   }

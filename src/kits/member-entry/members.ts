@@ -22,6 +22,10 @@ export const isChild = (code: string) => !!repeatable[code]?.isChild
 export const isPartner = (code: string) => code === 'SPOU' || isLiveIn(code)
 export const anotherText = (code: string) => ` You can now take policy for another ${repeatable[code].noun}.`
 
+/** The cards as they are stored give a grown-up's picture to every child but sons and daughters. */
+export const pictureOf = ({ title, imgUrl }: MemberCard) =>
+  /child/i.test(title) ? 'assets/imgs/son.png' : imgUrl
+
 /** An empty card for each relation, with what a product starts them with. */
 export const memberCards = (relations: MasterRow[], start: Partial<MemberCard>): MemberCard[] =>
   marked(
@@ -52,6 +56,15 @@ export function withAnother(
   const another = { ...emptied(relation[0], start), title: `${title}${relation.length + 1}` }
   return marked([...cards.slice(0, next), another, ...cards.slice(next)])
 }
+
+/** The cards with one for everybody who was quoted. */
+export const withQuoted = (cards: MemberCard[], quoted: MemberCard[], start: Partial<MemberCard>) =>
+  quoted.reduce((shown, { code }, i) => {
+    const isRelated = (card: MemberCard) => card.code === code
+    const relation = shown.filter(isRelated)
+    const { length: needed } = quoted.slice(0, i + 1).filter(isRelated)
+    return relation.length && relation.length < needed ? withAnother(shown, relation[0], start) : shown
+  }, cards)
 
 /** The cards once a member is not insured any more. Most products insure nobody without the proposer. */
 export function without(

@@ -171,6 +171,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     const handOver = this.handOver()
     return app.nav.begin(page, params, () => {
       handOver()
+      app.session.setRecord('quickQuoteMembersDetails', memberArray)
       if (floater || sums === 'one') app.session.setAll({ familysumQQ: 'true', familySumAmtQQ: sum })
     })
   }

@@ -1,3 +1,4 @@
+import type { MemberCard } from '../../core/members'
 import { MemberEntryPage } from '../../kits/member-entry/MemberEntryPage'
 import { sumOptions } from '../../kits/quoting/product'
 import { orvinMembers } from './members'
@@ -5,6 +6,11 @@ import { orvin } from './product'
 
 export class HorBuyPage extends MemberEntryPage {
   readonly definition = orvinMembers
+
+  /** The page for the pincode comes between, and hands nothing on. */
+  protected override get quoted(): MemberCard[] {
+    return this.app.session.record('quickQuoteMembersDetails') ?? []
+  }
 
   /** A quick quote may have been for the same sum in another plan. */
   override optionOf(code: string) {
