@@ -18,7 +18,7 @@ export class GenOtpPage extends Page<{ userName: string; mobile?: string }> {
     })
     if (answer?.ReturnCode === '0') service.keepToken(answer.UserToken?.TokenId)
     if (answer?.ReturnCode === '0') nav.push('ForgotpasswordPage', { userName: username })
-    else if (answer?.ReturnCode === '2') service.showToast({ toast: 'Invalid OTP.', field, emptied: true })
+    else if (answer?.ReturnCode === '2') service.showToast({ toast: 'Invalid OTP.', field, stands: true })
     else service.showToast(reasonOf(answer))
   }
 

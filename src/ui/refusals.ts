@@ -4,7 +4,7 @@ import type { Refusal } from './ui'
 interface Control {
   element: HTMLElement
   /** An empty message only marks the control. */
-  refuse(message: string, emptied?: true): void
+  refuse(message: string, stands?: true): void
 }
 
 /** What can be refused on the screen, by name. */
@@ -18,14 +18,14 @@ export function useRefusal(name: string | undefined, value: () => unknown): Ref<
   const refusal = ref<string>()
   if (!name) return refusal
   const component = getCurrentInstance()?.proxy
-  let wasEmptied: true | undefined
-  const refuse: Control['refuse'] = (message, emptied) => {
-    if (!emptied && (wasEmptied || (!message && refusal.value))) return
+  let isFinal: true | undefined
+  const refuse: Control['refuse'] = (message, stands) => {
+    if (!stands && (isFinal || (!message && refusal.value))) return
     refusal.value = message
-    wasEmptied = emptied
+    isFinal = stands
   }
   watch(value, () => {
-    refusal.value = wasEmptied = undefined
+    refusal.value = isFinal = undefined
   })
   onMounted(() => controls.set(name, { element: component?.$el, refuse }))
   onUnmounted(() => {
@@ -35,10 +35,10 @@ export function useRefusal(name: string | undefined, value: () => unknown): Ref<
 }
 
 /** Shows a refusal at the control that is to blame. False where that is not on the screen. */
-export function refuseInPlace({ toast, field = '', others = [], emptied }: Refusal): boolean {
+export function refuseInPlace({ toast, field = '', others = [], stands }: Refusal): boolean {
   const control = controls.get(field)
   if (!control) return false
-  control.refuse(toast, emptied)
+  control.refuse(toast, stands)
   for (const other of others) controls.get(other)?.refuse('')
   reveal(control.element)
   return true

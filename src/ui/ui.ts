@@ -14,8 +14,11 @@ export interface Refusal {
   field?: string
   /** More controls to mark: what else is empty, who else is concerned. */
   others?: string[]
-  /** What was entered is gone from the field: nobody may say next that it was never filled. */
-  emptied?: true
+  /**
+   * Nothing else is said of the control until it changes. Of a field that the page has emptied, nobody may
+   * say next that it was never filled.
+   */
+  stands?: true
 }
 
 /** What pages may say to the user beside their own view. Quasar in the app, a recorder in tests. */

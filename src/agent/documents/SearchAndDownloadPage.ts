@@ -81,7 +81,7 @@ export class SearchAndDownloadPage extends ServicePage {
   async datePickEndDate() {
     if (invalidDob(this.startDate, now())) {
       this.startDate = ''
-      return this.app.service.showToast({ ...noStart, emptied: true })
+      return this.app.service.showToast({ ...noStart, stands: true })
     }
     const picked = await pickDate(this.app.phone, this.endDate, {
       start: now(),
@@ -110,7 +110,7 @@ export class SearchAndDownloadPage extends ServicePage {
 
   private refuseEnd(refusal: Refusal) {
     this.endDate = ''
-    this.app.service.showToast({ field: 'endDate', emptied: true, ...refusal })
+    this.app.service.showToast({ field: 'endDate', stands: true, ...refusal })
   }
 
   async proceed() {

@@ -1,6 +1,8 @@
 import type { App } from '../../app/app'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import { refusalOf } from '../../core/refusals'
+import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { OneTimePassword } from './OneTimePassword'
@@ -20,6 +22,9 @@ interface ConfirmationParams {
   memberDetails: MemberCard[]
   planCardDetails: PlanCard
 }
+
+const COVERED =
+  'We apologise that you cannot purchase policy as you are already covered under this plan. Kindly contact nearest branch'
 
 /** What was ticked and typed when the customer went back, if anything. */
 export const keptConsents = ({ session }: App, { UID }: PlanCard) =>
@@ -51,13 +56,15 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   otpValue = ''
   password!: OneTimePassword
 
-  protected get consentsHold() {
-    return (
-      this.termsConditionFirst &&
-      !this.termsConditionSecond &&
-      this.termsConditionThird &&
-      this.termsConditionFour
-    )
+  /** The boxes that keep the proposal from being confirmed, by name. */
+  protected get wrongBoxes(): string[] {
+    const needed = ['termsConditionFirst', 'termsConditionThird', 'termsConditionFour'] as const
+    const missing = needed.filter(box => !this[box])
+    return this.termsConditionSecond ? [...missing, 'termsConditionSecond'] : missing
+  }
+  private get termsRefusal(): Refusal | undefined {
+    const [field, ...others] = this.wrongBoxes
+    return field ? { toast: 'Please accept Terms & Condition', field, others } : undefined
   }
   get lastDigits() {
     return this.password.mobile.slice(8)
@@ -81,12 +88,9 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
 
   /** After a change of one of the first five boxes. */
   termsToggle(box?: 'second') {
-    this.mobileField = !this.consentsHold
-    if (box && !this.consentsHold) {
-      this.app.service.showToast(
-        'We apologise that you cannot purchase policy as you are already covered under this plan. Kindly contact nearest branch',
-      )
-    }
+    this.mobileField = !!this.termsRefusal
+    if (!box || !this.termsConditionSecond) return
+    this.app.service.showToast({ toast: COVERED, field: 'termsConditionSecond', stands: true })
   }
 
   protected override proposalValues() {
@@ -101,7 +105,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
     if (!this.abhaCondition && !this.definition.withoutAbha) {
       return this.app.service.showToast({ toast: 'ABHA declaration', field: 'abhaCondition' })
     }
-    if (!this.consentsHold) return this.app.service.showToast('Please accept Terms & Condition')
+    if (this.termsRefusal) return this.app.service.showToast(this.termsRefusal)
     if (await this.sendStage1Data()) await this.sendPassword(this.mobile)
   }
 
@@ -118,7 +122,8 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   }
 
   async submitPassword() {
-    if (!this.otpValue.trim() || !this.ready('network')) return
+    if (!this.otpValue.trim()) return this.app.service.showToast({ toast: 'Enter OTP.', field: 'otpValue' })
+    if (!this.ready('network')) return
     const answer = await this.password.getValidateOtpResponseData(this.otpValue)
     if (answer?.ReturnCode === '0') return this.goToPayment()
     if (answer) this.otpValue = ''
@@ -140,13 +145,17 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   }
 
   protected override emailRefusal() {
-    if (!this.consentsHold) return 'Please accept Terms & Condition'
-    if (!this.definition.asksAadhaar) return undefined
-    if (!this.adhaar) return { toast: 'Enter your adhaar number', field: 'adhaar' }
-    if (this.adhaar.length > 12) return { toast: 'Enter your 12 digit adhaar number', field: 'adhaar' }
-    if (!this.mobile) return 'Enter your mobile number'
-    if (this.mobile.length > 10) return 'Enter your 10 digit mobile number'
-    return undefined
+    if (this.termsRefusal || !this.definition.asksAadhaar) return this.termsRefusal
+    const { adhaar, mobile } = this
+    return refusalOf(
+      [
+        [!adhaar, 'Enter your adhaar number', 'adhaar'],
+        [adhaar.length > 12, 'Enter your 12 digit adhaar number', 'adhaar'],
+        [!mobile, 'Enter your mobile number', 'mobile'],
+        [mobile.length > 10, 'Enter your 10 digit mobile number', 'mobile'],
+      ],
+      this,
+    )
   }
 
   /** What a customer who went back finds again. The first four boxes start anew. */

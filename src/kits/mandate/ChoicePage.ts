@@ -1,5 +1,6 @@
 import type { Answer } from '../../core/answer'
 import { openOutside } from '../../core/outside'
+import { refusalOf } from '../../core/refusals'
 import type { Details } from '../payment/outcome'
 import type { PayingDefinition } from '../payment/PayingPage'
 import type { Attempt } from '../payment/UnknownOutcomes'
@@ -55,11 +56,18 @@ export abstract class ChoicePage extends MandatePage {
   }
 
   async goToPaymentPage() {
-    const { service } = this.app
-    if (!this.modeType) return service.showToast('Please select one of the modes of payment to proceed.')
-    if (!this.selectedCheckbox) {
-      return service.showToast('Please accept the Terms & Conditions to proceed further.')
-    }
+    const refusal = refusalOf(
+      [
+        [!this.modeType, 'Please select one of the modes of payment to proceed.', 'modeType'],
+        [
+          !this.selectedCheckbox,
+          'Please accept the Terms & Conditions to proceed further.',
+          'selectedCheckbox',
+        ],
+      ],
+      this,
+    )
+    if (refusal) return this.app.service.showToast(refusal)
     await this.pay(() =>
       this.visitGateway(() => this.requestAddress(), {
         Success: token => (this.isOtherBank ? this.followUp(token) : this.askOutcome(token)),

@@ -1,3 +1,4 @@
+import { refusalOf } from '../../core/refusals'
 import type { PayingDefinition } from '../payment/PayingPage'
 import { MandatePage } from './MandatePage'
 
@@ -20,14 +21,20 @@ export abstract class StandingPage extends MandatePage {
   }
 
   private get refusal() {
-    const authorised = this.selectedValue === 'Y'
-    if (!this.definition.asksTerms) return authorised ? undefined : 'Please select any option from above'
-    if (!authorised && !this.selectedCheckbox) {
-      return 'Inorder to proceed ahead please accept above two conditions.'
-    }
-    if (!authorised) return 'Inorder to proceed ahead please accept the Standing Instructions.'
-    if (!this.selectedCheckbox) return 'Inorder to proceed ahead please accepts Terms & Conditions.'
-    return undefined
+    const { selectedValue, selectedCheckbox, definition } = this
+    const isAuthorised = selectedValue === 'Y'
+    const isAccepted = !definition.asksTerms || selectedCheckbox
+    const isMissing = definition.asksTerms
+      ? 'Inorder to proceed ahead please accept the Standing Instructions.'
+      : 'Please select any option from above'
+    const areMissing = 'Inorder to proceed ahead please accept above two conditions.'
+    return refusalOf(
+      [
+        [!isAuthorised, isAccepted ? isMissing : areMissing, 'selectedValue'],
+        [!isAccepted, 'Inorder to proceed ahead please accepts Terms & Conditions.', 'selectedCheckbox'],
+      ],
+      this,
+    )
   }
 
   async goToPaymentPage() {

@@ -69,7 +69,7 @@ export abstract class MemberFormPage extends CoverPage {
   }
 
   private refuseAge(toast: string) {
-    this.app.service.showToast({ toast, field: 'memberAge', emptied: true })
+    this.app.service.showToast({ toast, field: 'memberAge', stands: true })
     this.form.memberAge = ''
   }
 

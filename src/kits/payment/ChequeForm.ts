@@ -2,8 +2,8 @@ import type { App } from '../../app/app'
 import { now } from '../../core/clock'
 import type { BankRow } from '../../core/master-data'
 import { pickDate } from '../../core/pick-date'
+import { type Fault, refusalOf } from '../../core/refusals'
 import { Watched } from '../../core/watched'
-import type { Refusal } from '../../ui/ui'
 
 /** A cheque may be dated so many days ahead. */
 const DAYS_AHEAD = 30
@@ -15,11 +15,10 @@ export interface ChequeRules {
   noChequeDate?: string
 }
 
-/** The first that fails gives the toast. */
-function checks(
+function faults(
   form: ChequeForm,
   { strictCheque: isStrict, noChequeDate = `Please enter cheque date${isStrict ? '.' : ''}` }: ChequeRules,
-): [fails: unknown, toast: string, field: string][] {
+): Fault[] {
   const isMissing = (text: string) => !(isStrict ? text.trim() : text)
   const { chequeNumber, chequeDate, bankName, bank, issuerName } = form
   return [
@@ -91,9 +90,8 @@ export class ChequeForm extends Watched {
     }
   }
 
-  get refusal(): Refusal | undefined {
-    const failed = checks(this, this.rules).find(([fails]) => fails)
-    return failed && { toast: failed[1], field: failed[2] }
+  get refusal() {
+    return refusalOf(faults(this, this.rules), this)
   }
 
   /** The cheque's part of its payment request. */

@@ -1,16 +1,15 @@
 import { isValidMobile, matchEmail } from '../../core/checks'
-import type { Refusal } from '../../ui/ui'
+import { refusalOf } from '../../core/refusals'
 
 /** Why no payment link can go to this contact. */
-export function contactRefusal(
-  email: string,
-  mobile: string,
-  noEmail = 'Please enter email',
-): Refusal | undefined {
-  if (!email.trim()) return { toast: noEmail, field: 'email' }
-  if (!matchEmail(email)) return { toast: 'Enter valid email id', field: 'email' }
-  if (!mobile.trim()) return { toast: 'Enter mobile no', field: 'mobile' }
-  if (mobile.length < 10) return { toast: 'Enter 10 digit mobile number', field: 'mobile' }
-  if (!isValidMobile(mobile)) return { toast: 'Enter valid mobile no', field: 'mobile' }
-  return undefined
-}
+export const contactRefusal = (email: string, mobile: string, noEmail = 'Please enter email') =>
+  refusalOf(
+    [
+      [!email.trim(), noEmail, 'email'],
+      [!matchEmail(email), 'Enter valid email id', 'email'],
+      [!mobile.trim(), 'Enter mobile no', 'mobile'],
+      [mobile.length < 10, 'Enter 10 digit mobile number', 'mobile'],
+      [!isValidMobile(mobile), 'Enter valid mobile no', 'mobile'],
+    ],
+    { email, mobile },
+  )

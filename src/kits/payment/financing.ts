@@ -2,7 +2,7 @@ import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { sentStatus } from '../../core/people'
 import type { PlanCard } from '../../core/records'
-import type { Refusal } from '../../ui/ui'
+import { refusalOf } from '../../core/refusals'
 
 export interface Borrower {
   firstName: string
@@ -24,21 +24,20 @@ export const tooLittle = (premium: number) => premium < 8000
 export const TOO_LITTLE =
   'Minimum payment amount for fibe payment is Rs.8000 or above. Please choose an alternative payment option for amounts less than Rs.8000.'
 
+const TOO_YOUNG =
+  'Minimum age for fibe payment is 21 or above. Please choose an alternative payment option for age less than 21.'
+
 /** Why the lender would not take this borrower. */
-export function financingRefusal(
-  { firstName, lastName }: Borrower,
-  premium: number,
-  { age }: MemberCard,
-  now: Date,
-): string | Refusal | undefined {
-  if (!firstName.trim()) return { toast: 'Please enter first name', field: 'firstName' }
-  if (!lastName.trim()) return { toast: 'Please enter last name', field: 'lastName' }
-  if (tooLittle(premium)) return TOO_LITTLE
-  if ((ageYears(age, now) ?? 0) < 21) {
-    return 'Minimum age for fibe payment is 21 or above. Please choose an alternative payment option for age less than 21.'
-  }
-  return undefined
-}
+export const financingRefusal = (borrower: Borrower, premium: number, { age }: MemberCard, now: Date) =>
+  refusalOf(
+    [
+      [!borrower.firstName.trim(), 'Please enter first name', 'firstName'],
+      [!borrower.lastName.trim(), 'Please enter last name', 'lastName'],
+      [tooLittle(premium), TOO_LITTLE],
+      [(ageYears(age, now) ?? 0) < 21, TOO_YOUNG],
+    ],
+    borrower,
+  )
 
 /** The lender reads the month first. */
 const monthFirst = (date: string) => date.replace(/^(\d+)-(\d+)/, '$2-$1')

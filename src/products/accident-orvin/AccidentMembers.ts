@@ -113,7 +113,7 @@ export abstract class AccidentMembers extends ServicePage {
   onOccupationSelection(code: string) {
     const refusal = code && this.occupationRefusal(code)
     this.form.occupationCode = refusal ? '' : code
-    if (refusal) this.app.service.showToast({ toast: refusal, field: 'occupationCode', emptied: true })
+    if (refusal) this.app.service.showToast({ toast: refusal, field: 'occupationCode', stands: true })
   }
 
   /** Only who earns can be Self. */
@@ -149,7 +149,7 @@ export abstract class AccidentMembers extends ServicePage {
 
   private refuseAge(toast: string) {
     this.form.age = ''
-    this.app.service.showToast({ toast, field: 'age', emptied: true })
+    this.app.service.showToast({ toast, field: 'age', stands: true })
   }
 
   protected ageRefusal(years: number): string | undefined {

@@ -15,6 +15,6 @@ export class HorNomineeDetailsPage extends NomineePage {
     if ((ageYears(this.nomineeDate, now()) ?? 0) <= OLDEST) return super.dateEntered()
     this.nomineeDate = ''
     const toast = 'Please enter valid nominee DOB.'
-    this.app.service.showToast({ toast, field: 'nomineeDate', emptied: true })
+    this.app.service.showToast({ toast, field: 'nomineeDate', stands: true })
   }
 }

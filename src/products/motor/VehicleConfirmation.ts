@@ -23,8 +23,9 @@ export abstract class VehicleConfirmation extends ConfirmationPage {
   }
 
   /** The car's owner also answers for its state. */
-  protected override get consentsHold() {
-    return super.consentsHold && (this.vehicle.kind === 'bike' || this.termsConditionSix)
+  protected override get wrongBoxes() {
+    const isRefused = this.vehicle.kind === 'car' && !this.termsConditionSix
+    return isRefused ? [...super.wrongBoxes, 'termsConditionSix'] : super.wrongBoxes
   }
 
   protected override get kept() {

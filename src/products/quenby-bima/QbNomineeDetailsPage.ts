@@ -12,7 +12,7 @@ export class QbNomineeDetailsPage extends NomineePage {
     const isMinor = isDateValid(this.nomineeDate, now()) === '1'
     if (!isMinor || !parents.includes(this.nomineeRelation)) return super.dateEntered()
     const toast = `Selected nominee is ${this.nomineeRelation}. Please select nominee age of above 18 years`
-    this.app.service.showToast({ toast, field: 'nomineeDate', emptied: true })
+    this.app.service.showToast({ toast, field: 'nomineeDate', stands: true })
     this.nomineeName = ''
     this.nomineeDate = ''
     this.hideApt = true
