@@ -4,7 +4,7 @@ import type { Refusal } from './ui'
 interface Control {
   element: HTMLElement
   /** An empty message only marks the control. */
-  refuse(message: string, stands?: true): void
+  refuse(message: string, stands?: boolean): void
 }
 
 /** What can be refused on the screen, by name. */
@@ -18,14 +18,15 @@ export function useRefusal(name: string | undefined, value: () => unknown): Ref<
   const refusal = ref<string>()
   if (!name) return refusal
   const component = getCurrentInstance()?.proxy
-  let isFinal: true | undefined
-  const refuse: Control['refuse'] = (message, stands) => {
+  let isFinal = false
+  const refuse: Control['refuse'] = (message, stands = false) => {
     if (!stands && (isFinal || (!message && refusal.value))) return
     refusal.value = message
     isFinal = stands
   }
   watch(value, () => {
-    refusal.value = isFinal = undefined
+    refusal.value = undefined
+    isFinal = false
   })
   onMounted(() => controls.set(name, { element: component?.$el, refuse }))
   onUnmounted(() => {

@@ -18,7 +18,7 @@ export interface Refusal {
    * Nothing else is said of the control until it changes. Of a field that the page has emptied, nobody may
    * say next that it was never filled.
    */
-  stands?: true
+  stands?: boolean
 }
 
 /** What pages may say to the user beside their own view. Quasar in the app, a recorder in tests. */

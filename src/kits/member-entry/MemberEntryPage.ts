@@ -65,6 +65,9 @@ export abstract class MemberEntryPage extends MemberFormPage {
 
   /** Further relations: 1 asks which, 2 gives up, 3 shows the ticked ones. */
   hideShowAddmember(step: 1 | 2 | 3) {
+    if (step === 3 && !this.added?.length) {
+      return this.app.service.showToast({ toast: 'Please choose a relation.', field: 'added' })
+    }
     if (step === 3) this.show(this.added)
     this.added = step === 1 ? [] : undefined
   }

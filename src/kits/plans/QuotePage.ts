@@ -47,7 +47,11 @@ export abstract class QuotePage<Params extends object> extends SavingPage<Params
   /** Asks who buys the chosen premium, or who is to have the quote. */
   buyPopUpOpen({ sharing = false } = {}) {
     const { insuranceDetailsToSend: card, definition, app } = this
-    if (!card) return
+    if (!card) {
+      return app.service.showToast(
+        this.cards.length ? 'Please choose a premium.' : 'There is no premium yet.',
+      )
+    }
     this.SIPopup = !!definition.sellsInstalments || card.Installment.toUpperCase() === 'FULL'
     if (!this.SIPopup) return
     this.contact = this.unchecked ?? {

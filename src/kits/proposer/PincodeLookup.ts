@@ -20,7 +20,7 @@ interface Area {
 export function refuseZero({ service }: App, home: Home) {
   if (!home.pincode?.startsWith('0')) return
   home.pincode = ''
-  service.showToast({ toast: "Pincode doesn't start from zero", field: 'pincode' })
+  service.showToast({ toast: "Pincode doesn't start from zero", field: 'pincode', stands: true })
 }
 
 /** Fills in the city and the state of a pincode. */

@@ -12,6 +12,8 @@ interface QuickQuoteParams {
   displayMembers?: MemberCard[]
 }
 
+export const NO_PREMIUM = 'There is no premium for this choice. Please go back and change it.'
+
 export interface QuickQuoteCard extends PremiumRow {
   /** Of a family floater. */
   option?: SumInsuredOption
@@ -163,6 +165,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   proceedQuickQuote() {
     const { app, memberArray, floater, cards, definition } = this
     const { buyPage, sums } = definition
+    if (!cards.length) return app.service.showToast(NO_PREMIUM)
     const quote = [memberArray, floater ? cards : [], floater ? [] : cards]
     const [page, params] = this.isSignedIn
       ? [buyPage, { preLoginData: quote }]

@@ -35,6 +35,7 @@ export class QuickquoteOfflinePage extends Page {
     const { app, family, isSignedIn } = this
     const buyPage = 'WexquickquotePage'
     const quote = family.membersList
+    if (!family.isChosen()) return
     if (!isSignedIn) {
       return app.nav.push('LoginPage', { preLoginQuickQuote: true, buyPage, preLoginQuickQuoteData: quote })
     }

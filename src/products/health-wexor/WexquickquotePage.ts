@@ -91,7 +91,7 @@ export class WexquickquotePage extends BuyingPage<QuoteParams> {
   }
 
   navigateToNextPage() {
-    this.buyPopUpOpen()
+    if (this.family.isChosen()) this.buyPopUpOpen()
   }
 
   /** Until the first save, the first card may be anybody's. */

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import type { App } from '../../app/app'
+import type { Refusal } from '../../ui/ui'
 import { FamilySums, type Relation } from './sums'
 
 function family(...chosen: [Relation, number][]) {
   const toasts: string[] = []
   const sums = new FamilySums({
-    service: { showToast: (text: string) => toasts.push(text) },
+    service: { showToast: ({ toast }: Refusal) => toasts.push(toast) },
   } as unknown as App)
   for (const [relation, suminsured] of chosen) sums.choose(relation, suminsured)
   const amounts = () =>

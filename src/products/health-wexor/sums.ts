@@ -76,7 +76,7 @@ export class FamilySums extends Watched {
   /** Insures somebody for a sum; tells whether that was possible. */
   choose(relation: Relation, suminsured: number): boolean {
     const member = this.find(relation)
-    if (!member && isChild(relation) && !this.hasRoom()) return false
+    if (!member && isChild(relation) && !this.hasRoom(relation)) return false
     if (member) member.suminsured = suminsured
     else this.membersList.push({ relation, suminsured })
     if (relation === 'SELF') {
@@ -107,9 +107,16 @@ export class FamilySums extends Watched {
     return ([`${child}2`, `${child}3`] as const).find(relation => !this.opened.includes(relation))
   }
 
-  private hasRoom(): boolean {
+  /** Tells where nobody is insured yet. */
+  isChosen(): boolean {
+    const { length } = this.membersList
+    if (!length) this.app.service.showToast({ toast: 'Please select sum insured amount.', field: 'SELF' })
+    return !!length
+  }
+
+  private hasRoom(field?: Relation): boolean {
     const isFull = this.membersList.filter(({ relation }) => isChild(relation)).length >= MOST_CHILDREN
-    if (isFull) this.app.service.showToast(TOO_MANY)
+    if (isFull) this.app.service.showToast({ toast: TOO_MANY, field })
     return !isFull
   }
 

@@ -151,6 +151,6 @@ export abstract class FormerPolicies extends ProposalPage<ExtrasParams> {
     const toast = this.thirdPartyRefusal('entered')
     if (!toast) return
     this.form.tpPolicyEnd = ''
-    this.app.service.showToast({ toast, field: 'tpPolicyEnd' })
+    this.app.service.showToast({ toast, field: 'tpPolicyEnd', stands: true })
   }
 }

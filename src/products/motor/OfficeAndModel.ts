@@ -69,7 +69,7 @@ export abstract class OfficeAndModel extends ServicePage {
     if (this.regNo && this.regNo.slice(0, 4) !== code) {
       this.cityRto = ''
       const toast = 'Selected RTO does not match the RTO of Regitsration Number'
-      return this.app.service.showToast({ toast, field: 'cityRto' })
+      return this.app.service.showToast({ toast, field: 'cityRto', stands: true })
     }
     this.form.cityRtoCode = code
     this.cityRto = this.officeOf(code)?.CityRTO ?? ''

@@ -61,7 +61,7 @@ export abstract class PreviousPolicy extends Page {
     const toast = this.dateRefusal()
     if (toast) {
       form.PolicYExpiryDate = ''
-      return this.app.service.showToast({ toast, field: 'PolicYExpiryDate' })
+      return this.app.service.showToast({ toast, field: 'PolicYExpiryDate', stands: true })
     }
     if (form.isPolicyExpired) form.policyExpMonths = lapseOf(form.PolicYExpiryDate, now())
   }
@@ -74,7 +74,8 @@ export abstract class PreviousPolicy extends Page {
   onProceedClick() {
     const { form, vehicle, app } = this
     if (form.isPolicyExpired && !form.policyExpMonths) {
-      return app.service.showToast('Please answer when did the policy expiry')
+      const toast = 'Please answer when did the policy expiry'
+      return app.service.showToast({ toast, field: 'policyExpMonths' })
     }
     const toast = form.isPolicyExpired ? undefined : this.dateRefusal()
     if (toast) return app.service.showToast({ toast, field: 'PolicYExpiryDate' })

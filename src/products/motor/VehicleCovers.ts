@@ -1,5 +1,5 @@
 import { Page } from '../../app/page'
-import type { Refusal } from '../../ui/ui'
+import { type Fault, refusalOf } from '../../core/refusals'
 import { noAnswers } from './answers'
 import { allowed, type Extra, extrasFor, ownerDriverYears } from './covers'
 import { hasLongThirdParty } from './dates'
@@ -78,7 +78,7 @@ export abstract class VehicleCovers extends Page {
   onAddOn({ name, rider }: AddOn) {
     const { form, vehicle } = this
     if (!vehicle.hasCarCovers) return
-    if (rider && !form.zeroDpCheck) this.app.service.showToast(PLAN_1)
+    if (rider && !form.zeroDpCheck) this.app.service.showToast({ toast: PLAN_1, field: 'addOns' })
     if (!form[name]) return
     for (const other of vehicle.addOns) {
       const excludes = name === 'roadSideAssCheck' ? other.name !== name : other.name === 'roadSideAssCheck'
@@ -86,27 +86,32 @@ export abstract class VehicleCovers extends Page {
     }
   }
 
-  private refusal(): string | Refusal | undefined {
-    const { form } = this
-    if (!form.odCheck && !form.tpCheck) return 'Please select atleast one option from OD and TP'
-    if (form.paOwnerCheck && form.tpCheck && !form.cpaYear) {
-      return { toast: 'Please select Duration of CPA', field: 'cpaYear' }
-    }
-    for (const { title, fields } of this.extras.filter(({ title }) => this.open.includes(title))) {
-      for (const { name: field, missing } of fields) {
-        if (!form[field]) return { toast: missing, field }
-        const value = Number(form[field])
-        if (/accessories/.test(title) && !(value >= 1 && value <= 25000)) {
-          return { toast: 'Value should be between 1 to 25,000.', field }
-        }
-        if (field === 'fuelKitCount' && value <= 10) {
-          return { toast: 'Fuel kit value not greater than 10', field }
-        }
-      }
-    }
-    return !form.zeroDpCheck && this.vehicle.addOns.some(({ name, rider }) => rider && form[name])
-      ? PLAN_1
-      : undefined
+  private refusal() {
+    const { form, vehicle } = this
+    const hasRider = vehicle.addOns.some(({ name, rider }) => rider && form[name])
+    const lacksYears = form.paOwnerCheck && form.tpCheck && !form.cpaYear
+    return refusalOf(
+      [
+        [!form.odCheck && !form.tpCheck, 'Please select atleast one option from OD and TP', 'covers'],
+        [lacksYears, 'Please select Duration of CPA', 'cpaYear'],
+        ...this.extras.flatMap(extra => this.faultsOf(extra)),
+        [hasRider && !form.zeroDpCheck, PLAN_1, 'addOns'],
+      ],
+      form,
+    )
+  }
+
+  private faultsOf({ title, fields }: Extra): Fault[] {
+    if (!this.open.includes(title)) return []
+    return fields.flatMap(({ name, missing }): Fault[] => {
+      const value = Number(this.form[name])
+      const isOut = /accessories/.test(title) && !(value >= 1 && value <= 25000)
+      return [
+        [!this.form[name], missing, name],
+        [isOut, 'Value should be between 1 to 25,000.', name],
+        [name === 'fuelKitCount' && value <= 10, 'Fuel kit value not greater than 10', name],
+      ]
+    })
   }
 
   onProceedClick() {

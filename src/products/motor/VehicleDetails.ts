@@ -1,6 +1,7 @@
 import { now } from '../../core/clock'
 import { ageYears } from '../../core/dates'
 import { pickDate } from '../../core/pick-date'
+import { type Fault, refusalOf } from '../../core/refusals'
 import { PincodeLookup, refuseZero } from '../../kits/proposer/PincodeLookup'
 import type { Refusal } from '../../ui/ui'
 import { isNewVehicle, longAgo, registrationRefusal } from './dates'
@@ -49,19 +50,21 @@ export abstract class VehicleDetails extends OfficeAndModel {
     const toast = registrationRefusal(this.form.regDate, this.form.manuFactYear, now(), typed)
     if (!toast) return
     this.form.regDate = ''
-    this.app.service.showToast({ toast, field: 'regDate' })
+    this.app.service.showToast({ toast, field: 'regDate', stands: true })
   }
 
   onChangeManYear() {
     const { regDate, manuFactYear } = this.form
     if (!regDate || Number(manuFactYear) <= Number(regDate.slice(6))) return
     this.form.manuFactYear = ''
-    this.app.service.showToast('Manufacturing year cannot be more than registration year')
+    const toast = 'Manufacturing year cannot be more than registration year'
+    this.app.service.showToast({ toast, field: 'manuFactYear', stands: true })
   }
 
   private refusal(): Refusal | undefined {
     const { form, home, lookup } = this
-    const checks: [fails: unknown, toast: string, field: string][] = [
+    const wrongDate = registrationRefusal(form.regDate, form.manuFactYear, now())
+    const faults: Fault[] = [
       [!this.cityRto, FILL, 'cityRto'],
       [!home.pincode, FILL, 'pincode'],
       [!this.makeModel, FILL, 'makeModel'],
@@ -75,11 +78,9 @@ export abstract class VehicleDetails extends OfficeAndModel {
         'pincode',
       ],
       [!form.bodyType, 'Please select Body Type from dropdown', 'bodyType'],
+      [wrongDate, wrongDate ?? '', 'regDate'],
     ]
-    const [, toast, field] = checks.find(([fails]) => fails) ?? []
-    if (toast) return { toast, field }
-    const date = registrationRefusal(form.regDate, form.manuFactYear, now())
-    return date ? { toast: date, field: 'regDate' } : undefined
+    return refusalOf(faults, { ...form, ...home, cityRto: this.cityRto, makeModel: this.makeModel })
   }
 
   async onProceedClick() {

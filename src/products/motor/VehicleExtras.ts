@@ -1,3 +1,4 @@
+import { type Fault, refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import { FormerPolicies } from './FormerPolicies'
 import { vehicleProposal } from './proposal'
@@ -42,7 +43,7 @@ export abstract class VehicleExtras extends FormerPolicies {
     if (!form.regNo || (!isElsewhere && regNumValid(form.regNo))) return
     if (isElsewhere || vehicle.kind === 'bike') form.regNo = ''
     const toast = isElsewhere ? OTHER_OFFICE : 'Please Enter Valid Registration Number'
-    this.app.service.showToast({ toast, field: 'regNo' })
+    this.app.service.showToast({ toast, field: 'regNo', stands: !form.regNo })
   }
 
   async captureImage(from: 'camera' | 'library') {
@@ -65,7 +66,7 @@ export abstract class VehicleExtras extends FormerPolicies {
     const needsThirdParty = this.hasThirdPartyPolicy && own
     const expiry = own && form.polExpDate ? this.expiryRefusal() : undefined
     const dates = needsThirdParty ? this.thirdPartyRefusal('sent') : undefined
-    const checks: [fails: unknown, toast: string | undefined, field: string][] = [
+    const faults: Fault[] = [
       [needsNumber && !form.regNo, FILL, 'regNo'],
       [needsNumber && !regNumValid(form.regNo), WRONG_NUMBER, 'regNo'],
       [needsNumber && this.isElsewhere, OTHER_OFFICE, 'regNo'],
@@ -81,14 +82,13 @@ export abstract class VehicleExtras extends FormerPolicies {
       [own && !isCar && !form.PolicyInsurerCode, 'Please select Previous Insurer Name', 'previousPolicyName'],
       [own && !form.previousPolicyNumber.trim(), FILL, 'previousPolicyNumber'],
       [own && !form.polExpDate, FILL, 'polExpDate'],
-      [expiry, expiry, 'polExpDate'],
+      [expiry, expiry ?? '', 'polExpDate'],
       [needsThirdParty && !form.tpinsurerName.trim(), FILL, 'tpinsurerName'],
       [needsThirdParty && !form.tpPolicyNumber.trim(), FILL, 'tpPolicyNumber'],
-      [dates, dates, 'tpPolicyEnd'],
+      [dates, dates ?? '', 'tpPolicyEnd'],
       [needsThirdParty && !isCar && !form.tPPolicyExpiryUploadDoc, NO_PHOTO, 'photo'],
     ]
-    const [, toast, field] = checks.find(([fails]) => fails) ?? []
-    return toast && field ? { toast, field } : undefined
+    return refusalOf(faults, form)
   }
 
   async onSubmit() {

@@ -17,9 +17,6 @@ export abstract class VehicleNumber extends ServicePage {
   get journey() {
     return this.app.ofSale(this.vehicle.Journey)
   }
-  get disableProceed() {
-    return !regNumValid(this.regNo)
-  }
 
   skip() {
     // What the registry told of another vehicle must not be insured.
@@ -30,7 +27,7 @@ export abstract class VehicleNumber extends ServicePage {
 
   async proceed() {
     const { regNo, vehicle } = this
-    if (this.disableProceed) return this.app.service.showToast({ toast: WRONG_NUMBER, field: 'regNo' })
+    if (!regNumValid(regNo)) return this.app.service.showToast({ toast: WRONG_NUMBER, field: 'regNo' })
     if (this.journey.answers.regNo !== regNo) this.app.service.startJourney()
     const { journey } = this
     if (vehicle.hasRegistry && journey.foundNumber !== regNo) {

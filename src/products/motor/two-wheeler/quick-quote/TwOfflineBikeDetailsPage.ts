@@ -37,7 +37,7 @@ export class TwOfflineBikeDetailsPage extends Page {
     if (age !== undefined && age < 20) return
     this.bikeRegDate = ''
     const toast = 'selected manufacturing date is older than 20 years. '
-    if (age) this.app.service.showToast({ toast, field: 'bikeRegDate' })
+    if (age) this.app.service.showToast({ toast, field: 'bikeRegDate', stands: true })
   }
 
   async DatePick() {
