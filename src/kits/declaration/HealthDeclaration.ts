@@ -1,5 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 
@@ -40,6 +41,9 @@ interface DeclarationParams {
   planCardDetails: PlanCard
 }
 
+/** Of the control for a person's answer. */
+export const nameOf = ({ title }: MemberCard, { flag }: Question) => `${title} ${flag}`
+
 /** The health questions for every insured person. */
 export abstract class HealthDeclaration extends ProposalPage<DeclarationParams> {
   static override view: typeof ProposalPage.view = () => import('./DeclarationView.vue')
@@ -67,20 +71,26 @@ export abstract class HealthDeclaration extends ProposalPage<DeclarationParams> 
     return this.definition.questions
   }
 
-  protected refusalToast(purpose?: 'e-mail'): string {
+  /** Whether a person's answer ends the sale. Who has not answered a question is not refused for it. */
+  isRefused(member: MemberCard, question: Question, purpose?: 'e-mail'): boolean {
+    const counts = this.refusing(purpose).some(({ flag }) => flag === question.flag)
+    return counts && this.answerOf(member, question) === (question.refusedBy ?? 'Yes')
+  }
+
+  refusalToast(purpose?: 'e-mail'): string {
     return purpose
       ? 'due to medical conditions, you will have to contact your sales person in the nearest branch'
       : 'In view of medical declaration, we apologise that you cannot purchase on app . Kindly contact our nearest branch office.'
   }
 
-  /** Why these persons cannot be insured here. Who has not answered a question is not refused for it. */
-  private refusal(purpose?: 'e-mail') {
-    const isRefused = this.memberDetails.some(member =>
-      this.refusing(purpose).some(
-        question => this.answerOf(member, question) === (question.refusedBy ?? 'Yes'),
-      ),
+  /** Why these persons cannot be insured here, at the answers that say so. */
+  private refusal(purpose?: 'e-mail'): Refusal | undefined {
+    const [field, ...others] = this.memberDetails.flatMap(member =>
+      this.definition.questions
+        .filter(question => this.isRefused(member, question, purpose))
+        .map(question => nameOf(member, question)),
     )
-    return isRefused ? this.refusalToast(purpose) : undefined
+    return field ? { toast: this.refusalToast(purpose), field, others } : undefined
   }
 
   async proceedReviewPage() {

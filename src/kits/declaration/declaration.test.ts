@@ -52,6 +52,7 @@ test.each<[string, Answers, (string | undefined)[], { saved: boolean; emailed: b
   })
   app.nav.show(page)
   expect([illness, cover].map(question => page.answerOf(spouse, question))).toEqual(shown)
+  expect([illness, cover].some(question => page.isRefused(spouse, question))).toBe(!saved)
   const isSent = async (action: () => unknown) => {
     requests.length = 0
     await action()

@@ -1,7 +1,7 @@
 import { HealthDeclaration } from '../../kits/declaration/HealthDeclaration'
 
 export abstract class AccidentDeclaration extends HealthDeclaration {
-  protected override refusalToast() {
+  override refusalToast() {
     return super.refusalToast('e-mail')
   }
 }
