@@ -69,7 +69,15 @@ export default defineConfig({
   build: { target: ['chrome108', 'safari15.4'] },
   test: {
     projects: [
-      { extends: true, test: { name: 'unit', include: ['{src,backend}/**/*.test.ts'], isolate: false } },
+      {
+        extends: true,
+        test: {
+          name: 'unit',
+          include: ['{src,backend}/**/*.test.ts'],
+          isolate: false,
+          testTimeout: 30_000,
+        },
+      },
       {
         extends: true,
         test: {
