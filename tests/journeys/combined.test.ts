@@ -291,6 +291,10 @@ test.each([
   await until(() => summary.cards.length || summary.refusal, 'the premiums')
   expect(summary.refusal).toContain(refusal)
   expect(summary.cards).toHaveLength(count)
+  summary.onBackClick()
+  const chooser = await front(app, CbBaseProductHealthReriroPage)
+  await until(() => chooser.isPriced === !refusal, 'what the chooser says')
+  expect(chooser.totalPremium).toBe(count && Number(summary.cards[0].discountAmount))
 })
 
 test('where a cess is due, the premium is right to the paisa', async () => {

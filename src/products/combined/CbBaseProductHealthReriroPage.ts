@@ -31,6 +31,8 @@ const personsText = (members: MemberCard[]) =>
     members.map(({ age, code, occupationCode, AnnualIncome }) => [age, code, occupationCode, AnnualIncome]),
   )
 
+const agesOf = (members: MemberCard[]) => members.map(({ age }) => age).join()
+
 const copy = <T>(record: T): T => JSON.parse(JSON.stringify(record))
 
 /** Puts a health product and its add-ons together. Only the back end prices them, and only what is on show. */
@@ -38,8 +40,8 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
   static override view = () => import('./ChooserView.vue')
 
   bundle!: Bundle
-  /** The last bundle that was priced, with what each product costs. */
-  private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>> }
+  /** The last bundle that was priced, with what each product costs at these ages. */
+  private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; ages: string }
   private QuotationID = ''
 
   private get oldest() {
@@ -83,6 +85,13 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
     const base = { ProductType: 'hkl', sum: 0, plan: this.plans[0] ?? '' } as const
     const accident = this.hasInfant ? undefined : isSame ? bundle?.accident : bundle?.accident && []
     this.bundle = { base, ...bundle, accident }
+    this.change({})
+  }
+
+  /** A date of birth may have been corrected on the pages after this one. */
+  override enter() {
+    if (!this.last || this.last.ages === agesOf(this.params.displayMembers)) return
+    this.last = undefined
     this.change({})
   }
 
@@ -163,7 +172,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
       if (!accident) this.app.service.showToast('Accident Orvin is not on offer for these persons.')
     }
     const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
-    this.last = { bundle: copy(bundle), amounts }
+    this.last = { bundle: copy(bundle), amounts, ages: agesOf(this.params.displayMembers) }
   }
 
   /**
