@@ -62,7 +62,7 @@ export abstract class PlanSelectionPage<
     if (!option) return
     const cover = chosenCover(this.definition, option, !this.floater)
     const refusal = this.definition.planRefusal?.(option, this.tempMemberArray)
-    if (refusal) return this.app.service.showToast(refusal)
+    if (refusal) return this.app.service.showToast({ toast: refusal, field: 'plan' })
     for (const member of this.tempMemberArray) insureFor(member, cover)
   }
 
@@ -70,7 +70,8 @@ export abstract class PlanSelectionPage<
   generateQuote() {
     const wrong = this.wrongSum()
     if (wrong) {
-      return this.app.service.showToast(`Please Check the Sum Insured for member ${wrong.title}`)
+      const toast = `Please Check the Sum Insured for member ${wrong.title}`
+      return this.app.service.showToast({ toast, field: wrong.title })
     }
     const [before, after] = [this.membersInsured, this.tempMemberArray]
     const isPriced =

@@ -94,7 +94,8 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
   }
 
   checkValidAbhaNumber() {
-    if (isPartialAbha(this.member)) this.app.service.showToast('Please enter valid Abha Number')
+    if (!isPartialAbha(this.member)) return
+    this.app.service.showToast({ toast: 'Please enter valid Abha Number', field: 'AbhaNo' })
   }
 
   CreateAbha() {

@@ -115,6 +115,7 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
     this.app.service.showToast({
       toast: 'Please select a nominee above 18 years of age',
       field: 'nomineeDate',
+      stands: true,
     })
   }
 

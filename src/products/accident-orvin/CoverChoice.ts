@@ -82,7 +82,7 @@ export abstract class CoverChoice<Params extends CoverParams = CoverParams> exte
 
   step(cover: Cover, by: 1 | -1) {
     const refusal = step(cover, by)
-    if (refusal) return this.app.service.showToast(refusal)
+    if (refusal) return this.app.service.showToast({ toast: refusal, field: cover.code })
     this.changed(cover)
     this.settle()
   }

@@ -138,7 +138,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
 
   stepCover(cover: Cover, by: 1 | -1) {
     const refusal = step(cover, by)
-    if (refusal) this.app.service.showToast(refusal)
+    if (refusal) this.app.service.showToast({ toast: refusal, field: cover.code })
   }
 
   typeCover(cover: Cover, amount: number) {

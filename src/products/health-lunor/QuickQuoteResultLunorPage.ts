@@ -10,6 +10,10 @@ import { lunor } from './product'
 /** The back end knows offline quotes of this product under these names alone. */
 const offlineQuote = { qid: 'QUICK-QUOTE', uid: ['HUI', 'HUF'] }
 
+/** The first receiver who cannot be written to. Fields may stay empty, but not all. */
+const wrongPlace = (receivers: string[], isValid: (text: string) => boolean) =>
+  receivers.some(Boolean) ? receivers.findIndex(text => text && !isValid(text)) : 0
+
 export class QuickQuoteResultLunorPage extends QuickQuoteResult {
   static override view = () => import('./QuickQuoteLunorView.vue')
   readonly definition: QuickQuoteDefinition = {
@@ -29,17 +33,19 @@ export class QuickQuoteResultLunorPage extends QuickQuoteResult {
   reply = ''
 
   async sendEmail() {
-    const emailto = this.emails.filter(Boolean)
-    if (emailto.length && emailto.every(matchEmail)) {
-      await this.send('RODazave.svc/SendQuotationByEmail', { emailto })
-    } else this.app.service.showToast('Please enter valid email id')
+    const place = wrongPlace(this.emails, matchEmail)
+    if (place >= 0) {
+      return this.app.service.showToast({ toast: 'Please enter valid email id', field: `email${place}` })
+    }
+    await this.send('RODazave.svc/SendQuotationByEmail', { emailto: this.emails.filter(Boolean) })
   }
 
   async sendSms() {
-    const mobile = this.mobiles.filter(Boolean)
-    if (mobile.length && mobile.every(isValidMobile)) {
-      await this.send('RODazave.svc/SendQuotationBySMS', { mobile })
-    } else this.app.service.showToast('Please enter valid mobile no')
+    const place = wrongPlace(this.mobiles, isValidMobile)
+    if (place >= 0) {
+      return this.app.service.showToast({ toast: 'Please enter valid mobile no', field: `mobile${place}` })
+    }
+    await this.send('RODazave.svc/SendQuotationBySMS', { mobile: this.mobiles.filter(Boolean) })
   }
 
   /** Goes out without signing in. */

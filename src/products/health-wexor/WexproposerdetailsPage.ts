@@ -70,7 +70,7 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
     const refusal = firstRefusal(agesOf(this.member.title), this.member)
     if (!refusal) return
     this.member.age = ''
-    this.app.service.showToast(refusal)
+    this.app.service.showToast({ ...refusal, stands: true })
   }
 
   /** The customer's state may take a cess. */

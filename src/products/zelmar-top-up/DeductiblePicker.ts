@@ -31,12 +31,14 @@ export abstract class DeductiblePicker extends Page {
   selectDeductionClick(amount: string) {
     this.selectDeduction = Number(amount) ? amount : ''
     this.selectSumInsured = ''
-    if (!this.selectDeduction) this.app.service.showToast('Please select deductible discount')
+    if (this.selectDeduction) return
+    this.app.service.showToast({ toast: 'Please select deductible discount', field: 'selectDeduction' })
   }
 
   selectSumInsuredClick(amount: string) {
     this.selectSumInsured = Number(amount) ? amount : ''
-    if (!this.selectSumInsured) this.app.service.showToast('Please select sum insured ')
+    if (this.selectSumInsured) return
+    this.app.service.showToast({ toast: 'Please select sum insured ', field: 'selectSumInsured' })
   }
 
   /** All later pages read the choice from the session. */

@@ -26,10 +26,10 @@ export class LoadMorePage extends Page {
     if (!isDate) return
     // The number tells which of the rules refused.
     const rule = from56.findIndex(({ sums }) => sums.includes(sum)) + 1 || 3
-    this.app.service.showToast(
+    const toast =
       years >= 61
         ? `Insured person's age is above 61 years. ${BRANCH}`
-        : `${rule}Insured person's age is between 56-60 years. We apologise that you cannot purchase on the app. ${BRANCH}`,
-    )
+        : `${rule}Insured person's age is between 56-60 years. We apologise that you cannot purchase on the app. ${BRANCH}`
+    this.app.service.showToast({ toast, field: 'memberAge', stands: true })
   }
 }

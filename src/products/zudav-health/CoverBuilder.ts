@@ -1,5 +1,6 @@
 import { Page } from '../../app/page'
 import type { MemberCard } from '../../core/members'
+import { type Fault, refusalOf } from '../../core/refusals'
 import { getSumInsuredArray } from '../../core/sums'
 import { optionalNames } from './covers'
 import { optionRefusal, partnerIn } from './family'
@@ -81,15 +82,21 @@ export abstract class CoverBuilder extends Page<CoverParams> {
 
   proceedClick() {
     const { service } = this.app
-    const missing = this.baseCovers.find(({ name }) => !this.base[name])
-    if (missing) return service.showToast({ toast: 'All base cover are mandatory', field: missing.name })
-    const open = this.options.find(({ ticked, value }) => ticked && !value)
-    if (open) {
-      return service.showToast({ toast: `Please select ${open.cover} to proceed`, field: open.name })
-    }
-    this.keep()
-    const refusal = optionRefusal(this.memory.covers, this.membersInsured)
+    const ofBase = this.baseCovers.map(
+      ({ name }): Fault => [!this.base[name], 'All base cover are mandatory', name],
+    )
+    const ofOptions = this.options.map(
+      ({ ticked, value, cover, name }): Fault => [
+        ticked && !value,
+        `Please select ${cover} to proceed`,
+        name,
+      ],
+    )
+    const refusal = refusalOf([...ofBase, ...ofOptions], this.base)
     if (refusal) return service.showToast(refusal)
+    this.keep()
+    const toast = optionRefusal(this.memory.covers, this.membersInsured)
+    if (toast) return service.showToast({ toast, field: 'options' })
     const { clearMember } = this.params
     return this.app.nav.push(this.next, { displayMembers: this.membersInsured, clearMember })
   }

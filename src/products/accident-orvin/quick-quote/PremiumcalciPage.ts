@@ -1,3 +1,4 @@
+import { refusalOf } from '../../../core/refusals'
 import { type Cover, mainCovers, tooSmall } from '../../../kits/covers/covers'
 import { CoverChoice } from '../CoverChoice'
 import { coverPremium, coversFor, mostOf, personOf } from './premiums'
@@ -46,10 +47,11 @@ export class PremiumcalciPage extends CoverChoice {
   /** Whether Self's main covers are high enough. */
   private passes() {
     this.settle()
-    const refusal = this.people[0].covers
-      .filter(cover => this.always(cover))
-      .map(tooSmall)
-      .find(Boolean)
+    const main = this.people[0].covers.filter(cover => this.always(cover))
+    const refusal = refusalOf(
+      main.map(cover => [tooSmall(cover), tooSmall(cover) ?? '', cover.code]),
+      {},
+    )
     if (refusal) this.app.service.showToast(refusal)
     return !refusal
   }
