@@ -47,11 +47,18 @@ export function refuseInPlace({ toast, field = '', others = [], stands }: Refusa
 
 const entries = 'input:not([type=checkbox]), select, textarea'
 
+const show = (element?: Element | null) =>
+  element?.querySelector('[role="alert"]')?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })
+
+/** The keyboard of a phone takes half of the screen. */
+addEventListener('resize', () => show(document.activeElement?.closest('.q-field--error')))
+
 async function reveal(element: HTMLElement) {
+  const focused = document.activeElement
   // Nobody who has gone on to another field is called back.
-  if (!document.activeElement?.matches(entries)) {
+  if (!focused?.matches(entries) && !element.contains(focused)) {
     element.querySelector<HTMLElement>(`${entries}, button, [tabindex="0"]`)?.focus({ preventScroll: true })
   }
   await nextTick()
-  element.querySelector('[role="alert"]')?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })
+  show(element)
 }
