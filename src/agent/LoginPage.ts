@@ -47,6 +47,11 @@ export class LoginPage extends Page<LoginParams> {
     this.fillRemembered()
   }
 
+  /** Whoever comes back from the sale to which a quick quote led has signed in, and wants the quote. */
+  override enter() {
+    if (this.params.preLoginQuickQuote && this.app.session.get('UserId')) this.onBackClick()
+  }
+
   private async fillRemembered() {
     const record = await rememberedSignIn(this.app)
     if (!record || this.employeeID) return

@@ -301,7 +301,10 @@ test.each([
   expect(login.quoteNote).toContain(note)
   await logIn(app, '20011001', { remember })
   await until(() => app.nav.topName === name)
-  if (!remember) expect(app.nav.top?.params).toMatchObject({ preLoginData: preLoginQuickQuoteData })
+  if (remember) return
+  expect(app.nav.top?.params).toMatchObject({ preLoginData: preLoginQuickQuoteData })
+  app.nav.top?.onBackClick()
+  expect(app.nav.topName).toBe('ProductLandingPage')
 })
 
 test('a sub-agent signs in and goes on under the code of an agent', async () => {
