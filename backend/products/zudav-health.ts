@@ -69,6 +69,13 @@ function premium({ rate, loading, discount }: Rated, at: Asked): number {
   return [discount, borne?.perc ?? 0, copay].reduce(less, more(withCovers(rate, at), loading))
 }
 
+/** The answered persons have a deductible too, which says nothing: the chosen one is among the covers. */
+function withDeductible({ BeneficiaryDetails }: Record<string, any>) {
+  const { Member } = BeneficiaryDetails
+  const rows = [Member].flat().map(row => ({ ...row, DeductibleDiscount: '0' }))
+  return { ...BeneficiaryDetails, Member: Array.isArray(Member) ? rows : rows[0] }
+}
+
 export const zudavHealth = health({
   title: 'Zudav Health',
   productType: 'YRV',
@@ -92,6 +99,6 @@ export const zudavHealth = health({
       GrossPremInstallmentIncGST: premium.toFixed(2),
       FamilyDiscountRate: String(loadingRate),
     },
-    InputParameters,
+    InputParameters: { ...InputParameters, BeneficiaryDetails: withDeductible(InputParameters) },
   }),
 })

@@ -27,7 +27,7 @@ export abstract class PlanSelectionPage<
   /** The premiums on show do not have the deductible that was chosen with the members. */
   get losesDeductible() {
     const isChosen = this.params.displayMembers.some(({ DeductibleDiscount }) => Number(DeductibleDiscount))
-    return isChosen && this.cardsOnShow.some(isWithoutDeductible)
+    return isChosen && this.cardsOnShow.some(card => isWithoutDeductible(this.definition.product, card))
   }
 
   edit() {

@@ -67,6 +67,8 @@ export interface ProposalProduct {
   }
   /** Relations that are never on offer for a nominee, beside "Self": by title, or by the master data's code. */
   notNominated?: string[]
+  /** The deductible is chosen with the covers: a priced person's says nothing of it. */
+  deductibleIsCover?: true
   /** The other members' cards name the proposer's appointee too. */
   appointeeOnEveryCard?: true
   /** An appointee's date of birth is asked too. */

@@ -1,5 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, PlanCard } from '../../core/records'
+import type { ProposalProduct } from './definition'
 import { pairCards } from './pairing'
 
 /** An insured person's date of birth as it was priced: the back end repeats it with a time. */
@@ -21,7 +22,8 @@ export function isAsPriced({ Request }: PlanCard, members: MemberCard[], one?: M
 }
 
 /** Whether a premium has no deductible, whatever was chosen. Where its persons name none, the chosen one holds. */
-export const isWithoutDeductible = ({ Request }: PlanCard) =>
+export const isWithoutDeductible = ({ deductibleIsCover }: ProposalProduct, { Request }: PlanCard) =>
+  !deductibleIsCover &&
   [Request.BeneficiaryDetails.Member]
     .flat()
     .every(({ DeductibleDiscount = Number.NaN }) => Number(DeductibleDiscount) === 0)

@@ -65,7 +65,8 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   /** One card of the last tab. */
   insuredFacts(member: MemberCard): Facts {
     const facts = factsOfInsured(member)
-    return isWithoutDeductible(this.selectedCardArray) ? { ...facts, Deductible: '' } : facts
+    const isWithout = isWithoutDeductible(this.definition.product, this.selectedCardArray)
+    return isWithout ? { ...facts, Deductible: '' } : facts
   }
 
   /** The premium before a state cess, the cess, and the premium to pay. */

@@ -17,6 +17,7 @@ export const zudavProposal: ProposalProduct = {
   salutation: { MX: ['proposer', 'review', 'confirmation'], MS: ['Single'] },
   notNominated: ['Live-in Partner', 'Live-In Partner'],
   thirdGenderPartner: true,
+  deductibleIsCover: true,
   client: withNationality,
 
   request(usual, proposal) {
