@@ -125,14 +125,16 @@ test('a build is rated by whole centimetres, and told as it is', async () => {
 })
 
 test('another kind of policy begins without a deductible, and with its own relations', async () => {
-  const { page, answers } = await sellUntil(sale, MemberEntryPage)
+  const { page, answers, app } = await sellUntil(sale, MemberEntryPage)
+  const covers = () => app.ofSale(HealthYRVService).covers.BaseCover
+  covers().RoomAndICURentOptions = 'Y'
   const insuresParents = () => page.membersShow.some(({ title }) => title === 'Father')
   page.selectFamilyInsuredSum('si002')
   page.selectdeductSumInsured = '25000'
   await page.changePolicyType('YRI')
   expect([page.selectdeductSumInsured, insuresParents()]).toEqual(['0', true])
   await page.changePolicyType('YRF')
-  expect(insuresParents()).toBe(false)
+  expect([insuresParents(), covers().RoomAndICURentOptions]).toEqual([false, 'Y'])
 
   await page.changePolicyType('YRI')
   page.fillData(page.membersShow[0])
@@ -141,7 +143,7 @@ test('another kind of policy begins without a deductible, and with its own relat
   page.saveMemberDetails()
   answers.push(true)
   await page.changePolicyType('YRF')
-  expect(insuresParents()).toBe(true)
+  expect([insuresParents(), covers().RoomAndICURentOptions]).toEqual([true, ''])
 })
 
 test('a family pays at once', async () => {

@@ -1,11 +1,11 @@
 import { MemberEntryPage } from '../../kits/member-entry/MemberEntryPage'
 import { HealthYRVService } from './HealthYRVService'
 
-/** Covers are put together for one kind of policy. */
+/** Covers go with the members whom another type of policy unselects; those of a quick quote stay. */
 export abstract class ZudavEntry extends MemberEntryPage {
   override async changePolicyType(type: string) {
-    const before = this.PolicyTypeSelected
+    const { length: insured } = this.membersInsured
     await super.changePolicyType(type)
-    if (this.PolicyTypeSelected !== before) this.app.ofSale(HealthYRVService).clearAll()
+    if (insured && !this.membersInsured.length) this.app.ofSale(HealthYRVService).clearAll()
   }
 }
