@@ -12,6 +12,6 @@ export class WexorpaymentsuccessPage extends ResultPage {
   /** The back end knows the paise, the customer paid whole rupees. */
   override get data() {
     const { PremiumAmount, ...data } = super.data
-    return { ...data, PremiumAmount: PremiumAmount && Math.round(Number(PremiumAmount)) }
+    return { ...data, PremiumAmount: Math.round(Number(PremiumAmount)) || PremiumAmount }
   }
 }
