@@ -91,7 +91,10 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
      * so does what keeps people from using it.
      */
     async shot(name: string) {
-      await page.locator('.q-loading').waitFor({ state: 'detached' })
+      // A popup that was closed takes a moment to go, as the indicator does.
+      for (const leaving of ['.q-loading', '.q-dialog--seamless']) {
+        await page.locator(leaving).waitFor({ state: 'detached' })
+      }
       // What was tapped shows it for a moment.
       await page.waitForFunction(() => !document.querySelector('main :active'))
       const isCutOff = await page.evaluate(() =>

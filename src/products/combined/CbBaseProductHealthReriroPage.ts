@@ -1,5 +1,6 @@
 import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
+import { refusalOf } from '../../core/refusals'
 import { type Cover, type CoverCode, coversFrom, mainCovers, step, take } from '../../kits/covers/covers'
 import { topUpDeductibles } from '../../kits/covers/top-up'
 import { type Bundle, changesOf, type ProductType, products } from './bundle'
@@ -169,7 +170,8 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
     if (bundle.accident) {
       const accident = priced(data, 'pa')
       bundle.accident = accident && this.offered(accident.covers)
-      if (!accident) this.app.service.showToast('Accident Orvin is not on offer for these persons.')
+      const toast = 'Accident Orvin is not on offer for these persons.'
+      if (!accident) this.app.service.showToast({ toast, field: 'pa' })
     }
     const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
     this.last = { bundle: copy(bundle), amounts, ages: agesOf(this.params.displayMembers) }
@@ -191,22 +193,24 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
   }
 
   /** Nothing was priced: the main covers fall back to the amounts that are surely insured. */
-  private refuseCovers(refusal: string) {
+  private refuseCovers(toast: string) {
     for (const cover of this.bundle.accident ?? []) {
       if (cover.taken && mainCovers.includes(cover.code)) cover.amount = cover.most
     }
     if (this.last) this.last.bundle.accident = undefined
-    this.app.service.showToast(refusal)
+    this.app.service.showToast({ toast, field: 'pa' })
   }
 
   /** Why the bundle cannot be bought. */
-  private get refusal(): string | undefined {
+  private get refusal() {
     const { base, accident, topUp } = this.bundle
-    if (!accident && !topUp) return 'Kindly select 1 product from combo to proceed'
     const free = this.chosen.filter(type => !this.premiumOf(type))
-    if (!free.length) return undefined
-    const product = free.includes(base.ProductType) ? 'base' : 'combo'
-    return `Kindly select different sum insured for ${product} product as premium is zero`
+    const isBase = free.includes(base.ProductType)
+    const zero = `Kindly select different sum insured for ${isBase ? 'base' : 'combo'} product as premium is zero`
+    return refusalOf([
+      [!accident && !topUp, 'Kindly select 1 product from combo to proceed', 'pa'],
+      [free.length, zero, isBase ? 'sum' : free[0]],
+    ])
   }
 
   /** Goes on with a bundle that is priced as a whole. */

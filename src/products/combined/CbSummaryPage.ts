@@ -51,7 +51,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     const { app, params, membersInsured, way } = this
     this.dropChoice()
     this.cards = []
-    this.refusal = bundleRefusal(app, membersInsured, params.bundle) ?? ''
+    this.refusal = bundleRefusal(app, membersInsured, params.bundle)?.toast ?? ''
     if (this.refusal || !way || !this.ready('token', 'network')) return
     const answer = await app.service.ask<BundleData>(
       'Combo.svc/ENQ_Policy',

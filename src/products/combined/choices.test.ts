@@ -16,7 +16,7 @@ function refusalFor(year: number, bundle: Partial<Bundle>, child?: string) {
   const cards = membersArrayFunction(['SELF', 'SON'].map(code => ({ code, title: code })))
   Object.assign(cards[0], { age: `01-01-${year}`, Height: '170', Weight: '70' })
   Object.assign(cards[1], { age: child })
-  return bundleRefusal(app, child ? cards : cards.slice(0, 1), { base, ...bundle })
+  return bundleRefusal(app, child ? cards : cards.slice(0, 1), { base, ...bundle })?.toast
 }
 
 test.each([

@@ -1,10 +1,12 @@
 import type { App } from '../../app/app'
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
+import { refusalOf } from '../../core/refusals'
 import { getSumInsuredArray } from '../../core/sums'
 import { allowsTopUp, topUpDeductibles } from '../../kits/covers/top-up'
 import { yearsOf } from '../../kits/member-entry/ages'
 import { personRefusal } from '../../kits/plans/limits'
+import type { Refusal } from '../../ui/ui'
 import type { Bundle } from './bundle'
 import { combinedMembers } from './members'
 
@@ -61,16 +63,18 @@ const tooOldFor = (what: string, age: number) =>
   `The chosen ${what} cannot be offered (on app) for the age above ${age}. Kindly contact our nearest branch.`
 
 /** Why these persons cannot have this bundle. Their dates of birth may have been corrected since it was chosen. */
-export function bundleRefusal(app: App, members: MemberCard[], bundle: Bundle): string | undefined {
+export function bundleRefusal(app: App, members: MemberCard[], bundle: Bundle): Refusal | undefined {
   const [self] = members
   for (const member of members) {
-    const refusal = personRefusal(combinedMembers, { member, self, individual: false }, now())
-    if (refusal) return refusal
+    const toast = personRefusal(combinedMembers, { member, self, individual: false }, now())
+    if (toast) return { toast }
   }
   const { base, accident, topUp } = bundle
   const oldest = oldestOf(members)
-  if (accident && hasInfant(members)) return 'Accident Orvin insures children from the age of 3.'
-  if (!baseSums(app, base, oldest).includes(base.sum)) return tooOldFor('Sum Insured', 50)
-  const isAllowed = !topUp || allowsTopUp(oldest, topUp.sum, topUp.deductible)
-  return isAllowed ? undefined : tooOldFor('combination of Deductible and Sum Insured', 55)
+  const isTooHigh = topUp && !allowsTopUp(oldest, topUp.sum, topUp.deductible)
+  return refusalOf([
+    [accident && hasInfant(members), 'Accident Orvin insures children from the age of 3.', 'pa'],
+    [!baseSums(app, base, oldest).includes(base.sum), tooOldFor('Sum Insured', 50), 'sum'],
+    [isTooHigh, tooOldFor('combination of Deductible and Sum Insured', 55), 'topup'],
+  ])
 }
