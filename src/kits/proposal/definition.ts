@@ -67,7 +67,7 @@ export interface ProposalProduct {
   }
   /** Relations that are never on offer for a nominee, beside "Self": by title, or by the master data's code. */
   notNominated?: string[]
-  /** The deductible is chosen with the covers: a priced person's says nothing of it. */
+  /** The deductible is priced with the covers: what a priced person's row says of one does not count. */
   deductibleIsCover?: true
   /** The other members' cards name the proposer's appointee too. */
   appointeeOnEveryCard?: true
