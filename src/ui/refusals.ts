@@ -1,4 +1,4 @@
-import { getCurrentInstance, nextTick, onMounted, onUnmounted, type Ref, ref, watch } from 'vue'
+import { getCurrentInstance, onMounted, onUnmounted, type Ref, ref, watch } from 'vue'
 import type { Refusal } from './ui'
 
 interface Control {
@@ -53,12 +53,12 @@ const show = (element?: Element | null) =>
 /** The keyboard of a phone takes half of the screen. */
 addEventListener('resize', () => show(document.activeElement?.closest('.q-field--error')))
 
-async function reveal(element: HTMLElement) {
+function reveal(element: HTMLElement) {
   const focused = document.activeElement
   // Nobody who has gone on to another field is called back.
   if (!focused?.matches(entries) && !element.contains(focused)) {
     element.querySelector<HTMLElement>(`${entries}, button, [tabindex="0"]`)?.focus({ preventScroll: true })
   }
-  await nextTick()
-  show(element)
+  // After the browser's own move to what is being typed.
+  requestAnimationFrame(() => show(element))
 }
