@@ -25,7 +25,7 @@ const isOfUser = (key: SessionKey): key is UserKey => userKeys.includes(key as U
 /** The sign-in and the sale in front. Text only, and only in memory: it ends with the run. */
 export class SessionStore {
   private readonly user = new Map<UserKey, string>()
-  /** Grows whenever the store is emptied: a late answer of an ended session must not write into the next. */
+  /** Grows whenever a sign-in ends: a late answer of an ended session must not write into the next. */
   era = 0
   /** That of the page in front. */
   sale = new Sale()
@@ -59,10 +59,10 @@ export class SessionStore {
     this.set(key, JSON.stringify(record))
   }
 
+  /** Ends the sign-in. A quick quote on its way to a sale waits for the next one. */
   clear() {
     this.era++
     this.user.clear()
-    this.sale = new Sale()
   }
 }
 

@@ -314,10 +314,13 @@ test('a sub-agent signs in and goes on under the code of an agent', async () => 
   secrets.set('userData', 'of another user')
   await login.ProceedLogin()
   expect(toasts.at(-1)).toBe('Please enter the agent code.')
+  app.session.set('familySumAmtQQ', 'si002')
   login.agentCode = '20011003'
   await login.ProceedLogin()
   expect(toasts.at(-1)).toBe('You cannot go on with this agent code.')
   expect([app.session.get('UserId'), secrets.get('userData')]).toEqual([undefined, 'of another user'])
+  // A quick quote that led here goes on once the code is right.
+  expect(app.session.get('familySumAmtQQ')).toBe('si002')
   login.agentCode = '20011001'
   await login.ProceedLogin()
   await front(app, LandingScreenPage)
