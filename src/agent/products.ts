@@ -97,7 +97,6 @@ export const healthProducts: ProductCard[] = [
     icon: roundLayers,
     online: 'TplandingPage',
     offline: 'TplandingofflinePage',
-    reset: ({ session }) => session.set('withoutSelf', 'false'),
   },
   {
     title: 'Combo',

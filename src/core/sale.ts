@@ -1,26 +1,8 @@
-const noAddress = {
-  pincode: '',
-  zone: '',
-  city: '',
-  state: '',
-  propName: '',
-  email: '',
-  mobile: '',
-  address: '',
-  address2: '',
-  address3: '',
-}
-
 export type SaleKey =
   // The customer.
   | 'propName'
   | 'email'
   | 'mobile'
-  | 'address'
-  | 'address2'
-  | 'address3'
-  | 'city'
-  | 'state'
   | 'image'
   | 'CKYC'
   | 'ckyc_number'
@@ -29,9 +11,7 @@ export type SaleKey =
   | 'quickQuoteMembersDetails'
   | 'familysumQQ'
   | 'familySumAmtQQ'
-  | 'MembersShownOnforBuy'
   | 'ShowDetails'
-  | 'withoutSelf'
   | 'selectDeduction'
   | 'selectedSI'
   | 'selectedPlanType'
@@ -52,8 +32,8 @@ export type SaleKey =
 export class Sale {
   /** What the session holds of it, by key. */
   readonly texts = new Map<SaleKey, string>()
-  /** Residence and contact of the proposer, for the products that share them. */
-  readonly HOR_Add = { ...noAddress }
+  /** Where the proposer lives, for the products that are priced by it. */
+  readonly HOR_Add = { pincode: '', zone: '', city: '', state: '' }
   /** The plan choice of Health Rellow. */
   readonly HRW = { selectedPlan: '1X', BaseSubLimit: 'Standard', optSubLimitToggle: false }
   /** The co-payment of Quenby Bima. */

@@ -83,7 +83,6 @@ export abstract class MemberEntryPage extends MemberFormPage {
     }
     session.setRecord('quickQuoteMembersDetails', displayMembers)
     if (!this.isQuickQuote) {
-      session.setRecord('MembersShownOnforBuy', this.membersShow)
       session.setRecord('ProposerDetails', displayMembers)
       // A premium chosen for the members as they were must not come back.
       session.set('isViewPopped', '')

@@ -34,7 +34,6 @@ interface ReviewParams {
 
 export type Tab = 'Policy' | 'Contact' | 'Insured'
 const UNSAVED = 'Please save your changes first'
-const contactKeys = ['mobile', 'address', 'address2', 'address3', 'state', 'city'] as const
 
 /** The whole proposal once more, with a chance to correct it. One correction is open at a time. */
 export abstract class ProposalReview extends ProposalPage<ReviewParams> {
@@ -154,8 +153,7 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
     const refusal = contactRefusal(proposer)
     if (refusal) return this.app.service.showToast(refusal)
     writeEmail(proposer, proposer.proposerEmail ?? '')
-    for (const key of contactKeys) this.app.session.set(key, proposer[key] ?? '')
-    this.app.session.set('email', proposer.proposerEmail ?? '')
+    this.app.session.setAll({ email: proposer.proposerEmail, mobile: proposer.mobile })
     this.editing = undefined
   }
 
