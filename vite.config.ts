@@ -58,6 +58,9 @@ function workerForBrowsers(): Plugin {
   }
 }
 
+/** What the sign-in page draws comes in one piece: compressed one by one, its many parts would weigh more. */
+const widgets = { name: 'widgets', test: /src\/ui\/(TextField|ChoiceTiles|FormSheet)/ }
+
 export default defineConfig({
   plugins: [
     vue({ template: { transformAssetUrls } }),
@@ -66,7 +69,10 @@ export default defineConfig({
     workerForBrowsers(),
     localBackend(),
   ],
-  build: { target: ['chrome108', 'safari15.4'] },
+  build: {
+    target: ['chrome108', 'safari15.4'],
+    rolldownOptions: { output: { codeSplitting: { groups: [widgets] } } },
+  },
   test: {
     projects: [
       {
