@@ -2,7 +2,7 @@ import { ServicePage } from '../../app/service-page'
 import { type Answer, NO_ANSWER, reasonOf } from '../../core/answer'
 import type { Question } from '../../ui/ui'
 import { type GatewayHabits, GatewayVisit, type Handlers } from './GatewayVisit'
-import { endsSession, inquire, isDenied, type Request } from './inquiry'
+import { endsSession, inquire, isDenied, isUnpaid, type Request } from './inquiry'
 import type { Details, Ending, PaymentOutcome } from './outcome'
 import { type Attempt, type Bill, UnknownOutcomes } from './UnknownOutcomes'
 
@@ -82,7 +82,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   private async mayPay() {
     const answer = await this.inquire()
     const earlier = this.outcomes.of(this.bill)
-    if (isDenied(answer) && !earlier.length) return true
+    if (isUnpaid(answer) && !earlier.length) return true
     const isDecided = answer?.ReturnCode === '0' || answer?.ReturnCode === '807'
     const again = !isDecided && (await this.app.ui.confirm(earlier.length ? earlierPayment : noAnswer))
     if (!again) await this.tellEarlier(answer, earlier)

@@ -9,6 +9,10 @@ export type Request = Parameters<AppService['ask']>
 /** The back end has received no payment. */
 export const isDenied = (answer: Answer | undefined) => answer?.ReturnCode === '400'
 
+/** The back end has answered, and neither calls the bill paid nor a payment under way. */
+export const isUnpaid = (answer: Answer | undefined) =>
+  !!answer && !['0', '806', '807', '500'].includes(answer.ReturnCode)
+
 /** After these answers many pages lead to sign-in at once. */
 export const endsSession = (answer: Answer | undefined): answer is Answer =>
   answer?.ReturnCode === '807' || answer?.ReturnCode === '500'
