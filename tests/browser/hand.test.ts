@@ -87,6 +87,10 @@ test('whatever is refused says so itself, until it changes', async () => {
   // The date is gone, but nobody says that it was never there.
   await tap('Save')
   await said('Please enter valid Date of Birth.').waitFor()
+  // Nor of the height, which goes while the button is tapped.
+  await page.locator('[name=enteredHeight]').pressSequentially('9')
+  await tap('Save')
+  await said('Please enter valid height').waitFor()
   await type({ 'Date of birth': '12-05-1990', 'Height (ft, in)': '57', 'Weight (kg)': '70' })
   await choose('Marital status', 'Single')
   expect(await marked.count()).toBe(0)

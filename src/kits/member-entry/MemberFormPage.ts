@@ -110,7 +110,11 @@ export abstract class MemberFormPage extends CoverPage {
   }
 
   otherFocusOut() {
-    if (!heightOf(this.form.enteredHeight)) this.form.enteredHeight = ''
+    const { enteredHeight } = this.form
+    if (!enteredHeight || heightOf(enteredHeight)) return
+    this.form.enteredHeight = ''
+    const toast = 'Please enter valid height'
+    this.app.service.showToast({ toast, field: 'enteredHeight', stands: true })
   }
 
   protected saveMemberData(card: MemberCard) {

@@ -48,10 +48,7 @@ export class PremiumcalciPage extends CoverChoice {
   private passes() {
     this.settle()
     const main = this.people[0].covers.filter(cover => this.always(cover))
-    const refusal = refusalOf(
-      main.map(cover => [tooSmall(cover), tooSmall(cover) ?? '', cover.code]),
-      {},
-    )
+    const refusal = refusalOf(main.map(cover => [tooSmall(cover), tooSmall(cover) ?? '', cover.code]))
     if (refusal) this.app.service.showToast(refusal)
     return !refusal
   }
