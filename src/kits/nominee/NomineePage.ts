@@ -16,7 +16,7 @@ import {
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isAsPriced, NOT_PRICED } from '../proposal/priced'
 import { type Check, firstRefusal } from '../proposer/checks'
-import { nomineeRefusal, parents } from './checks'
+import { MINOR, nomineeRefusal, parents } from './checks'
 
 export interface NomineeDefinition extends ProposalDefinition {
   /** The relations on offer, where they are not those of the master data and the insured persons. */
@@ -24,8 +24,6 @@ export interface NomineeDefinition extends ProposalDefinition {
   appointees?: RelationOption[]
   /** Relations that only an adult can have; absent: the parents. */
   adultOnly?: readonly string[]
-  /** Name and date of birth stay whatever relation is chosen. */
-  keepsPerson?: true
   /** The ages at which somebody is insured; absent: the premium page knows them, where another date is priced. */
   agesOf?(title: string): Check[]
   /** Another date of a minor leaves the appointee as entered. */
@@ -41,8 +39,6 @@ interface NomineeParams {
   planCardDetails: PlanCard
   clearNomineeDetails?: boolean
 }
-
-const MINOR = 'Selected nominee is a minor. Please select a nominee above 18 years of age'
 
 /** The proposer's nominee, and an appointee while that nominee is a minor. */
 export abstract class NomineePage extends ProposalPage<NomineeParams> implements NomineeForm {
@@ -108,13 +104,12 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   }
 
   setNomineeRelation() {
-    const { insured, definition, memberDetails } = this
+    const { insured, memberDetails } = this
     if (insured) {
       this.nomineeName = insured.proposerName ?? ''
       this.nomineeDate = insured.age
-    }
-    if (insured || definition.keepsPerson) this.dateEntered()
-    else if (!keepsNominee(memberDetails, this)) {
+      this.dateEntered()
+    } else if (!keepsNominee(memberDetails, this)) {
       this.nomineeName = ''
       this.nomineeDate = ''
       this.hideApt = true

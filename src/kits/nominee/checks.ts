@@ -46,6 +46,9 @@ const checks: Check[] = [
   ],
 ]
 
+/** An advice alone: an appointee can act for a minor. */
+export const MINOR = 'Selected nominee is a minor. Please select a nominee above 18 years of age'
+
 export const parents: readonly string[] = ['Mother', 'Father']
 
 interface Rules {

@@ -26,14 +26,14 @@ export class Correction {
   }
 
   get asksAppointee() {
-    const { classOf = isDateValid } = this.product.nominees ?? {}
+    const { classOf = isDateValid } = this.product.nomineeRules ?? {}
     return classOf(this.nominee.nomineeDate, now()) === '1'
   }
 
   refusal(): Refusal | undefined {
     if (!this.namesAnother) return undefined
     const { title: whose, nominee: nomineeName, NomineeRelation: nomineeRelation } = this.member
-    const rules = { now: now(), whose, ...this.product.nominees }
+    const rules = { now: now(), whose, ...this.product.nomineeRules }
     return nomineeRefusal({ nomineeName, nomineeRelation, ...this.nominee }, rules)
   }
 

@@ -3,7 +3,7 @@ import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import type { PlanCard } from '../../core/records'
 import { titleCase } from '../../core/words'
-import { nomineeRefusal } from '../../kits/nominee/checks'
+import { MINOR, nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
 import { keepsNominee, type NomineeForm } from '../../kits/proposal/nominee'
 import { ProposalPage } from '../../kits/proposal/ProposalPage'
@@ -15,8 +15,6 @@ interface NomineeParams {
   ProposerDetails: MemberCard[]
   planCardDetails: PlanCard
 }
-
-const MINOR = 'Selected nominee is a minor. Please select a nominee above 18 years of age'
 
 /** Whom the cover of each person pays. */
 export abstract class AccidentNominees extends ProposalPage<NomineeParams> {

@@ -27,7 +27,7 @@ function accident(isTemplate: boolean): ProposalProduct {
     title: 'Accident Orvin',
     savePath: () => 'QuotePurchase.svc/Proceed_Policy',
     thirdGender: 'Others',
-    nominees: nomineeRules,
+    nomineeRules,
     statuses: isTemplate ? statusesOf(undefined, 'M') : statusesOf(),
     salutation: { MX: isTemplate ? [] : ['proposer'], MS: [] },
     client: (usual, { kind }) => (kind === 'quote' ? { ...usual, DOB: dashed(usual.DOB) } : usual),

@@ -1,5 +1,6 @@
 import { Page } from '../../app/page'
 import { type Fault, refusalOf } from '../../core/refusals'
+import { years } from '../../core/words'
 import { noAnswers } from './answers'
 import { allowed, type Extra, extrasFor, ownerDriverYears } from './covers'
 import { hasLongThirdParty } from './dates'
@@ -24,10 +25,7 @@ export abstract class VehicleCovers extends Page {
     return this.journey.answers.bikeDetails.isBikeNew
   }
   get years() {
-    return ownerDriverYears(this.form, this.isNew).map(code => ({
-      code,
-      title: code === '1' ? '1 Year' : `${code} Years`,
-    }))
+    return ownerDriverYears(this.form, this.isNew).map(code => ({ code, title: years(code) }))
   }
   get passengerSums() {
     return masterOf(this.app, this.vehicle.kind)?.PAToUnnamed_Master ?? []
@@ -45,7 +43,7 @@ export abstract class VehicleCovers extends Page {
 
   /** Cars begin with own damage; old bikes cannot have it without being asked about. */
   private get atFirst() {
-    if (this.vehicle.hasCarCovers) return { tpCheck: false, paOwnerCheck: false }
+    if (this.vehicle.kind === 'car') return { tpCheck: false, paOwnerCheck: false }
     return { odCheck: hasLongThirdParty(this.journey.answers.bikeDetails.regDate) }
   }
 
@@ -57,7 +55,7 @@ export abstract class VehicleCovers extends Page {
 
   /** Nobody drops the accident cover of the owner by mistake. */
   async onPaOwnerCheck() {
-    if (!this.vehicle.hasCarCovers || this.form.paOwnerCheck) return this.onCoverChange()
+    if (this.vehicle.kind === 'bike' || this.form.paOwnerCheck) return this.onCoverChange()
     const isMeant = await this.app.ui.confirm({
       title: 'Without owner-driver cover?',
       message: 'The law asks every owner who drives for accident cover. Does the customer have it already?',
@@ -77,7 +75,7 @@ export abstract class VehicleCovers extends Page {
   /** Cars have either roadside assistance, or "Plan 1" with its riders. */
   onAddOn({ name, rider }: AddOn) {
     const { form, vehicle } = this
-    if (!vehicle.hasCarCovers) return
+    if (vehicle.kind === 'bike') return
     if (rider && !form.zeroDpCheck) this.app.service.showToast({ toast: PLAN_1, field: 'addOns' })
     if (!form[name]) return
     for (const other of vehicle.addOns) {

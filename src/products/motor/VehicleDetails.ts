@@ -4,6 +4,7 @@ import { pickDate } from '../../core/pick-date'
 import { type Fault, refusalOf } from '../../core/refusals'
 import { PincodeLookup, refuseZero } from '../../kits/proposer/PincodeLookup'
 import type { Refusal } from '../../ui/ui'
+import { FILL } from './answers'
 import { isNewVehicle, longAgo, registrationRefusal } from './dates'
 import { OfficeAndModel } from './OfficeAndModel'
 
@@ -102,5 +103,3 @@ export abstract class VehicleDetails extends OfficeAndModel {
     return app.nav.push(form.isBikeNew ? vehicle.pages.covers : vehicle.pages.previousPolicy)
   }
 }
-
-const FILL = 'Please fill all the details to proceed'

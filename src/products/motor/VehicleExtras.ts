@@ -1,10 +1,10 @@
 import { type Fault, refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
+import { FILL } from './answers'
 import { FormerPolicies } from './FormerPolicies'
 import { vehicleProposal } from './proposal'
 import { regNumValid, WRONG_NUMBER } from './VehicleNumber'
 
-const FILL = 'Please fill all the details to proceed'
 const NO_PHOTO = 'Kindly capture or select TP Document Image'
 const OTHER_OFFICE = 'Registration no. RTO does not match the RTO selected during quote'
 

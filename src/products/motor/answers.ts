@@ -1,3 +1,6 @@
+/** Said of whatever has no answer. */
+export const FILL = 'Please fill all the details to proceed'
+
 /** All that the pages ask about a vehicle, empty. What a switch turns off has no value here. */
 export const noAnswers = () => ({
   /** In capitals; empty while the journey runs without a number. */

@@ -122,10 +122,10 @@ export function ownerDriverYears({ odCheck, tpCheck }: Covers, isNew: boolean): 
 }
 
 /** What can be chosen beside these covers. */
-export const extrasFor = (covers: Covers, { hasCarCovers }: Vehicle) =>
+export const extrasFor = (covers: Covers, { kind }: Vehicle) =>
   extras.filter(
     ({ needs, ofCar, staysOnBikes }) =>
-      (!ofCar || hasCarCovers) && (!needs || covers[needs] || (staysOnBikes && !hasCarCovers)),
+      (!ofCar || kind === 'car') && (!needs || covers[needs] || (staysOnBikes && kind === 'bike')),
   )
 
 /** The covers without what those on no longer allow. */

@@ -45,8 +45,6 @@ export interface Vehicle {
   /** Asked for, where the model does not tell it. */
   bodyTypes?: { code: string; title: string }[]
   addOns: AddOn[]
-  /** Covers and discounts that only cars have: a bi-fuel kit, a paid driver. */
-  hasCarCovers?: true
   /** Characters of an engine or chassis number. */
   longestIdentifier: number
   genders: string[]

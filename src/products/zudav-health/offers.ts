@@ -1,4 +1,5 @@
 import { rupees } from '../../core/amounts'
+import { years } from '../../core/words'
 import {
   accidentalDeathPremiums,
   accidentBoosterPremiums,
@@ -30,7 +31,7 @@ const choicesOf = (prices: object, title: (code: string) => string) =>
 
 const amount = (code: string) => rupees(code)
 const days = (code: string) => `${code} days`
-const years = (code: string) => (code === '1' ? '1 year' : `${code} years`)
+const inYears = (code: string) => years(code).toLowerCase()
 const times = (code: string) => `${code} times the sum insured`
 const yes = [{ code: 'Y', title: 'Yes' }]
 
@@ -48,12 +49,12 @@ export const baseChoices = (suminsured: number): Choices<keyof BaseCover>[] => [
   {
     name: 'PreExistingWaitingPeriod',
     label: 'Wait: earlier illnesses',
-    choices: choicesOf(basePercents.PreExistingWaitingPeriod, years),
+    choices: choicesOf(basePercents.PreExistingWaitingPeriod, inYears),
   },
   {
     name: 'NamedIllnessWaitingPeriod',
     label: 'Wait: named illnesses',
-    choices: choicesOf(basePercents.NamedIllnessWaitingPeriod, years),
+    choices: choicesOf(basePercents.NamedIllnessWaitingPeriod, inYears),
   },
   {
     name: 'RoomAndICURentOptions',

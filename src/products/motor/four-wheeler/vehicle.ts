@@ -34,7 +34,6 @@ export const fourWheeler: Vehicle = {
     { name: 'ncbProtect', title: 'No-claim bonus protection', rider: true },
     { name: 'retInvoice', title: 'Return to invoice', rider: true },
   ],
-  hasCarCovers: true,
   longestIdentifier: 17,
   genders: ['M', 'F', 'T'],
   resendSeconds: 180,
