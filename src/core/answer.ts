@@ -8,5 +8,8 @@ export interface Answer<Data = unknown> {
 
 export const NO_ANSWER = 'Something went wrong! Please try again.'
 
+/** Tells the user why a request was not granted; without an answer, that none came. */
+export type Refuse = (answer?: Answer) => void
+
 /** Why a request was not granted, as the user is told. */
 export const reasonOf = (answer: Answer | undefined) => answer?.ReturnMsg || NO_ANSWER

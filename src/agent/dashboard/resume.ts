@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { Answer } from '../../core/answer'
+import type { Refuse } from '../../core/answer'
 import type { ProceedRequest } from '../../core/records'
 import type { SessionValues } from '../../core/stores'
 
@@ -122,7 +122,7 @@ export interface ProposalIds {
 export async function resume(
   app: App,
   { QuotationID, UID, PID }: ProposalIds,
-  refuse: (answer?: Answer) => void,
+  refuse: Refuse,
   quotes = false,
 ) {
   const { service } = app

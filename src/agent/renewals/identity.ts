@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { Answer } from '../../core/answer'
+import type { Refuse } from '../../core/answer'
 import { type CkycResult, datesAgree, followKycPage, kycAddress, registryResult } from '../../kits/plans/kyc'
 import type { Renewal } from './RenewalService'
 
@@ -28,11 +28,7 @@ export function formatDob(text: string | null | undefined): string {
  * By what the KYC registry knows the customer: the back end may have it already, else the registry's own
  * page asks. Undefined once the user was told why there is nothing.
  */
-export async function identify(
-  app: App,
-  renewal: Renewal,
-  refuse: (answer?: Answer) => void,
-): Promise<Identity | undefined> {
+export async function identify(app: App, renewal: Renewal, refuse: Refuse): Promise<Identity | undefined> {
   const { service } = app
   const { policyNumber } = renewal
   const ids = () => ({

@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { Answer } from '../../core/answer'
+import type { Answer, Refuse } from '../../core/answer'
 import { Watched } from '../../core/watched'
 
 export interface ListDefinition<Row> {
@@ -37,8 +37,7 @@ export class PagedList<Row extends object = object> extends Watched {
   constructor(
     private readonly app: App,
     private readonly definition: ListDefinition<Row>,
-    /** Tells the user why a request was not granted. */
-    private readonly refuse: (answer?: Answer) => void,
+    private readonly refuse: Refuse,
   ) {
     super()
   }

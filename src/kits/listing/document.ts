@@ -1,12 +1,12 @@
 import type { App } from '../../app/app'
-import type { Answer } from '../../core/answer'
+import type { Refuse } from '../../core/answer'
 import { openOutside, safeAddress } from '../../core/outside'
 
 /** Asks for a policy's document and opens it. Why there is none, `refuse` tells the user. */
 export async function openDocument(
   app: App,
   policyno: string,
-  refuse: (answer?: Answer) => void,
+  refuse: Refuse,
   path = 'Dashboard.svc/GetPDFDashboard',
 ) {
   const { service, session } = app

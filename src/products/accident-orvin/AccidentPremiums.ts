@@ -1,8 +1,11 @@
+import type { Refuse } from '../../core/answer'
 import { BuyingPage, type BuyingParameters } from '../../kits/plans/BuyingPage'
 import { tidyContact } from '../../kits/plans/contact'
 
 /** What both premium pages have in common. */
 export abstract class AccidentPremiums<Params extends BuyingParameters> extends BuyingPage<Params> {
+  protected readonly told: Refuse = answer => this.refuse(answer)
+
   /** Who has a discount of their own. */
   get isEmployee() {
     return this.app.session.get('IsCMEmployee') === 'Y'

@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { Answer } from '../../core/answer'
+import type { Refuse } from '../../core/answer'
 import { callServiceForFirstTimeDetails } from '../../core/enquiry'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, type EnquiryRequest, inserted } from '../../core/records'
@@ -12,8 +12,6 @@ interface Asked {
   /** A quotation that is priced again for the proposer's home. */
   QuotationID?: string
 }
-
-type Refuse = (answer?: Answer) => void
 
 export const policyType = (members: unknown[]) => (members.length > 1 ? 'PATF' : 'PATI')
 

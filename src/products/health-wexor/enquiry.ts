@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { Answer } from '../../core/answer'
+import type { Refuse } from '../../core/answer'
 import { clientAddress } from '../../core/records'
 import type { EnquiryData } from '../../kits/plans/answer'
 import { isPriced } from './card'
@@ -37,7 +37,7 @@ const client = (Pincode: string) => ({
 export async function enquire(
   { service, session }: App,
   { rows, pincode, QuotationID }: Enquiry,
-  refuse: (answer?: Answer) => void,
+  refuse: Refuse,
 ): Promise<EnquiryData | undefined> {
   const answer = await service.ask<EnquiryData | null>('QuotePurchase.svc/ENQ_Policy', {
     Duration: [1, 2, 3],

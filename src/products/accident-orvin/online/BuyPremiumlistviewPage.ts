@@ -1,4 +1,3 @@
-import type { Answer } from '../../../core/answer'
 import type { BeneficiaryRow } from '../../../core/records'
 import { titleCase } from '../../../core/words'
 import type { PricedCover } from '../../../kits/covers/covers'
@@ -36,8 +35,6 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
   private rows: BeneficiaryRow[] = []
   private breakUp: PricedCover[] = []
   private data!: AccidentData
-
-  private readonly told = (answer?: Answer) => this.refuse(answer)
 
   override load() {
     super.load()

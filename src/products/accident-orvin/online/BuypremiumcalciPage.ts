@@ -1,4 +1,4 @@
-import type { Answer } from '../../../core/answer'
+import type { Refuse } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
 import { type Cover, sumsOf } from '../../../kits/covers/covers'
 import { CoverChoice, type CoverParams } from '../CoverChoice'
@@ -18,7 +18,7 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
   /** The premiums on show are not those of the covers on show. */
   hideRecalculate = true
 
-  private readonly told = (answer?: Answer) => this.refuse(answer)
+  private readonly told: Refuse = answer => this.refuse(answer)
 
   override load() {
     this.show(this.params.ENQ_PolicyResponse)

@@ -1,4 +1,3 @@
-import type { Answer } from '../../../core/answer'
 import { coversFrom, type PricedCover, sumsOf } from '../../../kits/covers/covers'
 import type { BuyingParameters } from '../../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
@@ -28,8 +27,6 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
   private offered!: TemplateData
   /** What the templates cover that have been looked at, by their UIDs. */
   private breakUps: Record<string, PricedCover[]> = {}
-
-  private readonly told = (answer?: Answer) => this.refuse(answer)
 
   get templates() {
     return this.offered.Templates

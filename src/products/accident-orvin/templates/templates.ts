@@ -1,5 +1,5 @@
 import type { App } from '../../../app/app'
-import type { Answer } from '../../../core/answer'
+import type { Refuse } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
 import type { AccidentData } from '../card'
 import { pricedOrTold } from '../enquiry'
@@ -22,8 +22,6 @@ export interface TemplateData {
 
 /** The answer of an enquiry with one term. Its ids are those of the template. */
 type PricedTemplate = Pick<AccidentData, 'PurchaseResponse'>
-
-type Refuse = (answer?: Answer) => void
 
 /** What there is for this person. Undefined once the user was told why there is nothing. */
 export async function askTemplates(
