@@ -35,11 +35,9 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
   showAllDates() {}
 
   /** The phone knows how many there are; the back end sends them page by page. */
-  get foundText() {
+  override get foundText() {
     const { list } = this
-    return list?.isWhole
-      ? `${list.found.filter(this.isShown).length} found`
-      : `Found for "${list?.searchText}"`
+    return list?.isWhole ? `${list.found.filter(this.isShown).length} found` : super.foundText
   }
 
   get isSearched() {

@@ -44,6 +44,10 @@ export abstract class ListPage<Params extends object = object> extends ServicePa
     this.app.service.showToast({ toast, field: 'searchText' })
   }
 
+  get foundText() {
+    return `Found for "${this.list?.searchText}"`
+  }
+
   cancelSearch() {
     return this.search('')
   }
