@@ -6,13 +6,16 @@ interface AbhaEntry {
   Data?: { RedirectURL?: string }
 }
 
-/** Opens the web page where a customer gets a health-account number. */
-export async function openHealthAccountPage(app: App) {
+function redirectIn({ ABHAProcessResult }: Record<string, unknown>) {
+  const { ReturnCode, Data } = ABHAProcessResult as AbhaEntry
+  return ReturnCode === '200' ? Data?.RedirectURL : undefined
+}
+
+/** Opens the web page where a customer gets a health-account number. `addressIn`: as the answer tells it. */
+export async function openHealthAccountPage(app: App, addressIn = redirectIn) {
   const { service } = app
   try {
-    const { ABHAProcessResult } = await service.whileLoading(service.createAbhaToken())
-    const { ReturnCode, Data } = ABHAProcessResult as AbhaEntry
-    if (ReturnCode === '200') openOutside(app, Data?.RedirectURL)
+    openOutside(app, addressIn(await service.whileLoading(service.createAbhaToken())))
   } catch {
     service.showToast('Site Not Reachable Create Abha number through ABHA Website')
   }

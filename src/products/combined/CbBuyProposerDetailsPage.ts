@@ -1,9 +1,9 @@
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import { openOutside } from '../../core/outside'
 import { isChild, isPartner } from '../../kits/member-entry/members'
 import { type Check, inWords } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
+import { openHealthAccountPage } from '../../kits/proposer/health-account'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import type { BundleCard } from './card'
 import { combinedProposal } from './proposal'
@@ -67,18 +67,13 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
   }
 
   /** This product has a page of its own for new health accounts. */
-  override async CreateAbha() {
+  override CreateAbha() {
     const { service, settings } = this.app
-    try {
-      const { Table } = (await service.whileLoading(service.createAbhaToken())) as {
-        Table?: { Message: string; Token: string }[]
-      }
-      if (Table?.[0]?.Message !== 'Valid') return
-      const query = new URLSearchParams({ Token: Table[0].Token, SystemName: 'ONDARA' })
-      const web = settings.healthAccountWeb || service.baseUrl
-      openOutside(this.app, `${web}ABHAProcess/web/#/app-home-page?${query}`)
-    } catch {
-      service.showToast('Site Not Reachable Create Abha number through ABHA Website')
-    }
+    return openHealthAccountPage(this.app, answer => {
+      const [entry] = (answer.Table as { Message: string; Token: string }[] | undefined) ?? []
+      if (entry?.Message !== 'Valid') return undefined
+      const query = new URLSearchParams({ Token: entry.Token, SystemName: 'ONDARA' })
+      return `${settings.healthAccountWeb || service.baseUrl}ABHAProcess/web/#/app-home-page?${query}`
+    })
   }
 }
