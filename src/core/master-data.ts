@@ -116,9 +116,9 @@ export interface SumRow {
   /** The sum in short, where the back end words it. */
   suminsured_text?: string
 }
-interface DeductibleRow {
+export interface DeductibleRow {
   Amount: string | number
-  SumInsured: { Amt: string | number }[]
+  SumInsured?: { Amt: string | number }[]
 }
 /** Premiums by sum insured and age. */
 export interface PremiumTable<Sum> {

@@ -1,8 +1,8 @@
 import { ServicePage } from '../../app/service-page'
 import { isValidMobile, matchEmail } from '../../core/checks'
 import { safeAddress } from '../../core/outside'
+import { refusalOf } from '../../core/refusals'
 import type { Choice } from '../../ui/choices'
-import type { Refusal } from '../../ui/ui'
 
 /** A film or a brochure. */
 export interface Material {
@@ -97,13 +97,17 @@ export class KnowledgebasePage extends ServicePage {
     service.showToast('Document has been sent successfully.')
   }
 
-  private shareRefusal(): Refusal | undefined {
+  private shareRefusal() {
     const { email, mobile } = this
-    if (!email && !mobile) return { toast: 'Please enter email or mobile.', field: 'email' }
-    if (mobile && mobile.length < 10)
-      return { toast: 'Please enter 10 digit mobile number.', field: 'mobile' }
-    if (mobile && !isValidMobile(mobile)) return { toast: 'Please enter valid mobile no', field: 'mobile' }
-    return email && !matchEmail(email) ? { toast: 'Please enter valid email.', field: 'email' } : undefined
+    return refusalOf(
+      [
+        [!email && !mobile, 'Please enter email or mobile.', 'email'],
+        [mobile && mobile.length < 10, 'Please enter 10 digit mobile number.', 'mobile'],
+        [mobile && !isValidMobile(mobile), 'Please enter valid mobile no', 'mobile'],
+        [email && !matchEmail(email), 'Please enter valid email.', 'email'],
+      ],
+      this,
+    )
   }
 
   openCollaterals() {

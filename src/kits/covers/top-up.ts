@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import type { DeductibleRow } from '../../core/master-data'
 
 const lakhs = (...amounts: number[]) => amounts.map(amount => amount * 1e5)
 
@@ -15,12 +16,6 @@ export function allowsTopUp(years: number, sum: number, deductible: number): boo
   return (
     !rules || rules.some(({ sums, deductibles }) => sums.includes(sum) && deductibles.includes(deductible))
   )
-}
-
-/** As the back end lists them. */
-interface DeductibleRow {
-  Amount: string | number
-  SumInsured?: { Amt: string | number }[]
 }
 
 export interface Deductible {

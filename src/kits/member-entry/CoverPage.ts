@@ -1,7 +1,7 @@
 import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
-import { sumOptions, sumsSold } from '../quoting/product'
+import { isThirdPlan, sumOptions, sumsSold } from '../quoting/product'
 import { deductibles } from './deductibles'
 import type { MemberEntryDefinition } from './definition'
 import { insured, memberCards, withQuoted } from './members'
@@ -15,6 +15,9 @@ export interface MemberEntryParams {
 /** For a sum that is not sold without a medical examination. */
 export const UNDERWRITING =
   'Regret we cannot process proposal further on app as it requires medical underwriting. Please contact our nearest Branch office.'
+
+/** Where not even a quick quote is for the third plan. */
+export const thirdPlanRefusal = (option: SumInsuredOption) => (isThirdPlan(option) ? UNDERWRITING : undefined)
 
 /** No more than the proposer has, and not much less. */
 export function nearSelf(options: SumInsuredOption[], self?: MemberCard): SumInsuredOption[] {

@@ -10,6 +10,13 @@ export function usualDates({ code, now }: Person): DateLimits {
   return { start: new Date(year, 0, 1), earliest: new Date(year, 1, 1), latest: now }
 }
 
+/** The same for products that insure a child until the day before it is 26. */
+export function datesBefore26(person: Person): DateLimits {
+  const usual = usualDates(person)
+  if (!isChild(person.code)) return usual
+  return { ...usual, earliest: dayjs(person.now).subtract(26, 'year').add(1, 'day').toDate() }
+}
+
 /** For products that insure adults from 18 to 55, and with a high sum anybody up to 55. */
 export function datesUpTo55({ code, option, now }: Person): DateLimits {
   const yearsAgo = (years: number) => dayjs(now).subtract(years, 'year').toDate()

@@ -1,7 +1,7 @@
-import type { MemberCard } from '../../core/members'
-import { merrowMembers } from '../../core/members'
+import { type MemberCard, merrowMembers } from '../../core/members'
 import { asRefusal } from '../../core/refusals'
 import type { SumInsuredOption } from '../../core/sums'
+import { TOO_FEW } from '../quoting/member-sums'
 import type { AgeRule } from './ages'
 import { about, type Check, when, wrong } from './check'
 import type { MemberFormPage } from './MemberFormPage'
@@ -11,13 +11,11 @@ import { noSpouse } from './tap-checks'
 export const nobody: Check = ({ membersInsured, membersShow }) =>
   about(!membersInsured.length, "Please insure atleast 'self' to proceed.", membersShow.slice(0, 1))
 
-const MINIMUM = 'Minimum two beneficiaries are required for FLOATER policy.'
-
 export const two: Check = ({ individual, membersInsured }) =>
-  when(!individual && membersInsured.length < 2, MINIMUM)
+  when(!individual && membersInsured.length < 2, TOO_FEW)
 
 export const twoOrMarried: Check = ({ individual, membersInsured: [self, second] }) =>
-  when(!individual && !second && self?.maritalStatus !== 'Married', MINIMUM)
+  when(!individual && !second && self?.maritalStatus !== 'Married', TOO_FEW)
 
 const isInsured =
   (needs: Needs) =>
@@ -81,12 +79,11 @@ export const indian: Check = ({ membersInsured: [self] }) =>
     [self],
   )
 
+export const tooMany = (limit?: number) => `You can insure maximum ${limit} members.`
+
 /** Why so many persons cannot share a sum: up to ten lakhs, their number is limited. */
 export const sizeRefusal = (limit: number | undefined, count: number, option: SumInsuredOption | undefined) =>
-  when(
-    limit && count > limit && option && option.suminsured <= 1e6,
-    `You can insure maximum ${limit} members.`,
-  )
+  when(limit && count > limit && option && option.suminsured <= 1e6, tooMany(limit))
 
 export const maxMembers =
   (limits: { individual?: number; floater: number }): Check =>
@@ -100,6 +97,8 @@ export const maxMembers =
     )
   }
 
+export const NOT_IMMEDIATE = 'Merrow Plan includes only immediate family members.'
+
 /** The lowest plan insures these relations only. */
 export const tierOf =
   (relations: string[]): Check =>
@@ -108,7 +107,7 @@ export const tierOf =
       !page.individual &&
         page.optionOf(page.familySlide)?.title.toLowerCase() === 'merrow' &&
         page.membersInsured.some(({ code }) => !relations.includes(code)),
-      'Merrow Plan includes only immediate family members.',
+      NOT_IMMEDIATE,
     )
 export const tier = tierOf(merrowMembers)
 
@@ -124,11 +123,10 @@ export const highest: Check = page => {
   )
 }
 
+export const NO_WOMAN = 'Atleast one member should be Female to proceed forward.'
+
 export const female: Check = ({ membersInsured }) =>
-  when(
-    !membersInsured.some(({ Gender }) => Gender === 'F'),
-    'Atleast one member should be Female to proceed forward.',
-  )
+  when(!membersInsured.some(({ Gender }) => Gender === 'F'), NO_WOMAN)
 
 /** One parent with one parent-in-law is refused; who is or was married insures whole couples only. */
 export function pairsRefusal(insured: MemberCard[]): string | undefined {

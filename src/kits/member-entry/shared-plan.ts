@@ -2,8 +2,7 @@ import type { App } from '../../app/app'
 import type { AgeBand, PlanRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
-import { isThirdPlan } from '../quoting/product'
-import { UNDERWRITING } from './CoverPage'
+import { thirdPlanRefusal } from './CoverPage'
 import type { MemberEntryDefinition } from './definition'
 import { isChild } from './members'
 
@@ -42,8 +41,7 @@ export const sharedPlan = (plans: (app: App) => PlanRow[] | undefined) =>
     options: (app, individual) => distinct(sumsOf(plans(app), individual)),
     relations: sharedRelations,
     choices: upToSelf,
-    /** Not even a quick quote is for the third plan. */
-    sumRefusal: option => (isThirdPlan(option) ? UNDERWRITING : undefined),
+    sumRefusal: thirdPlanRefusal,
   }) satisfies Partial<MemberEntryDefinition>
 
 /** Age bands as the rates of these products name them. */

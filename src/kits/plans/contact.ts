@@ -11,20 +11,18 @@ export interface Contact {
 
 export const INVALID_MOBILE = 'Please enter valid mobile no'
 
-const checks: [field: keyof Contact, met: (text: string) => unknown, toast: string][] = [
-  ['name', text => text, 'Please enter proposer name'],
-  ['email', text => text, 'Please enter email id'],
-  ['email', matchEmail, 'Please enter valid email id'],
-  ['mobile', text => text, 'Please enter mobile number'],
-  ['mobile', text => text.length >= 10, 'Please enter 10 digit mobile number'],
-  ['mobile', isValidMobile, INVALID_MOBILE],
-]
-
 /** The first thing that is wrong with a tidy contact, with whatever else is missing. */
-export const contactRefusal = (contact: Contact) =>
+export const contactRefusal = ({ name, email, mobile }: Contact) =>
   refusalOf(
-    checks.map(([field, met, toast]) => [!met(contact[field]), toast, field]),
-    contact,
+    [
+      [!name, 'Please enter proposer name', 'name'],
+      [!email, 'Please enter email id', 'email'],
+      [!matchEmail(email), 'Please enter valid email id', 'email'],
+      [!mobile, 'Please enter mobile number', 'mobile'],
+      [mobile.length < 10, 'Please enter 10 digit mobile number', 'mobile'],
+      [!isValidMobile(mobile), INVALID_MOBILE, 'mobile'],
+    ],
+    { name, email, mobile },
   )
 
 export const tidyContact = ({ name, email, mobile }: Contact): Contact => ({

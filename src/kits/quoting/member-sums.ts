@@ -45,6 +45,8 @@ export function changeSum(
 export const whoCanLeave = (members: MemberCard[]) =>
   members.length > 1 ? members.filter(({ disableRemove }) => !disableRemove) : []
 
+export const TOO_FEW = 'Minimum two beneficiaries are required for FLOATER policy.'
+
 /** Why nobody more can be taken out. */
 export const removalRefusal = (members: MemberCard[], floater: boolean): string | undefined =>
-  floater && members.length <= 2 ? 'Minimum two beneficiaries are required for FLOATER policy.' : undefined
+  floater && members.length <= 2 ? TOO_FEW : undefined

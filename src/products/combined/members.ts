@@ -1,8 +1,7 @@
-import dayjs from 'dayjs'
 import { statusesOf } from '../../core/people'
 import { type AgeRule, above, child90, childFrom, under18 } from '../../kits/member-entry/ages'
 import * as check from '../../kits/member-entry/checks'
-import { usualDates } from '../../kits/member-entry/dates'
+import { datesBefore26 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { isChild } from '../../kits/member-entry/members'
 import { asksOccupation } from '../../kits/member-entry/occupation'
@@ -31,10 +30,7 @@ export const combinedMembers: MemberEntryDefinition = {
   relations: app => sharedRelations(app, false),
   asks: ['occupation'],
   smokers: asksOccupation,
-  dates: person =>
-    isChild(person.code)
-      ? { ...usualDates(person), earliest: dayjs(person.now).subtract(26, 'year').add(1, 'day').toDate() }
-      : usualDates(person),
+  dates: datesBefore26,
   entered: ({ AnnualIncome = '' }) => ({ annualIncome: AnnualIncome === '0' ? '' : AnnualIncome }),
   ages: [above(60), childFrom(26), child90, adultCouple],
   bmi: { ages: [16, 50], lowest: 18.5, loadings: [[32, 0]] },

@@ -1,14 +1,10 @@
 import { furtherRelatives, isLiveIn, type MemberCard, merrowMembers } from '../../core/members'
-import type { SumInsuredOption } from '../../core/sums'
-import { UNDERWRITING } from '../../kits/member-entry/CoverPage'
-import { when } from '../../kits/member-entry/check'
+import { tooMany, when } from '../../kits/member-entry/checks'
 
 const LARGEST_FAMILY = 5
 const MOST_INDIVIDUALS = 9
 /** With one of these sums for the proposer, the number of persons is limited. */
 const lowSums = ['si001', 'si002', 'si003']
-
-const tooMany = (limit: number) => `You can insure maximum ${limit} members.`
 
 /** Why so many persons cannot be insured together. */
 export const sizeRefusal = (members: MemberCard[], individual: boolean) =>
@@ -18,9 +14,6 @@ export const sizeRefusal = (members: MemberCard[], individual: boolean) =>
         tooMany(MOST_INDIVIDUALS),
       )
     : when(members.length > LARGEST_FAMILY, tooMany(LARGEST_FAMILY))
-
-/** No family gets the highest plan in the app. */
-export const familyPlanRefusal = ({ plancode }: SumInsuredOption) => when(plancode === 'P003', UNDERWRITING)
 
 /** Whom the plan "merrow" insures as a family. It has another name for the partner, who is not insured with it. */
 export const merrowFamily = [

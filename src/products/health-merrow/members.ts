@@ -12,13 +12,13 @@ import {
   under18,
 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
-import { nearSelf } from '../../kits/member-entry/CoverPage'
+import { nearSelf, thirdPlanRefusal } from '../../kits/member-entry/CoverPage'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { genderFlags } from '../../kits/member-entry/form'
 import { isChild } from '../../kits/member-entry/members'
-import { familyPlanRefusal, merrowFamily, sizeRefusal } from './limits'
+import { merrowFamily, sizeRefusal } from './limits'
 import { merrow } from './product'
 
 const notTooMany: check.Check = ({ membersInsured, individual }) => sizeRefusal(membersInsured, individual)
@@ -46,7 +46,8 @@ const common = {
 export const merrowEntry: MemberEntryDefinition = {
   ...common,
   relations: ({ data }, individual) => data?.Masters[individual ? 'Members_MRW_IND' : 'Members_MRW'],
-  sumRefusal: (option, { individual }) => (individual ? undefined : familyPlanRefusal(option)),
+  /** No family gets the highest plan in the app. */
+  sumRefusal: (option, { individual }) => (individual ? undefined : thirdPlanRefusal(option)),
   ages: enteredAges,
   dates: datesUpTo55,
   bmi: usualBmi,

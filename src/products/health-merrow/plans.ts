@@ -1,12 +1,13 @@
 import { getBMI } from '../../core/checks'
 import { slashed } from '../../core/dates'
 import { inserted } from '../../core/records'
+import { thirdPlanRefusal } from '../../kits/member-entry/CoverPage'
 import { tabsWithYearly, usualFigures } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { bankMembers, uncheckedClient } from '../../kits/plans/request'
 import { everySum } from '../../kits/quoting/series'
 import { HealthMerrowServiceProvider } from './HealthMerrowServiceProvider'
-import { familyPlanRefusal, sizeRefusal } from './limits'
+import { sizeRefusal } from './limits'
 import { merrowAges, merrowEntry } from './members'
 import { merrow } from './product'
 import { merrowHealth, merrowProposal, withoutUsualNames } from './proposal'
@@ -25,7 +26,7 @@ export const merrowPlans: PlanDefinition = {
   tabs: tabsWithYearly,
   ages: merrowAges,
   bmi: merrowEntry.bmi,
-  planRefusal: (option, members) => familyPlanRefusal(option) ?? sizeRefusal(members, false),
+  planRefusal: (option, members) => thirdPlanRefusal(option) ?? sizeRefusal(members, false),
 
   row(usual, member, { service: { additionalnformationDeclairation } }) {
     const { PolicyType, InsuredSalutation, age, code, Height, Weight } = member

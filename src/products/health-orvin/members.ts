@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import {
   above,
   child90,
@@ -10,7 +9,7 @@ import {
 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
-import { usualDates } from '../../kits/member-entry/dates'
+import { datesBefore26, usualDates } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { isChild } from '../../kits/member-entry/members'
 import { namedBands, parents, sharedPlan } from '../../kits/member-entry/shared-plan'
@@ -28,11 +27,7 @@ const common = {
 export const orvinMembers: MemberEntryDefinition = {
   ...common,
   ages: [above(50), childFrom(26), child90],
-  dates(person) {
-    const { earliest, ...usual } = usualDates(person)
-    const lastOf25 = dayjs(person.now).subtract(26, 'year').add(1, 'day').toDate()
-    return { ...usual, earliest: isChild(person.code) ? lastOf25 : earliest }
-  },
+  dates: datesBefore26,
   bmi: { ...usualBmi, lowest: 18 },
   save: check.birthChecks,
   proceed: [

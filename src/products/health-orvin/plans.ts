@@ -1,4 +1,4 @@
-import { usualTabs } from '../../kits/plans/cards'
+import { usualFigures, usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { withSmokerLoading } from '../../kits/plans/enquiry'
 import { threeFromChosen } from '../../kits/quoting/series'
@@ -12,7 +12,7 @@ export const orvinPlans: PlanDefinition = {
   next: 'HorBuyProposerDetailsPage',
   enquiryPath: 'QuoteEnquiry.svc/ENQ_Policy',
   result: { key: 'Result_healthorvin', individualFallback: 'Result_sig' },
-  figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'indian' },
+  figures: { ...usualFigures, grouping: 'indian' },
   floaterYears: 2,
   series: threeFromChosen,
   keepsTypedName: true,

@@ -1,6 +1,6 @@
 import { getBMI } from '../../core/checks'
 import { type BeneficiaryRow, type ClientNode, clientAddress } from '../../core/records'
-import { usualTabs } from '../../kits/plans/cards'
+import { usualFigures, usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { bankMembers } from '../../kits/plans/request'
 import { threeFromChosen } from '../../kits/quoting/series'
@@ -45,7 +45,7 @@ export const rellowPlans: PlanDefinition = {
   next: 'HrwProposerDetailsPage',
   enquiryPath: 'HRWQuoteEnquiry.svc/ENQ_Policy',
   result: { key: 'Result_healthrellow', individualFallback: 'Result_sig_hrw' },
-  figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'indian' },
+  figures: { ...usualFigures, grouping: 'indian' },
   floaterYears: 1,
   series: threeFromChosen,
   kyc: 'plain',

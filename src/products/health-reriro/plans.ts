@@ -1,5 +1,6 @@
 import { titleCase } from '../../core/words'
 import { type AgeRule, maxLacs } from '../../kits/member-entry/ages'
+import { NOT_IMMEDIATE } from '../../kits/member-entry/checks'
 import { usualFigures, usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { withSmokerLoading } from '../../kits/plans/enquiry'
@@ -40,7 +41,7 @@ export const reriroPlans: PlanDefinition = {
     const joining = members.filter(({ insuredPlanTypeText }) => insuredPlanTypeText !== title.toUpperCase())
     if (title.toUpperCase() !== 'MERROW' || !joining.length) return undefined
     return members.length > 6 || joining.some(({ code }) => !merrowRelations.includes(code))
-      ? 'Merrow Plan includes only immediate family members.'
+      ? NOT_IMMEDIATE
       : undefined
   },
 

@@ -1,5 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import { NO_WOMAN } from '../../kits/member-entry/checks'
 import type { CkycResult } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { removalRefusal } from '../../kits/quoting/member-sums'
@@ -26,7 +27,7 @@ export class BuyNerelResultPage extends PlanSelectionPage {
     const others = this.tempMemberArray.filter(other => other !== member)
     const refusal = removalRefusal(this.tempMemberArray, this.floater)
     if (refusal || others.some(({ Gender }) => Gender === 'F')) return super.removeMember(member)
-    this.app.service.showToast('Atleast one member should be Female to proceed forward.')
+    this.app.service.showToast(NO_WOMAN)
   }
 
   protected override wasChecked({ ReferenceNo }: PlanCard) {

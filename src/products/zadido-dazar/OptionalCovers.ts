@@ -1,14 +1,9 @@
 import { Page } from '../../app/page'
-import type { MemberCard } from '../../core/members'
+import type { BuyingParameters } from '../../kits/plans/BuyingPage'
 import { type Ages, type CoverName, coverChoices, cut, insured, offered } from './covers'
 
-interface CoverParams {
-  displayMembers: MemberCard[]
-  clearMember?: boolean
-}
-
 /** Critical illness and accident care for one insured person after the other. */
-export abstract class OptionalCovers extends Page<CoverParams> {
+export abstract class OptionalCovers extends Page<BuyingParameters> {
   static override view = () => import('./CoverView.vue')
   /** The page with the premiums. */
   protected abstract readonly next: string

@@ -1,7 +1,7 @@
 import { addCommas, inShort } from '../../core/amounts'
 import { isInsured } from '../../core/members'
 import { type EnquiryRequest, inserted } from '../../core/records'
-import { usualTabs } from '../../kits/plans/cards'
+import { usualFigures, usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { withSmokerLoading } from '../../kits/plans/enquiry'
 import { threeFromChosen } from '../../kits/quoting/series'
@@ -15,7 +15,7 @@ export const topUpPlans: PlanDefinition = {
   next: 'TProposerDetailsPage',
   enquiryPath: 'QuotePurchase.svc/ENQ_Policy',
   result: { key: 'Result_topup' },
-  figures: { instalment: 'PremWithServTax', familyRate: 'FmlyDiscRate', grouping: 'indian' },
+  figures: { ...usualFigures, grouping: 'indian' },
   floaterYears: 2,
   series: threeFromChosen,
   tabs: usualTabs,

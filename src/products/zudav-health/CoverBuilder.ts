@@ -1,16 +1,11 @@
 import { Page } from '../../app/page'
-import type { MemberCard } from '../../core/members'
 import { type Fault, refusalOf } from '../../core/refusals'
 import { getSumInsuredArray } from '../../core/sums'
+import type { BuyingParameters } from '../../kits/plans/BuyingPage'
 import { optionalNames } from './covers'
 import { optionRefusal, partnerIn } from './family'
 import { type BaseCover, HealthYRVService, type OptionalCover } from './HealthYRVService'
 import { baseChoices, type Choices, type OptionName, optionChoices } from './offers'
-
-interface CoverParams {
-  displayMembers: MemberCard[]
-  clearMember?: boolean
-}
 
 /** What is shown of an optional cover. */
 interface Option extends Choices<OptionName> {
@@ -19,7 +14,7 @@ interface Option extends Choices<OptionName> {
 }
 
 /** The customer puts the cover together: base covers, optional ones, and a share of every bill. */
-export abstract class CoverBuilder extends Page<CoverParams> {
+export abstract class CoverBuilder extends Page<BuyingParameters> {
   static override view = () => import('./CoverView.vue')
   /** The page with the premiums. */
   protected abstract readonly next: string
