@@ -16,23 +16,12 @@ import {
   topUpSums,
 } from './choices'
 import { enquiry } from './enquiry'
+import { LastChoice } from './LastChoice'
 
 /** The covers against accidents that can be added, in the order of the page. */
 const onSale: CoverCode[] = [...mainCovers, 'ME', 'HC', 'RBC', 'CS', 'BB', 'LP', 'AM']
 
-/** What was put together in this sale, and for whom. */
-class LastChoice {
-  bundle?: Bundle
-  persons = ''
-}
-
-/** What the covers of these persons depend on. */
-const personsText = (members: MemberCard[]) =>
-  JSON.stringify(
-    members.map(({ age, code, occupationCode, AnnualIncome }) => [age, code, occupationCode, AnnualIncome]),
-  )
-
-const agesOf = (members: MemberCard[]) => members.map(({ age }) => age).join()
+const birthsOf = (members: MemberCard[]) => members.map(({ age }) => age).join()
 
 const copy = <T>(record: T): T => JSON.parse(JSON.stringify(record))
 
@@ -41,8 +30,8 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
   static override view = () => import('./ChooserView.vue')
 
   bundle!: Bundle
-  /** The last bundle that was priced, with what each product costs at these ages. */
-  private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; ages: string }
+  /** The last bundle that was priced, with what each product costs for persons of these dates of birth. */
+  private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; births: string }
   private QuotationID = ''
 
   private get oldest() {
@@ -78,27 +67,23 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
     return total(this.chosen.map(type => this.premiumOf(type)))
   }
 
-  /** Whoever went back finds the choice again. Of other persons the back end names the covers anew. */
+  /** Whoever went back finds the choice again. */
   override load() {
-    const { displayMembers } = this.params
-    const { bundle, persons } = this.app.ofSale(LastChoice)
-    const isSame = persons === personsText(displayMembers)
+    const last = this.app.ofSale(LastChoice).for(this.params.displayMembers)
     const base = { ProductType: 'hkl', sum: 0, plan: this.plans[0] ?? '' } as const
-    const accident = this.hasInfant ? undefined : isSame ? bundle?.accident : bundle?.accident && []
-    this.bundle = { base, ...bundle, accident }
+    this.bundle = { base, ...last, accident: this.hasInfant ? undefined : last?.accident }
     this.change({})
   }
 
   /** A date of birth may have been corrected on the pages after this one. */
   override enter() {
-    if (!this.last || this.last.ages === agesOf(this.params.displayMembers)) return
+    if (!this.last || this.last.births === birthsOf(this.params.displayMembers)) return
     this.last = undefined
     this.change({})
   }
 
   override leave() {
-    const { bundle, params } = this
-    Object.assign(this.app.ofSale(LastChoice), { bundle, persons: personsText(params.displayMembers) })
+    this.app.ofSale(LastChoice).keep(this.bundle, this.params.displayMembers)
   }
 
   /** What a product costs as it is chosen now; 0 until that is known. */
@@ -174,7 +159,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
       if (!accident) this.app.service.showToast({ toast, field: 'pa' })
     }
     const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
-    this.last = { bundle: copy(bundle), amounts, ages: agesOf(this.params.displayMembers) }
+    this.last = { bundle: copy(bundle), amounts, births: birthsOf(this.params.displayMembers) }
   }
 
   /**
