@@ -3,7 +3,7 @@ import type { PlanCard } from './records'
 import { Sale } from './sale'
 import type { SessionStore } from './stores'
 
-/** What the pages of the journey in progress share, under the names that all of them use. */
+/** What pages share, under the names that all of them use. All but the bank's staff belongs to the sale in front. */
 export class Journey {
   /** Chosen by bank staff after sign-in. */
   bankBranchCode = ''
@@ -33,7 +33,7 @@ export class Journey {
     this.sessionStore.sale.additionalnformationDeclairation = text
   }
 
-  /** Every new sale begins with this, whichever page it begins on. */
+  /** A new sale from here on, with the page in front. `nav.begin` leaves that page its own. */
   startJourney() {
     this.sessionStore.sale = new Sale()
   }

@@ -2,17 +2,17 @@ import { Page } from '../../app/page'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
+import { NO_PREMIUM } from '../quoting/offer'
 import { controlsOf, resetControls, sumOptions } from '../quoting/product'
 import type { QuickQuoteDefinition } from './definition'
 import { instalmentRows, optionRow, type PremiumRow, termRows } from './premium'
+import { sell } from './sell'
 import type { Frequency } from './terms'
 
 interface QuickQuoteParams {
   /** The members, where a page between the entry and this one has filled in more. */
   displayMembers?: MemberCard[]
 }
-
-export const NO_PREMIUM = 'There is no premium for this choice. Please go back and change it.'
 
 export interface QuickQuoteCard extends PremiumRow {
   /** Of a family floater. */
@@ -161,18 +161,14 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     }
   }
 
-  /** The quote goes on where the policy is sold, after sign-in if need be. On this page it stays as it is. */
   proceedQuickQuote() {
     const { app, memberArray, floater, cards, definition } = this
     const { buyPage, sums } = definition
     if (!cards.length) return app.service.showToast(NO_PREMIUM)
     const quote = [memberArray, floater ? cards : [], floater ? [] : cards]
-    const [page, params] = this.isSignedIn
-      ? [buyPage, { preLoginData: quote }]
-      : ['LoginPage', { preLoginQuickQuote: true, buyPage, preLoginQuickQuoteData: quote }]
     const sum = cards[this.chosen]?.option?.sicode ?? memberArray[0].insuredCode
     const handOver = this.handOver()
-    return app.nav.begin(page, params, () => {
+    return sell(app, buyPage, quote, () => {
       handOver()
       app.session.setRecord('quickQuoteMembersDetails', memberArray)
       if (floater || sums === 'one') app.session.setAll({ familysumQQ: 'true', familySumAmtQQ: sum })

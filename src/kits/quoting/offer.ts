@@ -16,6 +16,8 @@ export interface Offer {
   chosenBefore?: boolean
 }
 
+export const NO_PREMIUM = 'There is no premium for this choice. Please go back and change it.'
+
 /** By the back end's words. */
 export const paidEvery: Record<string, string> = {
   MONTHLY: 'every month',

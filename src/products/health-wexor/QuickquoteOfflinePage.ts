@@ -1,4 +1,5 @@
 import { Page } from '../../app/page'
+import { sell } from '../../kits/quick-quote/sell'
 import { quickPremiums } from './premiums'
 import { FamilySums, type Relation } from './sums'
 
@@ -30,15 +31,8 @@ export class QuickquoteOfflinePage extends Page {
     this.years = years
   }
 
-  /** The quote goes on where the policy is sold, after sign-in if need be. */
   buy() {
-    const { app, family, isSignedIn } = this
-    const buyPage = 'WexquickquotePage'
-    const quote = family.membersList
-    if (!family.isChosen()) return
-    if (!isSignedIn) {
-      return app.nav.push('LoginPage', { preLoginQuickQuote: true, buyPage, preLoginQuickQuoteData: quote })
-    }
-    return app.nav.begin(buyPage, { preLoginData: quote })
+    const { app, family } = this
+    if (family.isChosen()) return sell(app, 'WexquickquotePage', family.membersList)
   }
 }
