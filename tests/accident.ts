@@ -1,4 +1,5 @@
-import type { AccidentForm, AccidentMembers } from '../src/products/accident-orvin/AccidentMembers'
+import type { PersonForm } from '../src/products/accident-orvin/AccidentForm'
+import type { AccidentMembers } from '../src/products/accident-orvin/AccidentMembers'
 import type { AccidentNominees } from '../src/products/accident-orvin/AccidentNominees'
 import type { AccidentPremiums } from '../src/products/accident-orvin/AccidentPremiums'
 import type { CoverChoice } from '../src/products/accident-orvin/CoverChoice'
@@ -14,7 +15,7 @@ const insured = [
   { ...family[2], title: 'Child2', name: 'Dev Rao', born: '01-02-2020' },
 ]
 
-const answers: Record<string, Partial<AccidentForm>> = {
+const answers: Record<string, Partial<PersonForm>> = {
   Self: { gender: 'F', maritalStatus: 'Married', occupationCode: 'SVCM', annualIncome: '300000' },
   Spouse: { gender: 'M', occupationCode: 'RETR' },
 }

@@ -5,8 +5,8 @@ import type { BeneficiaryRow, ProceedRequest } from '../../core/records'
 import { type Check, dependentChild, inOrder, inWords } from '../../kits/proposer/checks'
 import type { ProposerDefinition, ProposerParams, ProposerTab } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
-import { isChild } from './AccidentMembers'
 import { accidentCard, type Term, type Way } from './card'
+import { isChild } from './relations'
 
 /** What the dashboard hands over: the last save as text, and its ids. */
 interface SavedAccident {

@@ -2,7 +2,8 @@ import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { appointeeRelationCheck, NomineeRelationCheck, type RelationOption } from '../../core/relations'
 import { usualAppointees } from '../../kits/proposal/nominee'
-import { isChild } from './AccidentMembers'
+
+export const isChild = ({ title }: Pick<MemberCard, 'title'>) => title.startsWith('Child')
 
 const asOptions = (titles: string[]): RelationOption[] => titles.map(title => ({ Code: title, title }))
 

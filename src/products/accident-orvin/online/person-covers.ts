@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../../core/members'
 import { type Cover, type CoverCode, coversFrom, type PricedCover } from '../../../kits/covers/covers'
-import { isChild } from '../AccidentMembers'
+import { isChild } from '../relations'
 
 /** Not for children, whatever is answered. */
 const forAdults: CoverCode[] = ['TT', 'LP', 'CS']

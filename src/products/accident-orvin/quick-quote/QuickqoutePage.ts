@@ -1,6 +1,7 @@
 import type { MemberCard } from '../../../core/members'
 import { digitsOnly } from '../../../ui/inputs'
-import { AccidentMembers, isChild } from '../AccidentMembers'
+import { AccidentMembers } from '../AccidentMembers'
+import { isChild } from '../relations'
 import { occupations } from './occupations'
 
 const ages: [code: string, title: string][] = [

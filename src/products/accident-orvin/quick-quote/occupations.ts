@@ -1,4 +1,4 @@
-import type { Occupation } from '../AccidentMembers'
+import type { Occupation } from '../AccidentForm'
 
 /** These can be insured without asking the back end. */
 const titles = {

@@ -2,7 +2,7 @@ import type { MemberCard } from '../../../core/members'
 import { type CoverCode, mainCovers } from '../../../kits/covers/covers'
 import { instalmentRows, type PremiumRow, termRows } from '../../../kits/quick-quote/premium'
 import type { Frequency, Tables, TermRule } from '../../../kits/quick-quote/terms'
-import { isChild } from '../AccidentMembers'
+import { isChild } from '../relations'
 import { coverRates } from './rates'
 
 /** Somebody to insure, by what decides on limits and premiums. */
