@@ -85,7 +85,7 @@ test('whatever is refused says so itself, until it changes', async () => {
   await page.getByLabel('Date of birth').pressSequentially('31021990')
   await said('Please enter valid Date of Birth.').waitFor()
   await type({ 'Date of birth': '31-02-1990' })
-  await expect.poll(() => page.getByLabel('Date of birth').inputValue(), 'what was pasted').toBe('')
+  await expect.poll(() => page.getByLabel('Date of birth').inputValue()).toBe('')
   // The date is gone, but nobody says that it was never there.
   await tap('Save')
   await said('Please enter valid Date of Birth.').waitFor()

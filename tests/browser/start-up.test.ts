@@ -48,7 +48,6 @@ test('the back button asks under the prompt for a new version too', async () => 
     await route.fulfill({ json })
   })
   await page.goto(address)
-  await page.locator('#splash').tap()
   await page.getByText('A new version is ready').waitFor()
   await page.evaluate(() => history.back())
   await tap('No')
