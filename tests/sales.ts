@@ -85,5 +85,12 @@ export const sales: (Sale & { title: string; covers?: object[] })[] = [
 /** Vehicles too, which have covers of their own. */
 export const everySale = [...sales, bikeSale(), carSale()]
 
+/** The first of them that begins on this page. */
+export function saleFrom(entry: string) {
+  const sale = everySale.find(sale => sale.entry === entry)
+  if (!sale) throw new Error(`Nothing is sold from ${entry}.`)
+  return sale
+}
+
 /** Those whose proposals can be taken up again. */
 export const continued = everySale.filter(({ title }) => !['Zadido Dazar', 'Health Merrow'].includes(title))

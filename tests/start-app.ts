@@ -124,6 +124,12 @@ export function goBack(app: App, isThere: (page: Page) => boolean) {
   }
 }
 
+/** Taps the arrow until a page of this kind is in front. */
+export function goBackTo<T extends Page>(app: App, pageClass: PageClass<T>): T {
+  goBack(app, page => page instanceof pageClass)
+  return app.nav.top as T
+}
+
 /** How long a test waits for anything, in milliseconds. */
 export const patience = { limit: 8000 }
 

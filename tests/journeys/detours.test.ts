@@ -16,6 +16,7 @@ import { enterPincode } from '../pincode'
 import { continued, everySale } from '../sales'
 import { begin, family, goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { front, goBack, type Started, until } from '../start-app'
+import { pick } from '../top-up'
 import { bikeSale, carSale } from '../vehicles'
 
 /** Somebody else who buys the same. */
@@ -104,16 +105,11 @@ test.each(continued)('$title, from $entry: taken up twice, with nothing entered 
   expect(sold(started)).toEqual(sold(straight))
 })
 
-const fiveLakhsUp = (page: DeductiblePicker) => {
-  page.selectDeductionClick('500000')
-  page.selectSumInsured = '1000000'
-  return page.proceedButtonClick()
-}
 /** Where another customer chooses otherwise before the premiums. */
 const otherChoices: Record<string, Partial<Sale>> = {
   'Two-wheeler': bikeSale({ regNo: 'MH01ZZ9999', model: 'B101', regDate: '01-02-2022' }),
   Car: carSale({ regNo: 'MH01ZZ9999', model: 'C202', regDate: '01-02-2022' }),
-  'Zelmar Top-up': { steps: { TplandingPage: fiveLakhsUp } },
+  'Zelmar Top-up': { steps: { TplandingPage: (page: DeductiblePicker) => pick(page, 5, 10) } },
   Combo: {
     steps: {
       ...combinedSale(chooseTopUp).steps,

@@ -6,7 +6,7 @@ import type { PageKind } from '../../src/kits/proposal/definition'
 import { SavingPage } from '../../src/kits/proposal/SavingPage'
 import type { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { pageKinds } from '../proposals'
-import { continued, everySale } from '../sales'
+import { continued, everySale, saleFrom } from '../sales'
 import { sellUntil } from '../selling'
 import { goBack, until } from '../start-app'
 
@@ -54,10 +54,10 @@ test.each(sales)(
   },
 )
 
-test.each(['Health Reriro', 'Health Merrow', 'Zadido Dazar'])(
-  'an e-mailed proposal of %s is left only where it can be taken up again',
-  async title => {
-    const sale = sales.find(sale => sale.title === title) as (typeof sales)[number]
+test.each(['BuyPage', 'BuyMerrowPage', 'BuyNerelPage'])(
+  'an e-mailed proposal from %s is left only where it can be taken up again',
+  async entry => {
+    const sale = saleFrom(entry)
     const { app, page } = await sellUntil(sale, ConfirmationPage)
     page.OkButton()
     const isLeft = continued.includes(sale)

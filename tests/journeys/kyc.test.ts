@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { BuyingPage } from '../../src/kits/plans/BuyingPage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
-import { everySale } from '../sales'
+import { everySale, saleFrom } from '../sales'
 import { sellUntil, takeStep } from '../selling'
 import { front, until } from '../start-app'
 
@@ -59,7 +59,7 @@ test.each([
   ['QbBuyPage', 'Asha Rao'],
   ['BuyPage', 'Asha Kumari'],
 ])('after a refused save, the buy popup from %s names %s', async (entry, name) => {
-  const sale = { ...everySale.find(sale => sale.entry === entry), entry, registry: { name: 'Asha Kumari' } }
+  const sale = { ...saleFrom(entry), registry: { name: 'Asha Kumari' } }
   const started = await sellUntil(sale, PlanSelectionPage)
   const { page, faults } = started
   faults.set('QuotePurchase.svc/Proceed_Policy', { ReturnCode: '500', ReturnMsg: 'Not today' })

@@ -12,7 +12,7 @@ import { reriroMembers } from '../../src/products/health-reriro/members'
 import { QuickQuotePage } from '../../src/products/health-reriro/QuickQuotePage'
 import { buildCover } from '../covers'
 import { family, type Sale, sellUntil, takeStep } from '../selling'
-import { front, goBack, startApp, until } from '../start-app'
+import { front, goBackTo, startApp, until } from '../start-app'
 
 const pages = { BuyPage, QuickQuotePage, BuyLunorPage, QuickQuoteLunorPage }
 type Name = keyof typeof pages
@@ -560,8 +560,7 @@ test.each([{ entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } }, { en
   async sale => {
     const { page, app } = await sellUntil(sale, ProposalReview)
     page.openTab('Insured')
-    goBack(app, top => top instanceof MemberEntryPage)
-    const entry = app.nav.top as MemberEntryPage
+    const entry = goBackTo(app, MemberEntryPage)
     entry.editMemberDetails(entry.membersShow[0])
     expect(entry.form).toMatchObject({ memberSmokes: false, memberTobbacco: false })
   },

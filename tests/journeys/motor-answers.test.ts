@@ -11,7 +11,7 @@ import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
 import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
 import { goOn, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
-import { front, startApp, until } from '../start-app'
+import { front, goBackTo, startApp, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
 
 const lapsed = { expired: '15-10-2026' }
@@ -52,8 +52,7 @@ test('the day that a car invents for an expired policy is not offered as the rea
   expect(phone.pickedLimits?.earliest?.getFullYear()).toBe(2006)
   await takeStep(started, carSale(lapsed))
   expect(reported()).toBe('15-10-2026')
-  while (!(app.nav.top instanceof PreviousPolicy)) app.nav.pop()
-  const policy = app.nav.top
+  const policy = goBackTo(app, PreviousPolicy)
   expect(policy.form.PolicYExpiryDate).toBe('15-10-2026')
   // The same answer once more leaves the covers as they were chosen, another one does not.
   await policy.onProceedClick()
@@ -74,17 +73,14 @@ test('what was typed about the vehicle stays after a way back, and goes with the
   expect((await goOn(started, sale, VehicleExtras)).form).toMatchObject(typed)
   // Half a number is no part of the proposal yet.
   expect(started.requests.at(-1)?.record.Risk.Vehicle.EngineNo).toBe('')
-  while (!(app.nav.top instanceof VehicleDetails)) app.nav.top?.onBackClick()
-  app.nav.top.onmakeModelSelection('B104')
-  expect(
-    (await goOn(started, { ...sale, steps: { ...sale.steps, TwBikeDetailsPage: proceed } }, VehicleExtras))
-      .form,
-  ).toMatchObject({
+  const details = goBackTo(app, VehicleDetails)
+  details.onmakeModelSelection('B104')
+  await details.onProceedClick()
+  expect((await goOn(started, sale, VehicleExtras)).form).toMatchObject({
     engineNumber: '',
     previousPolicyName: '',
   })
 })
-const proceed = (page: VehicleDetails) => page.onProceedClick()
 
 test('a discount stays after a way back, as far as the covers allow it', async () => {
   const started = await sellUntil(carSale(), VehicleQuote)
@@ -116,7 +112,7 @@ test('consents reach the saves that are repeated after them', async () => {
   const started = await sellUntil(sale, ConfirmationPage)
   const { app, page, requests } = started
   Object.assign(page, { termsConditionSeven: true })
-  while (!(app.nav.top instanceof VehicleExtras)) app.nav.top?.onBackClick()
+  goBackTo(app, VehicleExtras)
   expect(await goOn(started, sale, ConfirmationPage)).toMatchObject({ termsConditionSeven: true })
   expect(requests.filter(({ record }) => record.stage === '3').map(({ record }) => record.wFlag)).toEqual([
     'N',
@@ -184,8 +180,7 @@ test('a new bike without a plate is insured, but not with the plate of another o
 test('without its number, a bike keeps the other answers, and can come from any office', async () => {
   const started = await sellUntil(bikeSale(), VehicleQuote)
   const { app } = started
-  while (!(app.nav.top instanceof VehicleNumber)) app.nav.top?.onBackClick()
-  await app.nav.top.skip()
+  await goBackTo(app, VehicleNumber).skip()
   const page = await front(app, VehicleDetails)
   expect(page.form).toMatchObject({ cityRtoCode: 'MH01', makeModelCode: 'B102' })
   page.oncitySelection('DL3C')
@@ -196,8 +191,7 @@ test('another home asks for the previous policy anew, but not for the engine', a
   const sale = bikeSale(lapsed)
   const started = await sellUntil(sale, ConfirmationPage)
   const { app } = started
-  while (!(app.nav.top instanceof VehicleDetails)) app.nav.top?.onBackClick()
-  const details = app.nav.top
+  const details = goBackTo(app, VehicleDetails)
   details.home.pincode = '400002'
   await details.changePinCode()
   await details.onProceedClick()

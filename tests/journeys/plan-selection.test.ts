@@ -8,8 +8,8 @@ import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { BuyProposerDetailsPage } from '../../src/products/health-reriro/BuyProposerDetailsPage'
 import { reriroPlans } from '../../src/products/health-reriro/plans'
 import { medicalHistory, onOneLine } from '../proposals'
-import { sales } from '../sales'
-import { goOn, type Sale, sellUntil } from '../selling'
+import { saleFrom } from '../sales'
+import { goOn, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
@@ -52,7 +52,6 @@ async function agentWith(PolicyType: string, ages: Record<string, number>) {
   }
 }
 
-const saleOf = (entry: string) => sales.find(sale => sale.entry === entry) as Sale
 const askedSums = (requests: any[]) => requests.map(({ Risk }) => Risk.BeneficiaryDetails[0].SumInsured)
 const titles = (page: PlanSelectionPage) => page.cardsOnShow.map(({ sumInsuredTitle }) => sumInsuredTitle)
 const family = { Self: 36, Spouse: 34, Son: 8 }
@@ -197,7 +196,7 @@ test.each([
   ['QbBuyPage', 4],
   ['TplandingPage', 4],
 ])('from %s on, a point-of-sale agent is offered %d sums, beside the premiums too', async (entry, count) => {
-  const sale = sales.find(other => other.entry === entry) as Sale
+  const sale = saleFrom(entry)
   const started = await sellUntil({ ...sale, user: '20011004' }, MemberEntryPage)
   expect(started.page.sumInsuredOptions).toHaveLength(count)
   const page = await goOn(started, sale, PlanSelectionPage)
@@ -324,7 +323,7 @@ test.each([
   ['GetQuickQuotePinCodePage', '', '₹3L'],
   ['QbBuyPage', '5 Lakhs', '3 Lakhs'],
 ])('a family of %s is insured for “%s”, and after a change for “%s”', async (entry, before, after) => {
-  const { page } = await sellUntil(saleOf(entry), PlanSelectionPage)
+  const { page } = await sellUntil(saleFrom(entry), PlanSelectionPage)
   const texts = () => new Set(page.membersInsured.map(({ insuredAmtText }) => insuredAmtText))
   expect(texts()).toEqual(new Set([before]))
   page.edit()
@@ -508,7 +507,7 @@ test.each([
 ])(
   'a buy popup of %s that was closed opens with %j, and nothing unchecked is stored',
   async (entry, shown) => {
-    const { page, app } = await sellUntil(saleOf(entry), PlanSelectionPage)
+    const { page, app } = await sellUntil(saleFrom(entry), PlanSelectionPage)
     const openPopup = async () => {
       await until(() => page.cardsOnShow.length, 'the premiums')
       page.selectSumInsured(page.cardsOnShow[0])

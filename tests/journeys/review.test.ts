@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
-import { sales } from '../sales'
-import { family, goOn, type Sale, sellUntil } from '../selling'
-
-const saleFrom = (entry: string) => sales.find(sale => sale.entry === entry) as Sale
+import { saleFrom } from '../sales'
+import { family, goOn, sellUntil } from '../selling'
 
 test.each([
   ['BuyPage', 'Please enter your pan'],

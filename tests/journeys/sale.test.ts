@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
-import { everySale, sales, usualCovers } from '../sales'
+import { saleFrom, sales, usualCovers } from '../sales'
 import { goOn, sellUntil } from '../selling'
 import { until } from '../start-app'
 
@@ -41,12 +41,12 @@ test.each(sales)('$title is bought in one sitting, from $entry to the policy', a
 })
 
 test.each([
-  ['Health Reriro', 'first'],
-  ['Combo', 'last'],
-  ['Two-wheeler', 'last'],
-  ['Car', 'last'],
-])('%s is paid under the id that its %s save gave', async (product, which) => {
-  const sale = everySale.find(({ title }) => title === product) ?? everySale[0]
+  ['BuyPage', 'first'],
+  ['CbPincodePage', 'last'],
+  ['TwRegistrationNumberPage', 'last'],
+  ['FourWheelersNumberPage', 'last'],
+])('a sale from %s is paid under the id that its %s save gave', async (entry, which) => {
+  const sale = saleFrom(entry)
   const started = await sellUntil(sale, ConfirmationPage)
   const [saved] = Object.values(started.backend.state.proposals)
   const ids = { first: saved.pID, last: 'P-last' }

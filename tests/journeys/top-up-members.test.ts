@@ -1,26 +1,25 @@
 import { expect, test } from 'vitest'
+import type { Page } from '../../src/app/page'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { LoadMorePage } from '../../src/products/zelmar-top-up/LoadMorePage'
 import { TBuyPageResultPage } from '../../src/products/zelmar-top-up/TBuyPageResultPage'
 import { TpquickquoteResultPage } from '../../src/products/zelmar-top-up/TpquickquoteResultPage'
 import { signIn } from '../sign-in'
-import { front, startApp, until } from '../start-app'
+import { front, type PageClass, startApp, until } from '../start-app'
 import { atMembers, cardOf, insure, pick } from '../top-up'
 
 test('a quick quote names the premiums of the back end', async () => {
-  const quick = await atMembers('TplandingofflinePage', 5, 20)
-  insure(quick.page, 'Self', { memberAge: 'ag005', marriedStatus: 'Married' })
-  insure(quick.page, 'Spouse', { memberAge: 'ag004' })
-  insure(quick.page, 'Son', { memberAge: 'ag001' })
-  await quick.page.getBuyResultClicked()
-  const table = await front(quick.app, TpquickquoteResultPage)
-
-  const online = await atMembers('TplandingPage', 5, 20)
-  insure(online.page, 'Self', { memberAge: '12-05-1990', marriedStatus: 'Married' })
-  insure(online.page, 'Spouse', { memberAge: '03-08-1992' })
-  insure(online.page, 'Son', { memberAge: '01-02-2018' })
-  await online.page.getBuyResultClicked()
-  const plans = await front(online.app, TBuyPageResultPage)
+  const premiumsOf = async <T extends Page>(entry: string, ages: string[], result: PageClass<T>) => {
+    const { app, page } = await atMembers(entry, 5, 20)
+    for (const [i, title] of ['Self', 'Spouse', 'Son'].entries()) {
+      insure(page, title, { memberAge: ages[i], marriedStatus: 'Married' })
+    }
+    await page.getBuyResultClicked()
+    return front(app, result)
+  }
+  const table = await premiumsOf('TplandingofflinePage', ['ag005', 'ag004', 'ag001'], TpquickquoteResultPage)
+  const birthDates = ['12-05-1990', '03-08-1992', '01-02-2018']
+  const plans = await premiumsOf('TplandingPage', birthDates, TBuyPageResultPage)
 
   for (const { CMCode, frequencyCode } of plans.instalments) {
     await plans.onSelectChange(CMCode)
@@ -155,92 +154,39 @@ test('nobody leaves the first page without a deductible and a sum, whatever the 
 const married = { memberAge: 'ag005', marriedStatus: 'Married' }
 const single = { memberAge: 'ag005', marriedStatus: 'Single' }
 const child = { memberAge: 'ag001' }
+const fourChildren = { Son: child, Son2: child, Son3: child, Daughter: child }
 
-test.each<[string, [title: string, entries: object][], string | undefined]>([
-  [
-    'a parent and a child',
-    [
-      ['Father', married],
-      ['Son', child],
-    ],
-    'You cannot fill Son and Parent details',
-  ],
-  [
-    'a couple with a parent',
-    [
-      ['Self', married],
-      ['Mother', married],
-    ],
-    'You cannot fill Self and Parent details',
-  ],
-  [
-    'both parents',
-    [
-      ['Father', married],
-      ['Mother', married],
-    ],
-    'You cannot fill both Parent details',
-  ],
-  [
-    'children alone',
-    [
-      ['Son', child],
-      ['Daughter', child],
-    ],
-    'Only one child is allowed',
-  ],
+test.each<[string, members: Record<string, object>, toast?: string]>([
+  ['a parent and a child', { Father: married, Son: child }, 'You cannot fill Son and Parent details'],
+  ['a couple with a parent', { Self: married, Mother: married }, 'You cannot fill Self and Parent details'],
+  ['both parents', { Father: married, Mother: married }, 'You cannot fill both Parent details'],
+  ['children alone', { Son: child, Daughter: child }, 'Only one child is allowed'],
   [
     'four children of one parent',
-    [
-      ['Self', single],
-      ['Son', child],
-      ['Son2', child],
-      ['Son3', child],
-      ['Daughter', child],
-    ],
+    { Self: single, ...fourChildren },
     'You can insure maximum 3 child with this Plan.',
   ],
   [
     'a couple with four children',
-    [
-      ['Self', married],
-      ['Spouse', married],
-      ['Son', child],
-      ['Son2', child],
-      ['Son3', child],
-      ['Daughter', child],
-    ],
+    { Self: married, Spouse: married, ...fourChildren },
     'You cannot insure 4 children',
   ],
   [
     'a spouse of somebody single',
-    [
-      ['Spouse', married],
-      ['Self', single],
-    ],
+    { Spouse: married, Self: single },
     'As your marital status is single, you cannot fill spouse details.',
   ],
   [
     'a further child after the proposer',
-    [
-      ['Self', single],
-      ['Child', child],
-    ],
+    { Self: single, Child: child },
     'You cannot fill Self and Child details',
   ],
-  [
-    'a further child before the proposer',
-    [
-      ['Child', child],
-      ['Self', single],
-    ],
-    undefined,
-  ],
-  ['a child alone', [['Son', child]], undefined],
+  ['a further child before the proposer', { Child: child, Self: single }],
+  ['a child alone', { Son: child }],
 ])('a quick quote for %s', async (_, members, toast) => {
   const { app, page, toasts } = await atMembers('TplandingofflinePage', 3, 5)
   toasts.length = 0
-  for (const [title, entries] of members) {
+  for (const [title, entries] of Object.entries(members)) {
     const last = page.membersShow.findLast(({ code }) => code === 'SON')
     if (/Son\d/.test(title) && last) page.addMemberClicked(last)
     insure(page, title, entries)

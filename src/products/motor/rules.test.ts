@@ -131,7 +131,8 @@ test('what comes with a cover goes with it', () => {
     electricalAcCount: '500',
     llDriverEmpCount: '',
     retInvoice: true,
-  }) // On bikes the liabilities stay.
+  })
+  // On bikes the liabilities stay.
   const bike = allowed({ ...covers, tpCheck: false }, twoWheeler, false)
   expect(bike).toMatchObject({ paOwnerCheck: false, llDriverEmpCount: '1' })
 })
