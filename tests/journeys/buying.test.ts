@@ -1,0 +1,281 @@
+import { expect, test } from 'vitest'
+import type { PlanDefinition } from '../../src/kits/plans/definition'
+import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import { BuyProposerDetailsPage } from '../../src/products/health-reriro/BuyProposerDetailsPage'
+import { reriroPlans } from '../../src/products/health-reriro/plans'
+import { agentWith } from '../premiums'
+import { saleFrom } from '../sales'
+import { sellUntil } from '../selling'
+import { front, until } from '../start-app'
+
+const enquiry = 'QuotePurchase.svc/ENQ_Policy'
+const save = 'QuotePurchase.svc/Proceed_Policy'
+const kycResult = 'CKYC.svc/GetCKYCEncDetails'
+
+const contact = { name: 'asha  RAO ', email: 'asha@example.in', mobile: '9876543210' }
+
+/** The buy popup over the two-year premium of a person insured alone. */
+async function aboutToBuy() {
+  const agent = await agentWith('HKI', { Self: 36 })
+  const page = await agent.openPremiums()
+  page.selectSumInsured(page.cardsOnShow[1])
+  page.buyPopUpOpen()
+  page.contact = { ...contact }
+  return { ...agent, page }
+}
+
+test('a purchase leads from the contact over the KYC check to the opened proposer page', async () => {
+  const { app, page, phone, requests, sent, toasts } = await aboutToBuy()
+  requests.length = 0
+  page.proceedMemberDetailsPage()
+  await phone.browser.press('Verify', { name: 'Asha Rao', gender: 'F' })
+  await until(() => requests.length === 4)
+  expect(requests.map(({ path }) => path.split('/')[1])).toEqual([
+    'GetCKYCEncDetails',
+    'Proceed_Policy',
+    'SendQuotationByEmail',
+    'SendQuotationBySMS',
+  ])
+  const [{ stage, Client, Risk }] = sent(save)
+  expect({ stage, ...Client }).toMatchObject({
+    stage: '1',
+    Salutation: 'MRS',
+    FirstName: 'Asha Rao',
+    Gender: 'F',
+  })
+  expect(Risk.MemberDetails[0]).toMatchObject({ proposerName: 'Asha Rao', mobile: '9876543210' })
+  expect(toasts).toContain('CKYC Verification Successful.')
+  const proposerPage = await front(app, BuyProposerDetailsPage)
+  expect(proposerPage.memberDetails).toEqual(page.membersInsured)
+  expect(proposerPage.selectedCardArray).toEqual(page.insuranceDetailsToSend)
+})
+
+const noAnswer = 'Something went wrong! Please try again.'
+
+test.each<[string, (agent: Awaited<ReturnType<typeof aboutToBuy>>) => unknown, string | undefined]>([
+  ['the web page is closed', ({ phone }) => phone.browser.close(), undefined],
+  ['the registry refuses', ({ phone }) => phone.browser.press('Fail'), undefined],
+  ['the date of birth differs', ({ phone }) => phone.browser.press('Verify', { dob: '13-05-1990' }), 'date'],
+  ['the registry has an empty date', ({ phone }) => phone.browser.press('Verify', { dob: '' }), 'date'],
+  [
+    'no answer comes',
+    ({ phone, faults }) => {
+      faults.set(kycResult, 'unreachable')
+      return phone.browser.press('Verify')
+    },
+    noAnswer,
+  ],
+  [
+    'the answer holds no result',
+    ({ phone, faults }) => {
+      faults.set(kycResult, 'rubbish')
+      return phone.browser.press('Fetch')
+    },
+    noAnswer,
+  ],
+  [
+    'the check was not passed after all',
+    ({ phone, faults, backend }) => {
+      faults.set(kycResult, () => {
+        backend.state.kycResults = {}
+        return undefined
+      })
+      return phone.browser.press('Verify')
+    },
+    'The proposer has not passed the KYC check yet.',
+  ],
+])('when %s, the agent is told so and nothing is saved', async (_, end, popup) => {
+  const agent = await aboutToBuy()
+  const { page, sent, toasts } = agent
+  const proceeding = page.proceedMemberDetailsPage()
+  await end(agent)
+  await proceeding
+  const shown = page.ProposalDatePopup ? page.serviceMessage || undefined : 'date'
+  expect(shown).toBe(popup)
+  if (!popup) expect(toasts).toContain('Verification Not Successful.')
+  expect(sent(save)).toEqual([])
+  expect(page.insuranceDetailsToSend).toBeDefined()
+})
+
+test('a customer without a KYC number needs the web page once for a premium', async () => {
+  const { page, app, phone, faults, sent } = await aboutToBuy()
+  faults.set(save, { ReturnCode: '500', ReturnMsg: 'Not today' })
+  const proceeding = page.proceedMemberDetailsPage()
+  await phone.browser.press('Verify', { number: '' })
+  await proceeding
+  expect(page.serviceMessage).toBe('Not today')
+  expect(app.session.get('ckyc_number')).toBe('')
+
+  faults.clear()
+  page.buyPopUpOpen()
+  await page.proceedMemberDetailsPage()
+  expect(phone.browsers).toHaveLength(1)
+  expect(sent(save)[1].Client).toMatchObject({
+    CKYCNo: '',
+    CKYCRefNo: page.insuranceDetailsToSend?.ReferenceNo,
+  })
+})
+
+test('back from the proposer page, the purchase goes on with what was entered there', async () => {
+  const { page, app, phone, sent } = await aboutToBuy()
+  const buy = async () => {
+    const proceeding = page.proceedMemberDetailsPage()
+    await phone.browser.press('Verify')
+    await proceeding
+  }
+  await buy()
+  const proposerPage = await front(app, BuyProposerDetailsPage)
+  proposerPage.memberDetails[0].address = '4 Lake Road'
+  proposerPage.onBackClick()
+  expect(page).toMatchObject({ buyPopup: true, contact: { name: 'Arjun Nair' } })
+  expect(page.cardsOnShow.map(card => card.clickColorChange)).toEqual([false, true, false])
+  await buy()
+  expect(sent(save)[1].Client.Address1).toMatchObject({ AddrLine1: '4 Lake Road' })
+})
+
+test('after another date of birth was entered there, the old premium cannot be bought', async () => {
+  const { page, app, phone, sent } = await aboutToBuy()
+  page.proceedMemberDetailsPage()
+  await phone.browser.press('Verify')
+  const proposerPage = await front(app, BuyProposerDetailsPage)
+  proposerPage.memberDetails[0].age = '12-05-1970'
+  proposerPage.onBackClick()
+  expect(page).toMatchObject({ buyPopup: false, insuranceDetailsToSend: undefined, cards: [] })
+  await until(() => page.cards.length)
+  expect(sent(enquiry)[1].Risk.BeneficiaryDetails[0].InsuredDob).toBe('12-05-1970')
+})
+
+test('after a date of birth that cannot be insured, nothing is offered', async () => {
+  const { page, app, phone, sent } = await aboutToBuy()
+  page.proceedMemberDetailsPage()
+  await phone.browser.press('Verify')
+  const proposerPage = await front(app, BuyProposerDetailsPage)
+  proposerPage.memberDetails[0].age = '12-05-1955'
+  proposerPage.onBackClick()
+  await until(() => page.refusal)
+  expect(page).toMatchObject({ cards: [], insuranceDetailsToSend: undefined, incomplete: false })
+  expect(sent(enquiry)).toHaveLength(1)
+})
+
+const halfTyped = { name: 'Asha Rao', email: 'asha@', mobile: '' }
+
+test.each([
+  ['BuyPage', { name: '', email: '', mobile: '' }],
+  ['TplandingPage', halfTyped],
+])(
+  'a buy popup of %s that was closed opens with %j, and nothing unchecked is stored',
+  async (entry, shown) => {
+    const { page, app } = await sellUntil(saleFrom(entry), PlanSelectionPage)
+    const openPopup = async () => {
+      await until(() => page.cardsOnShow.length, 'the premiums')
+      page.selectSumInsured(page.cardsOnShow[0])
+      page.buyPopUpOpen()
+    }
+    await openPopup()
+    page.contact = { ...halfTyped }
+    page.closeModalPop()
+    await openPopup()
+    expect(page.contact).toEqual(shown)
+    expect([app.session.get('email'), page.membersInsured[0].proposerName]).toEqual(['', undefined])
+  },
+)
+
+test('the notice that a quote was sent goes with the quote', async () => {
+  const { page } = await aboutToBuy()
+  page.buyPopUpOpen({ sharing: true })
+  page.contact = { ...contact }
+  await page.sendEMailSMS()
+  page.contact.email = 'other@example.in'
+  expect(page.sentTo?.email).toBe(contact.email)
+
+  const sending = page.sendEMailSMS()
+  page.selectSumInsured(page.cardsOnShow[0])
+  await sending
+  expect(page.sentTo).toBeUndefined()
+})
+
+test('a proposal can be e-mailed instead, without a KYC check', async () => {
+  const { page, phone, sent } = await aboutToBuy()
+  await page.onSaveAndEmail()
+  expect(sent('RODazave.svc/Eproposal')).toEqual([
+    { QuotationID: page.insuranceDetailsToSend?.QuotationID, UID: page.insuranceDetailsToSend?.UID },
+  ])
+  expect(page).toMatchObject({ thankyouPopup: false, buyPopup: false })
+  expect(phone.browsers).toEqual([])
+})
+
+test('instalments are shown, but only a premium that is paid at once is sold', async () => {
+  const { openPremiums } = await agentWith('HKI', { Self: 36 })
+  const page = await openPremiums()
+  page.showTab('Quarterly')
+  page.selectSumInsured(page.cardsOnShow[0])
+  page.buyPopUpOpen()
+  expect(page).toMatchObject({ SIPopup: false, buyPopup: false })
+})
+
+test('without network, a purchase waits in the open popup', async () => {
+  const { app, page, phone } = await aboutToBuy()
+  phone.setOnline(false)
+  await page.proceedMemberDetailsPage()
+  expect(page).toMatchObject({ buyPopup: true, serviceMessage: app.service.InternetDownMessage })
+  expect(phone.browsers).toEqual([])
+
+  phone.setOnline(true)
+  page.proceedMemberDetailsPage()
+  expect(phone.browsers).toHaveLength(1)
+})
+
+/** A product without a KYC check that prices everybody's own sum at once, for two years at most. */
+class QuietSalePage extends PlanSelectionPage {
+  readonly definition: PlanDefinition = {
+    ...reriroPlans,
+    kyc: 'none',
+    sellsInstalments: true,
+    keepsPremiums: true,
+    staysClosed: true,
+    floaterYears: 2,
+  }
+
+  protected override async getFamilyFoaterRespose() {
+    return !this.refusesOwnSums() && this.priceFamily(this.ownSum, 0)
+  }
+
+  /** Only a customer who has the quote is proposed. */
+  protected override async goOn(params: object) {
+    return (await this.sendEMailSMS()) && this.openNext(this.definition.next, params)
+  }
+}
+
+test('a product can sell instalments without a KYC check, to those who were sent the quote', async () => {
+  const { app, displayMembers, faults, requests, sent } = await agentWith('HKF', {
+    Self: 36,
+    Spouse: 34,
+    Son: 8,
+  })
+  const page = new QuietSalePage(app, { displayMembers })
+  app.nav.show(page)
+  await until(() => page.cards.length)
+  expect(page.tabs.map(({ code }) => code)).toEqual(['1', '2'])
+  await page.onSelectChange('QUARTERLY')
+  expect(page.tabs.map(({ code }) => code)).toEqual(['2'])
+  expect(page.cardsOnShow).toMatchObject([{ sumInsuredTitle: '3L' }])
+
+  page.selectSumInsured(page.cardsOnShow[0])
+  page.buyPopUpOpen()
+  page.closeModalPop()
+  page.buyPopUpOpen()
+  page.contact = { ...contact }
+  faults.set('RODazave.svc/SendQuotationBySMS', { ReturnCode: '400', ReturnMsg: 'No such number' })
+  await page.proceedMemberDetailsPage()
+  expect([app.nav.top, page.serviceMessage]).toEqual([page, 'No such number'])
+
+  faults.clear()
+  page.buyPopUpOpen()
+  await page.proceedMemberDetailsPage()
+  const proposerPage = await front(app, BuyProposerDetailsPage)
+  proposerPage.onBackClick()
+  expect(page).toMatchObject({ buyPopup: false, sentTo: undefined })
+  expect(page.insuranceDetailsToSend).toBe(page.cardsOnShow[0])
+  expect(sent(enquiry)).toHaveLength(2)
+  expect(requests.filter(({ path }) => path.startsWith('CKYC'))).toEqual([])
+})
