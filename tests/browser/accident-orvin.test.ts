@@ -46,8 +46,7 @@ test('a mother and her son in Kerala pay by the month', async () => {
   const opened = await openApp({ pictures: 'accident' })
   onTestFinished(opened.close)
   await opened.signIn()
-  await opened.tap(/Buy new policy/)
-  await opened.tap(/Personal Accident/)
+  await opened.tap(/Buy new policy/, /Personal Accident/)
   await opened.reach('Who is to be insured?')
   await sell(opened, {
     members: [asha, kiran],
@@ -110,8 +109,7 @@ test('ready-made covers are offered to whoever may sell them', async () => {
   onTestFinished(opened.close)
   const { signIn, tap, type, choose, reach, errors } = opened
   await signIn({ user: '20011003' })
-  await tap(/Buy new policy/)
-  await tap(/Personal Accident/)
+  await tap(/Buy new policy/, /Personal Accident/)
   await reach('Who is to be insured?')
   await tap('Self')
   await type({ 'Date of birth': asha.born, Occupation: 'Teacher' })

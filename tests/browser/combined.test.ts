@@ -53,9 +53,7 @@ async function open(pictures: string) {
   const opened = await openApp({ pictures })
   onTestFinished(opened.close)
   await opened.signIn()
-  await opened.tap(/Buy new policy/)
-  await opened.tap(/^Health/)
-  await opened.tap(/^Combo/)
+  await opened.tap(/Buy new policy/, /^Health/, /^Combo/)
   await opened.reach("Proposer's residence")
   return opened
 }

@@ -20,9 +20,7 @@ test('the back key closes what lies on top, and a calendar gives only a day that
   await shot('menu')
   await goBack(0)
 
-  await tap(/Buy new policy/)
-  await tap(/Health Insurance/)
-  await tap(/Health Lunor/)
+  await tap(/Buy new policy/, /Health Insurance/, /Health Lunor/)
   await reach('Who is to be insured?')
   expect(await page.title()).toBe('Who is to be insured?')
   await tap('Individual')
@@ -66,10 +64,7 @@ test('whatever is refused says so itself, until it changes', async () => {
   const said = (text: string | RegExp) => page.getByRole('alert').filter({ hasText: text })
   const marked = page.locator('[aria-invalid=true]')
   await signIn()
-  await tap(/Buy new policy/)
-  await tap(/Health Insurance/)
-  await tap(/Zudav Health/)
-  await tap('Self')
+  await tap(/Buy new policy/, /Health Insurance/, /Zudav Health/, 'Self')
   await said('Please select sum insured amount.').waitFor()
   await choose('Family sum insured', 'si002')
   expect(await page.getByRole('alert').count()).toBe(0)
@@ -104,17 +99,17 @@ test('whatever is refused says so itself, until it changes', async () => {
   expect(errors).toEqual([])
 })
 
-test('a message covers neither the way back nor the buttons, and the keyboard covers no refusal', async () => {
-  const { page, signIn, tap, type, choose, reach, shot, errors } = opened
-  await signIn()
-  await tap(/Buy new policy/)
-  await tap(/Health Insurance/)
-  await tap(/Health Lunor/)
-  await tap('Individual')
-  await tap('Self')
+async function describeSelf({ type, choose }: typeof opened) {
   await type({ 'Date of birth': '12-05-1990', 'Height (ft, in)': '57', 'Weight (kg)': '70' })
   await choose('Marital status', 'Single')
   await choose('Sum insured', 'si002')
+}
+
+test('a message covers neither the way back nor the buttons, and the keyboard covers no refusal', async () => {
+  const { page, signIn, tap, type, reach, shot, errors } = opened
+  await signIn()
+  await tap(/Buy new policy/, /Health Insurance/, /Health Lunor/, 'Individual', 'Self')
+  await describeSelf(opened)
   await tap('Save')
   await tap('Get quote')
   await reach('Choose a premium')
@@ -155,7 +150,7 @@ const enlarge = () => {
 }
 
 test('with text of twice the size everything grows, and nothing is cut off', async () => {
-  const { page, signIn, tap, type, choose, reach, shot, errors } = opened
+  const { page, signIn, tap, reach, shot, errors } = opened
   const look = async (name: string) => {
     expect(await page.evaluate(enlarge), name).toEqual([])
     await shot(`large-${name}`)
@@ -163,16 +158,13 @@ test('with text of twice the size everything grows, and nothing is cut off', asy
   }
   await signIn()
   await look('home')
-  await tap(/Buy new policy/)
-  await tap(/Health Insurance/)
+  await tap(/Buy new policy/, /Health Insurance/)
   await reach('Health products')
   await look('products')
   await tap(/Health Lunor/)
   await tap('Individual')
   await tap('Self')
-  await type({ 'Date of birth': '12-05-1990', 'Height (ft, in)': '57', 'Weight (kg)': '70' })
-  await choose('Marital status', 'Single')
-  await choose('Sum insured', 'si002')
+  await describeSelf(opened)
   await look('person')
   await tap('Save')
   await look('persons')

@@ -4,7 +4,10 @@ import type { Page } from 'playwright-core'
 export function hands(page: Page) {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   return {
-    tap: (name: string | RegExp) => button(name).tap(),
+    /** One button after the other. */
+    async tap(...names: (string | RegExp)[]) {
+      for (const name of names) await button(name).tap()
+    },
     /** As a phone that seems slow makes people do. */
     async tapTwice(name: string) {
       await button(name).tap({ trial: true })

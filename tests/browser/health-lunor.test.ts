@@ -6,10 +6,7 @@ test('somebody alone is insured', async () => {
   const opened = await openApp({ pictures: 'health-lunor' })
   onTestFinished(opened.close)
   await opened.signIn()
-  await opened.tap(/Buy new policy/)
-  await opened.tap(/Health Insurance/)
-  await opened.tap(/Health Lunor/)
-  await opened.tap('Individual')
+  await opened.tap(/Buy new policy/, /Health Insurance/, /Health Lunor/, 'Individual')
   const choices = { 'Marital status': 'Single', 'Sum insured': 'si002' }
   await sell(opened, {
     members: [{ title: 'Self', name: 'Asha Rao', born: '12-05-1990', occupation: 'Professional', choices }],

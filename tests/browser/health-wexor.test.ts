@@ -37,9 +37,7 @@ test('a family is insured for fixed sums', async () => {
   onTestFinished(opened.close)
   const { tap, reach, backend } = opened
   await opened.signIn()
-  await tap(/Buy new policy/)
-  await tap(/Health Insurance/)
-  await tap(/Health Wexor/)
+  await tap(/Buy new policy/, /Health Insurance/, /Health Wexor/)
   await reach('Who is to be insured?')
   await sell(opened, {
     members: [

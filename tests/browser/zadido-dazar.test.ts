@@ -7,10 +7,7 @@ test('a woman alone is insured with optional covers', async () => {
   onTestFinished(opened.close)
   const { page, tap, choose, shot } = opened
   await opened.signIn()
-  await tap(/Buy new policy/)
-  await tap(/Health Insurance/)
-  await tap(/Zadido Dazar/)
-  await tap('Individual')
+  await tap(/Buy new policy/, /Health Insurance/, /Zadido Dazar/, 'Individual')
   await sell(opened, {
     members: [
       {

@@ -15,9 +15,7 @@ test('a top-up is bought by somebody for others', async () => {
   onTestFinished(opened.close)
   const { tap, reach, backend } = opened
   await opened.signIn()
-  await tap(/Buy new policy/)
-  await tap(/Health Insurance/)
-  await tap(/Zelmar Top-up/)
+  await tap(/Buy new policy/, /Health Insurance/, /Zelmar Top-up/)
   await reach('Buy Top-up Policy')
   await sell(opened, {
     members: [

@@ -7,9 +7,7 @@ test('a family builds its cover and is insured', async () => {
   onTestFinished(opened.close)
   const { page, tap, choose, shot } = opened
   await opened.signIn()
-  await tap(/Buy new policy/)
-  await tap(/Health Insurance/)
-  await tap(/Zudav Health/)
+  await tap(/Buy new policy/, /Health Insurance/, /Zudav Health/)
   await choose('Family sum insured', 'si002')
   await sell(opened, {
     members: [

@@ -49,7 +49,7 @@ export abstract class PlanSelectionPage<
     const { app, definition, sharesSum, tempMemberArray: members } = this
     const sums = sumsFor(member, members, sumsSold(app, definition, this.sumInsuredOptions))
     const near = member === members[0] ? sums : sums.slice(-3)
-    return near.filter(option => !this.refusalOf(option, sharesSum ? members : [member], members[0]))
+    return near.filter(option => !this.membersRefusal(option, sharesSum ? members : [member], members[0]))
   }
 
   selectedMemberValue(member: MemberCard, code: string) {

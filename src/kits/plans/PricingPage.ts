@@ -112,7 +112,8 @@ export abstract class PricingPage<
   protected async getFamilyFoaterRespose(): Promise<boolean> {
     const { membersInsured, definition, familySums: series } = this
     const refusals = series.map(
-      option => this.refusalOf(option, membersInsured) ?? definition.planRefusal?.(option, membersInsured),
+      option =>
+        this.membersRefusal(option, membersInsured) ?? definition.planRefusal?.(option, membersInsured),
     )
     const offered = series.filter((_, index) => !refusals[index])
     for (const [index, option] of offered.entries()) {
@@ -146,13 +147,13 @@ export abstract class PricingPage<
   protected refusesOwnSums(): boolean {
     const [self] = this.membersInsured
     for (const member of this.membersInsured) {
-      this.refusal ||= this.refusalOf(this.ownSum(member), [member], self) ?? ''
+      this.refusal ||= this.membersRefusal(this.ownSum(member), [member], self) ?? ''
     }
     return !!this.refusal
   }
 
   /** Why one of these members cannot be insured for a sum. */
-  protected refusalOf(option: SumInsuredOption | undefined, members: MemberCard[], self = members[0]) {
+  protected membersRefusal(option: SumInsuredOption | undefined, members: MemberCard[], self = members[0]) {
     const common = { option, self, individual: !this.floater }
     for (const member of members) {
       const refusal = personRefusal(this.definition, { member, ...common }, now())
