@@ -190,6 +190,12 @@ export class AppService extends Journey {
     this.app.ui.toast(asRefusal(said))
   }
 
+  /** Empties what was entered, and says why at its control. */
+  refuseEntry<Name extends string>(form: { [name in Name]?: string }, field: Name, toast: string) {
+    form[field] = ''
+    this.showToast({ toast, field, stands: true })
+  }
+
   logoutOnTokenIssue() {
     this.app.events.publish('invalid:tokenID')
   }

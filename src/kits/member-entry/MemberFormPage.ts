@@ -69,8 +69,7 @@ export abstract class MemberFormPage extends CoverPage {
   }
 
   private refuseAge(toast: string) {
-    this.app.service.showToast({ toast, field: 'memberAge', stands: true })
-    this.form.memberAge = ''
+    this.app.service.refuseEntry(this.form, 'memberAge', toast)
   }
 
   /** A saved member, or else the one under entry. */
@@ -112,9 +111,7 @@ export abstract class MemberFormPage extends CoverPage {
   otherFocusOut() {
     const { enteredHeight } = this.form
     if (!enteredHeight || heightOf(enteredHeight)) return
-    this.form.enteredHeight = ''
-    const toast = 'Please enter valid height'
-    this.app.service.showToast({ toast, field: 'enteredHeight', stands: true })
+    this.app.service.refuseEntry(this.form, 'enteredHeight', 'Please enter valid height')
   }
 
   protected saveMemberData(card: MemberCard) {

@@ -18,9 +18,7 @@ interface Area {
 
 /** No pincode starts with zero: such a one is refused as soon as it is typed. */
 export function refuseZero({ service }: App, home: Home) {
-  if (!home.pincode?.startsWith('0')) return
-  home.pincode = ''
-  service.showToast({ toast: "Pincode doesn't start from zero", field: 'pincode', stands: true })
+  if (home.pincode?.startsWith('0')) service.refuseEntry(home, 'pincode', "Pincode doesn't start from zero")
 }
 
 /** Fills in the city and the state of a pincode. */

@@ -65,9 +65,9 @@ export abstract class AccidentForm extends ServicePage {
   }
 
   onOccupationSelection(code: string) {
+    this.form.occupationCode = code
     const refusal = code && this.occupationRefusal(code)
-    this.form.occupationCode = refusal ? '' : code
-    if (refusal) this.app.service.showToast({ toast: refusal, field: 'occupationCode', stands: true })
+    if (refusal) this.app.service.refuseEntry(this.form, 'occupationCode', refusal)
   }
 
   /** Only who earns can be Self. */
@@ -102,8 +102,7 @@ export abstract class AccidentForm extends ServicePage {
   }
 
   private refuseAge(toast: string) {
-    this.form.age = ''
-    this.app.service.showToast({ toast, field: 'age', stands: true })
+    this.app.service.refuseEntry(this.form, 'age', toast)
   }
 
   protected ageRefusal(years: number): string | undefined {

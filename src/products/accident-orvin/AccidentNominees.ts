@@ -109,12 +109,7 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
     const { form, hideApt } = this
     if (hideApt) return void Object.assign(form, { appointeeName: '', appointeeRelation: '' })
     if (!nomineeRules.adultOnly.includes(form.nomineeRelation)) return this.app.service.showToast(MINOR)
-    form.nomineeDate = ''
-    this.app.service.showToast({
-      toast: 'Please select a nominee above 18 years of age',
-      field: 'nomineeDate',
-      stands: true,
-    })
+    this.app.service.refuseEntry(form, 'nomineeDate', 'Please select a nominee above 18 years of age')
   }
 
   /** Why these persons' nominees cannot be saved yet. The tab of the first of them opens. */

@@ -13,8 +13,6 @@ export class HorNomineeDetailsPage extends NomineePage {
 
   protected override dateEntered() {
     if ((ageYears(this.nomineeDate, now()) ?? 0) <= OLDEST) return super.dateEntered()
-    this.nomineeDate = ''
-    const toast = 'Please enter valid nominee DOB.'
-    this.app.service.showToast({ toast, field: 'nomineeDate', stands: true })
+    this.app.service.refuseEntry(this, 'nomineeDate', 'Please enter valid nominee DOB.')
   }
 }

@@ -149,8 +149,6 @@ export abstract class FormerPolicies extends ProposalPage<ExtrasParams> {
 
   private checkEnd() {
     const toast = this.thirdPartyRefusal('entered')
-    if (!toast) return
-    this.form.tpPolicyEnd = ''
-    this.app.service.showToast({ toast, field: 'tpPolicyEnd', stands: true })
+    if (toast) this.app.service.refuseEntry(this.form, 'tpPolicyEnd', toast)
   }
 }

@@ -67,9 +67,8 @@ export abstract class OfficeAndModel extends ServicePage {
 
   oncitySelection(code: string) {
     if (this.regNo && this.regNo.slice(0, 4) !== code) {
-      this.cityRto = ''
       const toast = 'Selected RTO does not match the RTO of Regitsration Number'
-      return this.app.service.showToast({ toast, field: 'cityRto', stands: true })
+      return this.app.service.refuseEntry(this, 'cityRto', toast)
     }
     this.form.cityRtoCode = code
     this.cityRto = this.officeOf(code)?.CityRTO ?? ''

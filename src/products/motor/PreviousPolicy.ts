@@ -59,10 +59,7 @@ export abstract class PreviousPolicy extends Page {
   private acceptDate() {
     const { form } = this
     const toast = this.dateRefusal()
-    if (toast) {
-      form.PolicYExpiryDate = ''
-      return this.app.service.showToast({ toast, field: 'PolicYExpiryDate', stands: true })
-    }
+    if (toast) return this.app.service.refuseEntry(form, 'PolicYExpiryDate', toast)
     if (form.isPolicyExpired) form.policyExpMonths = lapseOf(form.PolicYExpiryDate, now())
   }
 

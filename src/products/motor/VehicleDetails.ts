@@ -49,17 +49,14 @@ export abstract class VehicleDetails extends OfficeAndModel {
 
   private acceptDate(typed?: 'typed') {
     const toast = registrationRefusal(this.form.regDate, this.form.manuFactYear, now(), typed)
-    if (!toast) return
-    this.form.regDate = ''
-    this.app.service.showToast({ toast, field: 'regDate', stands: true })
+    if (toast) this.app.service.refuseEntry(this.form, 'regDate', toast)
   }
 
   onChangeManYear() {
     const { regDate, manuFactYear } = this.form
     if (!regDate || Number(manuFactYear) <= Number(regDate.slice(6))) return
-    this.form.manuFactYear = ''
     const toast = 'Manufacturing year cannot be more than registration year'
-    this.app.service.showToast({ toast, field: 'manuFactYear', stands: true })
+    this.app.service.refuseEntry(this.form, 'manuFactYear', toast)
   }
 
   private refusal(): Refusal | undefined {

@@ -12,9 +12,8 @@ export class QbNomineeDetailsPage extends NomineePage {
     const isMinor = isDateValid(this.nomineeDate, now()) === '1'
     if (!isMinor || !parents.includes(this.nomineeRelation)) return super.dateEntered()
     const toast = `Selected nominee is ${this.nomineeRelation}. Please select nominee age of above 18 years`
-    this.app.service.showToast({ toast, field: 'nomineeDate', stands: true })
+    this.app.service.refuseEntry(this, 'nomineeDate', toast)
     this.nomineeName = ''
-    this.nomineeDate = ''
     this.hideApt = true
   }
 }

@@ -35,9 +35,9 @@ export class TwOfflineBikeDetailsPage extends Page {
     if (this.bikeRegDate.length < 10) return
     const age = ageYears(this.bikeRegDate, now())
     if (age !== undefined && age < 20) return
-    this.bikeRegDate = ''
     const toast = 'selected manufacturing date is older than 20 years. '
-    if (age) this.app.service.showToast({ toast, field: 'bikeRegDate', stands: true })
+    if (age) this.app.service.refuseEntry(this, 'bikeRegDate', toast)
+    else this.bikeRegDate = ''
   }
 
   async DatePick() {
