@@ -133,25 +133,26 @@ test('back from the proposer page, the purchase goes on with what was entered th
   expect(sent(save)[1].Client.Address1).toMatchObject({ AddrLine1: '4 Lake Road' })
 })
 
-test('after another date of birth was entered there, the old premium cannot be bought', async () => {
-  const { page, app, phone, sent } = await aboutToBuy()
-  page.proceedMemberDetailsPage()
-  await phone.browser.press('Verify')
-  const proposerPage = await front(app, BuyProposerDetailsPage)
-  proposerPage.memberDetails[0].age = '12-05-1970'
+/** Enters another date of birth on the proposer page, and comes back from there. */
+async function correctBirth(age: string) {
+  const agent = await aboutToBuy()
+  agent.page.proceedMemberDetailsPage()
+  await agent.phone.browser.press('Verify')
+  const proposerPage = await front(agent.app, BuyProposerDetailsPage)
+  proposerPage.memberDetails[0].age = age
   proposerPage.onBackClick()
+  return agent
+}
+
+test('after another date of birth was entered there, the old premium cannot be bought', async () => {
+  const { page, sent } = await correctBirth('12-05-1970')
   expect(page).toMatchObject({ buyPopup: false, insuranceDetailsToSend: undefined, cards: [] })
   await until(() => page.cards.length)
   expect(sent(enquiry)[1].Risk.BeneficiaryDetails[0].InsuredDob).toBe('12-05-1970')
 })
 
 test('after a date of birth that cannot be insured, nothing is offered', async () => {
-  const { page, app, phone, sent } = await aboutToBuy()
-  page.proceedMemberDetailsPage()
-  await phone.browser.press('Verify')
-  const proposerPage = await front(app, BuyProposerDetailsPage)
-  proposerPage.memberDetails[0].age = '12-05-1955'
-  proposerPage.onBackClick()
+  const { page, sent } = await correctBirth('12-05-1955')
   await until(() => page.refusal)
   expect(page).toMatchObject({ cards: [], insuranceDetailsToSend: undefined, incomplete: false })
   expect(sent(enquiry)).toHaveLength(1)
