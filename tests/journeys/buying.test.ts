@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { PlanDefinition } from '../../src/kits/plans/definition'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { BuyProposerDetailsPage } from '../../src/products/health-reriro/BuyProposerDetailsPage'
 import { reriroPlans } from '../../src/products/health-reriro/plans'
 import { agentWith } from '../premiums'
@@ -157,6 +158,19 @@ test('after a date of birth that cannot be insured, nothing is offered', async (
   expect(page).toMatchObject({ cards: [], insuranceDetailsToSend: undefined, incomplete: false })
   expect(sent(enquiry)).toHaveLength(1)
 })
+
+test.each(['BuyPage', 'HorGetQuickQuotePincodePage', 'GetQuickQuotePinCodePage', 'HrwBuyPage'])(
+  '%s: nor to a proposer who turns out to be a minor',
+  async entry => {
+    const { app, page: proposerPage, requests } = await sellUntil(saleFrom(entry), ProposerPage)
+    proposerPage.memberDetails[0].age = '12-05-2015'
+    requests.length = 0
+    proposerPage.onBackClick()
+    const page = await front(app, PlanSelectionPage)
+    await until(() => page.refusal || page.cards.length)
+    expect([page.cards, requests]).toEqual([[], []])
+  },
+)
 
 const halfTyped = { name: 'Asha Rao', email: 'asha@', mobile: '' }
 

@@ -104,6 +104,10 @@ export const under18: AgeRule = ({ code, years }) =>
     ? "Insured person's age is less than 18 years. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
     : undefined
 
+/** For products that insure a minor as somebody's child, or as a further relation. */
+export const ofAge: AgeRule = applicant =>
+  ['SELF', 'SPOU', 'FATH', 'MOTH'].includes(applicant.code) ? under18(applicant) : undefined
+
 /** A child is born after the proposer's 18th birthday. */
 export const gap: AgeRule = ({ birth, self, now }) => {
   const [born, selfBorn] = [dateOf(birth), dateOf(self.age)]

@@ -8,6 +8,7 @@ import { refusalOf } from '../../core/refusals'
 import { yearsOf } from '../../kits/member-entry/ages'
 import { earns, typedIncome } from '../../kits/member-entry/occupation'
 import type { Refusal } from '../../ui/ui'
+import { ageLimits } from './ages'
 import { isChild } from './relations'
 
 export interface Occupation {
@@ -106,12 +107,8 @@ export abstract class AccidentForm extends ServicePage {
   }
 
   protected ageRefusal(years: number): string | undefined {
-    if (this.member && isChild(this.member)) {
-      if (years > 25) return 'Children age should not be more than 25 years.'
-      return years < 3 ? 'Children age should not be less than 3 years.' : undefined
-    }
-    if (years > 70) return "Parent's age must not be more than 70 years to enter policy"
-    return years < 18 ? "Parent's age must not be less than 18 years to enter policy" : undefined
+    const limits = ageLimits(this.member ?? this.self)
+    return limits.find(([isBeyond]) => isBeyond(years))?.[1]
   }
 
   /** Why the form cannot be saved. */

@@ -2,9 +2,11 @@ import { now } from '../../core/clock'
 import { getCorrectAge } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, ProceedRequest } from '../../core/records'
+import { yearsOf } from '../../kits/member-entry/ages'
 import { type Check, dependentChild, inOrder, inWords } from '../../kits/proposer/checks'
 import type { ProposerDefinition, ProposerParams, ProposerTab } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { ageLimits } from './ages'
 import { accidentCard, type Term, type Way } from './card'
 import { isChild } from './relations'
 
@@ -27,9 +29,14 @@ export const dependentOnly = ({ title, occupation = '' }: ProposerTab): Check[] 
     ? [dependentChild, [dependentChild[0], () => work.includes(occupation), dependentChild[2]]]
     : []
 
+/** A corrected date of birth is held to the same limits as the first one. */
+const insurable = (tab: ProposerTab): Check[] =>
+  ageLimits(tab).map(([isBeyond, toast]) => ['age', ({ age }) => isBeyond(yearsOf(age, now())), toast])
+
 /** The checks in the order of this product's form, in its words for a date. */
-function checks(usual: Check[], tab: ProposerTab): Check[] {
+function checks(others: Check[], tab: ProposerTab): Check[] {
   const { title, purpose } = tab
+  const usual = [...insurable(tab), ...others]
   if (purpose) return usual
   const date = title === 'Self' ? "Please select valid member's age." : 'Please enter valid Date of Birth.'
   return inOrder(inWords([...usual, ...dependentOnly(tab)], { 'Please enter valid DOB.': date }), [

@@ -5,6 +5,7 @@ import {
   from,
   maxLacs,
   merrowChildFrom,
+  ofAge,
   sumTooHigh,
 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
@@ -26,7 +27,7 @@ const common = {
 
 export const orvinMembers: MemberEntryDefinition = {
   ...common,
-  ages: [above(50), childFrom(26), child90],
+  ages: [above(50), childFrom(26), child90, ofAge],
   dates: datesBefore26,
   bmi: { ...usualBmi, lowest: 18 },
   save: check.birthChecks,
@@ -72,7 +73,7 @@ export const earlierMembers: MemberEntryDefinition = {
     const end = all.findIndex(({ code }) => parents.includes(code))
     return individual || end < 0 ? all : all.slice(0, end)
   },
-  ages: [maxLacs(5), from(60), merrowChildFrom(25)],
+  ages: [maxLacs(5), from(60), merrowChildFrom(25), ofAge],
   dates: usualDates,
   bmi: { ...usualBmi, lowest: 18, wholeCentimetres: true },
   tap: [check.selfFirst, check.spouseFirst(), check.noSpouse],

@@ -1,4 +1,4 @@
-import { above, childFrom } from '../../kits/member-entry/ages'
+import { above, childFrom, ofAge } from '../../kits/member-entry/ages'
 import { type BmiTable, usualBmi } from '../../kits/member-entry/bmi'
 import { nearSelf } from '../../kits/member-entry/CoverPage'
 import * as check from '../../kits/member-entry/checks'
@@ -29,8 +29,8 @@ const common = {
 
 export const rellowMembers: MemberEntryDefinition = {
   ...common,
-  ages: [above(50), childFrom(26)],
-  save: [...check.birthChecks, check.tooYoung],
+  ages: [above(50), childFrom(26), ofAge],
+  save: check.birthChecks,
   proceed: [
     check.eachSum,
     check.ageList,

@@ -1,5 +1,5 @@
 import type { AgeBand } from '../../core/master-data'
-import { above, maxLacs, merrowChildFrom } from '../../kits/member-entry/ages'
+import { above, maxLacs, merrowChildFrom, ofAge } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
@@ -13,7 +13,7 @@ const common = {
 } satisfies Partial<MemberEntryDefinition>
 
 /** Whatever the sum insured. */
-export const insurableAges = [above(60), merrowChildFrom(26)]
+export const insurableAges = [above(60), merrowChildFrom(26), ofAge]
 
 export const reriroMembers: MemberEntryDefinition = {
   ...common,

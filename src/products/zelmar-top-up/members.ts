@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import { allowsTopUp } from '../../kits/covers/top-up'
-import { type AgeRule, childFrom, under18 } from '../../kits/member-entry/ages'
+import { type AgeRule, childFrom, ofAge } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
@@ -9,10 +9,6 @@ import { topUp } from './product'
 
 const refusedFor = (whose: string) =>
   `The chosen combination of Deductible and Sum Insured cannot be offered (on app) for the ${whose} age. Kindly contact our nearest branch.`
-
-/** A minor is insured as somebody's child, or as a further relation. */
-const ofAge: AgeRule = person =>
-  ['SELF', 'SPOU', 'FATH', 'MOTH'].includes(person.code) ? under18(person) : undefined
 
 const allowed: AgeRule = ({ years, option, deductible }) =>
   option && !allowsTopUp(years, option.suminsured, Number(deductible))
