@@ -118,7 +118,7 @@ export interface SumRow {
 }
 export interface DeductibleRow {
   Amount: string | number
-  SumInsured?: { Amt: string | number }[]
+  SumInsured?: { Amt: string | number }[] | null
 }
 /** Premiums by sum insured and age. */
 export interface PremiumTable<Sum> {

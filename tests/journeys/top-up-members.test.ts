@@ -139,7 +139,7 @@ test('a further relation stays through a change of type, as long as nobody was i
 test('nobody leaves the first page without a deductible and a sum, whatever the master data lacks', async () => {
   const { app, picker, toasts } = await atMembers('TplandingPage', 3, 5)
   app.nav.top?.onBackClick()
-  await app.store.setRecord('superTopUpDeductableData', [{ Amount: 15000000 }, {}])
+  await app.store.setRecord('superTopUpDeductableData', [{ Amount: 15000000, SumInsured: null }, {}])
   picker.load()
   expect(picker.titleOf(picker.deductibles[0].deductible)).toBe('1.5Cr')
   picker.selectDeductionClick('15000000')

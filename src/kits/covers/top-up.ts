@@ -25,9 +25,9 @@ export interface Deductible {
 
 /** The deductibles on offer, each with the sums insured that it allows. Quick quotes have a table of their own. */
 export const topUpDeductibles = ({ store }: App, table = 'superTopUpDeductableData'): Deductible[] =>
-  (store.record<DeductibleRow[]>(table) ?? []).map(({ Amount, SumInsured = [] }) => ({
+  (store.record<DeductibleRow[]>(table) ?? []).map(({ Amount, SumInsured }) => ({
     deductible: Number(Amount),
-    sums: SumInsured.map(({ Amt }) => Number(Amt)),
+    sums: (SumInsured ?? []).map(({ Amt }) => Number(Amt)),
   }))
 
 /** The plans. */

@@ -48,6 +48,7 @@ test.each([
   ['somebody alone', 400, 'Q', 123, 86],
   ['somebody alone', 400, 'HY', 243, 170],
   ['somebody alone', 302, 'HY', 184, 128],
+  ['somebody alone', 304.6, 'HY', 185, 129],
   ['a family', 302, 'HY', 184, 129],
   ['a family', 450, 'M', 46, 33],
   ['a family', 450, 'Q', 138, 97],

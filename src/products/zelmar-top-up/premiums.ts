@@ -92,8 +92,9 @@ export function instalmentPremium(
   const { aYear, loading } = instalments[frequency]
   const count = years * aYear
   const year = Math.round(preAmtWithoutFamilyDiscount)
-  const vezav = ofVezav(year)
-  const ofTerm = alone ? Math.round(vezav) * years : Math.round(vezav * years)
+  const ofTerm = alone
+    ? Math.round(ofVezav(preAmtWithoutFamilyDiscount)) * years
+    : Math.round(ofVezav(year) * years)
   const term = isVezav ? ofTerm : year * years
   const instalment = (term + term * loading) / count
   return { pay: Math.round(instalment + instalment * 0.18), count }
