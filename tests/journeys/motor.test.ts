@@ -104,6 +104,24 @@ test('a refused new price leaves the old one standing whole', async () => {
   expect(record.Client.Address1).toMatchObject({ MobileNo: '9876543210', EmailAddr: 'asha@example.in' })
 })
 
+test('where a new price got lost on its way, the one on show is sold', async () => {
+  const { app, page, faults } = await sellUntil(bikeSale(), VehicleQuote)
+  await until(() => page.insuranceDetailsToSend, 'the premium')
+  const { saleLine } = page
+  faults.set('MotorQuoteEnquiry.svc/ENQ_Policy_V1', 'lost')
+  page.position = 4
+  await page.sliderUpdate()
+  page.serviceResponseOkButton()
+  await page.buyPopUpOpen()
+  expect([page.buyPopup, page.serviceResponsePopup]).toEqual([false, false])
+  faults.clear()
+  await page.buyPopUpOpen()
+  expect([page.buyPopup, page.saleLine]).toEqual([true, saleLine])
+  page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
+  await page.proceedMemberDetailsPage()
+  await front(app, ProposerPage)
+})
+
 test('third party cover alone is sold without an insured value', async () => {
   const covers = { odCheck: false, tpCheck: true, paOwnerCheck: false, cpaYear: '' }
   const started = await sellUntil(bikeSale({ covers }), VehicleCovers)

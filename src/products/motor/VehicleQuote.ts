@@ -24,6 +24,8 @@ export abstract class VehicleQuote extends BuyingPage {
   position = 2
   discountAmount = '0'
   max_discount = 0
+  /** Other terms were asked for without an answer: the insurer may have priced its quotation for them. */
+  private isDoubtful = false
 
   get definition(): BuyingDefinition {
     const { pages, kyc } = this.vehicle
@@ -74,6 +76,7 @@ export abstract class VehicleQuote extends BuyingPage {
       },
       { needs: 'PurchaseResponse' },
     )
+    this.isDoubtful = !answer && !!this.insuranceDetailsToSend
     const offer = answer?.Data?.PurchaseResponse?.[0]
     if (answer?.ReturnCode !== '0' || !offer?.Premium) {
       this.showTerms()
@@ -131,6 +134,12 @@ export abstract class VehicleQuote extends BuyingPage {
     const discount = isTooHigh ? (vehicle.kind === 'car' ? String(max_discount) : kept) : typed
     this.discountAmount = discount
     if (discount !== last) return this.getPremiumBrkp({ discount })
+  }
+
+  /** Only what the insurer's quotation says now is bought or sent. */
+  override async buyPopUpOpen(purpose = {}) {
+    if (this.isDoubtful) await this.getPremiumBrkp()
+    if (!this.isDoubtful) super.buyPopUpOpen(purpose)
   }
 
   /** The date of birth is not compared: nobody was asked for one. */
