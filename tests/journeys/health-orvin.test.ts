@@ -7,6 +7,7 @@ import { HorGetQuickQuotePincodePage } from '../../src/products/health-orvin/Hor
 import { HorNomineeDetailsPage } from '../../src/products/health-orvin/HorNomineeDetailsPage'
 import { HorNonDirEnachPaymentSuccessPage } from '../../src/products/health-orvin/HorNonDirEnachPaymentSuccessPage'
 import { HorOfflineBuyPage } from '../../src/products/health-orvin/HorOfflineBuyPage'
+import { HorPaymentMethodPage } from '../../src/products/health-orvin/HorPaymentMethodPage'
 import { NewhorDisclaimerPage } from '../../src/products/health-orvin/NewhorDisclaimerPage'
 import { orvinPlans } from '../../src/products/health-orvin/plans'
 import { enterPincode } from '../pincode'
@@ -50,6 +51,24 @@ test('who moves to another zone pays its premium, before the proposal is saved o
     Client: { Address1: { Pincode: '560001', City: 'Bengaluru' } },
   })
 })
+
+test.each(['the proposer page', 'the premiums'])(
+  'a customer who rather stays pays the premium on show, from %s on',
+  async place => {
+    const started = await sellUntil(sale, HorBuyProposerDetailsPage)
+    const { page, questions, backend } = started
+    await describeFamily(page)
+    await moveTo(page, '560001')
+    await page.proceedNomineeDetailsPage()
+    expect(questions).toHaveLength(1)
+    await moveTo(page, '400001')
+    page.activeMemberIndex = 0
+    if (place === 'the premiums') page.onBackClick()
+    const { amount, QuotationID } = await goOn(started, sale, HorPaymentMethodPage)
+    expect(backend.state.proposals[QuotationID].offer.premium).toBe(Number(amount))
+    expect(questions).toHaveLength(1)
+  },
+)
 
 test('where nobody can tell the premium of the new home, the proposal is e-mailed with the chosen one', async () => {
   const { page, faults, requests } = await sellUntil(sale, HorBuyProposerDetailsPage)

@@ -3,6 +3,7 @@ import type { BuyingParameters } from '../../kits/plans/BuyingPage'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import type { Limits } from '../../kits/plans/limits'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
+import { AskedHome } from './AskedHome'
 import { planChoice } from './plan-choice'
 import { orvinPlans } from './plans'
 
@@ -16,7 +17,8 @@ export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
   override readonly canRemove = false
 
   /** The pincode that the premiums are for. */
-  private pricedFor = ''
+  private pricedFor?: string
+  private readonly asked = this.app.ofSale(AskedHome)
   /** The back end cannot tell the zone. */
   private asksPincode = false
 
@@ -29,11 +31,13 @@ export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
     return [plan, ...super.controls]
   }
 
-  /** Another pincode may have been entered on the proposer page since. */
+  /** Another pincode may have been entered on the proposer page since, or only asked about. */
   override enter() {
     super.enter()
     this.takeHome()
-    if (this.membersInsured[0].pincode !== this.pricedFor) this.loadDisplayMemberData()
+    const { pincode } = this.membersInsured[0]
+    const isPriced = pincode === this.pricedFor && pincode === this.asked.pincode
+    if (!isPriced) this.loadDisplayMemberData()
   }
 
   /** The residence goes out with the proposer: in enquiries, in saves and on the next page. */
@@ -44,7 +48,8 @@ export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
 
   override loadDisplayMemberData() {
     this.takeHome()
-    this.pricedFor = this.membersInsured[0].pincode ?? ''
+    const { pincode } = this.membersInsured[0]
+    this.pricedFor = this.asked.pincode = pincode
     return super.loadDisplayMemberData()
   }
 

@@ -2,6 +2,7 @@ import { pricedAgain } from '../../kits/plans/price-again'
 import { dependantChecks, inOrder } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { AskedHome } from './AskedHome'
 import { orvinPlans } from './plans'
 import { orvinProposal } from './proposal'
 
@@ -22,10 +23,12 @@ export class HorBuyProposerDetailsPage extends ProposerPage {
 
   /** The pincode that the premium is for. */
   private pricedFor?: string
+  private readonly asked = this.app.ofSale(AskedHome)
 
   override load() {
     super.load()
     this.pricedFor = this.memberDetails[0].pincode
+    this.asked.pincode ??= this.pricedFor
     this.keepHome()
   }
 
@@ -40,18 +43,27 @@ export class HorBuyProposerDetailsPage extends ProposerPage {
     Object.assign(this.app.service.HOR_Add, { pincode, city, state })
   }
 
-  protected override async beforeSave() {
+  /** Whether both the premium and its quotation are for this home. */
+  private get isPriced() {
     const { pincode } = this.memberDetails[0]
-    const isPriced = pincode === this.pricedFor || (await this.priceAgain(orvinPlans))
-    if (isPriced) this.pricedFor = pincode
-    return isPriced
+    return pincode === this.pricedFor && pincode === this.asked.pincode
+  }
+
+  protected override async beforeSave() {
+    if (this.isPriced) return true
+    const { pincode } = this.memberDetails[0]
+    this.asked.pincode = pincode
+    const isAgreed = await this.priceAgain(orvinPlans)
+    if (isAgreed) this.pricedFor = pincode
+    return isAgreed
   }
 
   /** The customer reads what the new home costs; where nobody can tell it, what was chosen. */
   protected override async saveEmailData() {
-    const { app, memberDetails: members, selectedCardArray: chosen, pricedFor } = this
+    const { app, memberDetails: members, selectedCardArray: chosen, isPriced } = this
     const { pincode } = members[0]
-    const { card } = pincode === pricedFor ? {} : await pricedAgain(app, orvinPlans, members, chosen)
+    this.asked.pincode = pincode
+    const { card } = isPriced ? {} : await pricedAgain(app, orvinPlans, members, chosen)
     if (card && !(await this.agreeTo(card))) return
     if (card) this.pricedFor = pincode
     await super.saveEmailData()
