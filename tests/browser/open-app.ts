@@ -96,7 +96,7 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
         await page.locator(leaving).waitFor({ state: 'detached' })
       }
       // What was tapped shows it for a moment.
-      await page.waitForFunction(() => !document.querySelector('main :active'))
+      await page.waitForTimeout(250)
       const isCutOff = await page.evaluate(() =>
         [...document.querySelectorAll('main, .form-sheet > .stack')].some(
           ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth,
