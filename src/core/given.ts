@@ -1,0 +1,14 @@
+/** An answer, kept together with the question that it was given for. */
+export interface Given<Answer> {
+  question: string
+  answer: Answer
+}
+
+export const given = <Answer>(question: unknown, answer: Answer): Given<Answer> => ({
+  question: JSON.stringify(question),
+  answer,
+})
+
+/** What was answered to this question; nothing once the question is another one. */
+export const answerTo = <Answer>(question: unknown, kept?: Given<Answer>): Answer | undefined =>
+  kept?.question === JSON.stringify(question) ? kept.answer : undefined
