@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addCommas, inShort, rupees } from './amounts'
+import { addCommas, figure, inShort, rupees } from './amounts'
 
 test.each([
   [999, '999'],
@@ -16,9 +16,24 @@ test.each([
 })
 
 test.each([
+  [500, 500],
+  ['₹ 500', 500],
+  ['16,200.55', 16200.55],
+  ['2,50,020.00', 250020],
+  ['-1,000,000.00', -1000000],
+  ['', 0],
+  [null, 0],
+  ['N/A', 0],
+])('the figure %j counts as %d', (written, amount) => {
+  expect(figure(written)).toBe(amount)
+})
+
+test.each([
   ['13558.00', '₹13,558'],
   ['1,300,000', '₹13,00,000'],
   [2598.25, '₹2,598.25'],
+  ['₹ 16,200.55', '₹16,200.55'],
+  ['N/A', ''],
   [undefined, ''],
 ])('%s rupees read %s', (amount, text) => {
   expect(rupees(amount)).toBe(text)

@@ -1,3 +1,9 @@
+/** Without what makes an amount easier to read. */
+export const ungrouped = (value: unknown) => String(value ?? '').replace(/[₹,\s]/g, '')
+
+/** An amount of an answer, whichever way it is written: 500, "2,50,020.00", "₹ 500". What is none counts as 0. */
+export const figure = (value: unknown) => Number(ungrouped(value)) || 0
+
 /** Indian grouping: "12,34,567". A fraction stays as it is; nothing stays nothing. */
 export function addCommas(value: string | number | null | undefined): string | null {
   if (value == null) return null
@@ -11,8 +17,10 @@ export function addCommas(value: string | number | null | undefined): string | n
 }
 
 /** An amount as everybody reads it: "₹12,34,567". Paise show only where there are any. */
-export const rupees = (amount: string | number | null | undefined) =>
-  amount == null || amount === '' ? '' : `₹${addCommas(String(amount).replace(/,|\.0+$/g, ''))}`
+export function rupees(amount: string | number | null | undefined): string {
+  const text = ungrouped(amount).replace(/\.0+$/, '')
+  return text && Number.isFinite(Number(text)) ? `₹${addCommas(text)}` : ''
+}
 
 /** A sum insured: "₹7.5 lakh" is shorter, and easier to read out, than a row of zeros. */
 export function spokenSum(sum: number): string {

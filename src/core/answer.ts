@@ -6,6 +6,10 @@ export interface Answer<Data = unknown> {
   Data: Data
 }
 
+/** The records of an answer: one alone comes without a list, none as nothing or as an empty text. */
+export const listOf = <T>(records: T | (T | null)[] | null | undefined | ''): T[] =>
+  [records].flat().filter(Boolean) as T[]
+
 export const NO_ANSWER = 'Something went wrong! Please try again.'
 
 /** Tells the user why a request was not granted; without an answer, that none came. */

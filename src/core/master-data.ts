@@ -1,3 +1,5 @@
+import { figure, ungrouped } from './amounts'
+
 /** The master data of start-up: the members that pages read. */
 export interface AppData {
   appid: string
@@ -160,8 +162,8 @@ export function asAgreed<T>(tables: T): T {
   const members = tables as Record<string, unknown>
   for (const [name, value] of Object.entries(members)) {
     if (typeof value === 'object') asAgreed(value)
-    else if (figures.has(name) && value !== '' && Number.isFinite(Number(value)))
-      members[name] = Number(value)
+    else if (figures.has(name) && ungrouped(value) && Number.isFinite(Number(ungrouped(value))))
+      members[name] = figure(value)
     else if (codes.has(name)) members[name] = String(value)
   }
   return tables

@@ -1,8 +1,8 @@
-import { addCommas } from '../core/amounts'
+import { addCommas, figure } from '../core/amounts'
 
 type Amount = string | number | undefined
 
-export const amountOf = (value: Amount) => Math.floor(Number(String(value ?? '').replaceAll(',', '')))
+export const amountOf = (value: Amount) => Math.floor(figure(value))
 export const grouped = (value: Amount) => addCommas(amountOf(value)) as string
 
 /** While typing only the upper limit holds: the first digits of a good amount are below any minimum. */

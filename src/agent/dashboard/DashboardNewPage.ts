@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import { Dashboard, type Figure } from './Dashboard'
 import { ALWAYS, type ListName, type Period } from './lists'
 import { type DashboardStatRow, type Duration, shareOf } from './statistics'
@@ -40,7 +41,7 @@ export class DashboardNewPage extends Dashboard {
       {
         title: 'Incomplete',
         count: incomplete,
-        share: shareOf(Number(incomplete)),
+        share: shareOf(figure(incomplete)),
         open: () => this.onBlockClick('policy_incomplete'),
       },
     ]
@@ -49,7 +50,7 @@ export class DashboardNewPage extends Dashboard {
   private columns({ PolicyData }: Counted = {}) {
     return (PolicyData ?? []).map(({ createdOn, PolicyCount }) => ({
       title: this.byDay ? createdOn.split('/')[1] : createdOn.slice(0, 3),
-      value: Number(PolicyCount),
+      value: figure(PolicyCount),
     }))
   }
 

@@ -1,3 +1,5 @@
+import { figure } from '../../core/amounts'
+
 /** How many policies, proposals or quotes a day or a month brought. */
 export interface DashboardStatRow {
   createdOn: string
@@ -23,7 +25,7 @@ export function rowsOf(rows: DashboardStatRow[], duration: Duration, now: Date):
 }
 
 export const countOf = (rows: DashboardStatRow[]) =>
-  rows.reduce((sum, { PolicyCount }) => sum + (Number.parseInt(String(PolicyCount), 10) || 0), 0)
+  rows.reduce((sum, { PolicyCount }) => sum + figure(PolicyCount), 0)
 
 /** A column for each month, whatever the year. */
 export const monthly = (rows: DashboardStatRow[]) =>

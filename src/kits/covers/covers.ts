@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 /** What can be insured against accidents, by the back end's codes and in the order of its lists. */
 export const coverNames = {
   AD: 'Accidental death',
@@ -85,10 +86,10 @@ export function coversFrom(rows: PricedCover[], relation: string): Cover[] {
   const covers = new Map<CoverCode, Cover>()
   for (const { Relationship, CoverCode: code, SumInsured, MaxSumInsured, Premium } of rows) {
     if (Relationship.toUpperCase() !== relation.toUpperCase() || !isCode(code)) continue
-    const amount = Number(SumInsured) || 0
-    const most = Number(MaxSumInsured) || 0
+    const amount = figure(SumInsured)
+    const most = figure(MaxSumInsured)
     // Repatriation goes with the others and costs nothing.
-    const premium = code === 'RF' ? 0 : Number(Premium) || 0
+    const premium = code === 'RF' ? 0 : figure(Premium)
     covers.set(code, { code, taken: amount > 0, amount, most, premium })
   }
   return [...covers.values()]

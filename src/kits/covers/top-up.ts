@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import { figure } from '../../core/amounts'
 import type { DeductibleRow } from '../../core/master-data'
 
 const lakhs = (...amounts: number[]) => amounts.map(amount => amount * 1e5)
@@ -26,8 +27,8 @@ export interface Deductible {
 /** The deductibles on offer, each with the sums insured that it allows. Quick quotes have a table of their own. */
 export const topUpDeductibles = ({ store }: App, table = 'superTopUpDeductableData'): Deductible[] =>
   (store.record<DeductibleRow[]>(table) ?? []).map(({ Amount, SumInsured }) => ({
-    deductible: Number(Amount),
-    sums: (SumInsured ?? []).map(({ Amt }) => Number(Amt)),
+    deductible: figure(Amount),
+    sums: (SumInsured ?? []).map(({ Amt }) => figure(Amt)),
   }))
 
 /** The plans. */

@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import { reasonOf } from '../../core/answer'
 import { now } from '../../core/clock'
 import type { Refusal } from '../../ui/ui'
@@ -117,7 +118,7 @@ export abstract class PaymentPage extends PayingPage {
 
   async sendFibePaymentLink() {
     const { borrower, proposer } = this
-    const refusal = financingRefusal(borrower, Number(this.amount), proposer, now())
+    const refusal = financingRefusal(borrower, figure(this.amount), proposer, now())
     if (refusal) return this.app.service.showToast(refusal)
     const record = financingRequest({
       ids: this.paymentIds,

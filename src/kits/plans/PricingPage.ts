@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
@@ -164,7 +165,7 @@ export abstract class PricingPage<
 
   /** Point-of-sale agents sell no sum of ten lakhs. */
   private canSell({ sumInsured }: PlanCard) {
-    return !(isPointOfSale(this.app.session) && Number(sumInsured) === 1000000)
+    return !(isPointOfSale(this.app.session) && figure(sumInsured) === 1000000)
   }
 
   /** The priced answer; undefined once the user was told why there is none, or nobody waits for it. */

@@ -1,4 +1,4 @@
-import { addCommas, groupThousands } from '../../core/amounts'
+import { addCommas, figure, groupThousands } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
 import { returnAmountTitle, type SumInsuredOption } from '../../core/sums'
 import { type EnquiryData, type PricedEntry, type PricedPolicy, pricedPolicy } from './answer'
@@ -46,7 +46,7 @@ export function individualCards(
 }
 
 function oneTimePrice({ OutputRes }: PricedPolicy, rules: CardRules) {
-  const price = Number(OutputRes.PremWithServTax)
+  const price = figure(OutputRes.PremWithServTax)
   const saving = figure(OutputRes.LngTrmDisc)
   const rate = figure(OutputRes.LngTrmDiscRate)
   return {
@@ -78,19 +78,19 @@ export function floaterCards(
     const full = entry.Installment === 'FULL'
     const saving = figure(OutputRes.LngTrmDisc)
     const sumInsured = pricedSum(policy)
-    const option = options.find(({ suminsured }) => suminsured === Number(sumInsured))
+    const option = options.find(({ suminsured }) => suminsured === figure(sumInsured))
     const card: PlanCard = {
       DurationYears: entry.Duration,
       Installment: entry.Installment.toLowerCase(),
       HideOneYear: false,
       showPrice: grouped(OutputRes[full ? 'PremWithServTax' : rules.figures.instalment], rules),
-      oldPrice: grouped(Math.round(Number(OutputRes.PremWithServTax) + saving), rules),
+      oldPrice: grouped(Math.round(figure(OutputRes.PremWithServTax) + saving), rules),
       disctAmt: full ? grouped(OutputRes.LngTrmDisc ?? 0, rules) : undefined,
-      hideInstalment: !(full && entry.Duration === '3' && Number(sumInsured) === 300000),
+      hideInstalment: !(full && entry.Duration === '3' && figure(sumInsured) === 300000),
       hideDiscountDiv: !full,
       disPersec: figure(OutputRes[rules.figures.familyRate]) + figure(OutputRes.LngTrmDiscRate),
       sumInsured,
-      sumInsuredTitle: option?.suminsured_text ?? returnAmountTitle(Number(sumInsured), 1),
+      sumInsuredTitle: option?.suminsured_text ?? returnAmountTitle(figure(sumInsured), 1),
       IndexID,
       savings: String(Math.round(saving)),
       ...commonMembers(answer, entry, policy),
@@ -119,11 +119,7 @@ const commonMembers = (answer: EnquiryData, entry: PricedEntry, policy: PricedPo
   QuotationID: answer.QuotationID,
 })
 
-/** A discount that the answer leaves out is none. */
-const figure = (value: string | number | undefined) => Number(value ?? 0)
-
-/** The number itself: an answer may write "12345.00". */
 function grouped(amount: number | string, { figures }: CardRules): string {
-  const value = Number(amount)
+  const value = figure(amount)
   return figures.grouping === 'indian' ? (addCommas(value) ?? '') : groupThousands(value)
 }

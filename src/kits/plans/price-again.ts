@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import { figure } from '../../core/amounts'
 import type { Answer } from '../../core/answer'
 import type { MemberCard } from '../../core/members'
 import type { EnquiryRequest, PlanCard } from '../../core/records'
@@ -20,7 +21,7 @@ export async function pricedAgain(
   const options = sumOptions(app, definition, isIndividual)
   // A family may have chosen another sum beside its premium than on the page before.
   const isChosen = ({ suminsured, title }: SumInsuredOption, { insuredPlanTypeText }: MemberCard) =>
-    suminsured === Number(chosen.sumInsured) && title.toUpperCase() === insuredPlanTypeText
+    suminsured === figure(chosen.sumInsured) && title.toUpperCase() === insuredPlanTypeText
   const request = enquiryRequest(
     app,
     definition,

@@ -1,4 +1,4 @@
-import { rupees, spokenSum } from '../../core/amounts'
+import { figure, rupees, spokenSum } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
 import type { ProposalProduct } from './definition'
 
@@ -7,7 +7,7 @@ export function cardSummary(card: PlanCard) {
   const isIndividual = card.ptTitle !== undefined
   const sums = [card.Request.BeneficiaryDetails.Member]
     .flat()
-    .map(({ SumInsured }) => Math.trunc(Number(SumInsured)))
+    .map(({ SumInsured }) => Math.trunc(figure(SumInsured)))
   return {
     policyType: isIndividual ? 'Individual' : 'Family Floater',
     policyTerm: card.ptTitle ?? card.DurationYears ?? '',

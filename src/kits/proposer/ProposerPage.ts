@@ -1,4 +1,4 @@
-import { rupees } from '../../core/amounts'
+import { figure, rupees } from '../../core/amounts'
 import { NO_ANSWER } from '../../core/answer'
 import { now } from '../../core/clock'
 import { isInsured } from '../../core/members'
@@ -113,7 +113,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
 
   protected async agreeTo(card: PlanCard): Promise<boolean> {
     const [before, after] = [this.selectedCardArray, card].map(({ CalculatedServiceResp }) =>
-      Number(CalculatedServiceResp.PremWithServTax),
+      figure(CalculatedServiceResp.PremWithServTax),
     )
     const isAgreed =
       before === after ||
@@ -125,7 +125,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
       }))
     if (!isAgreed) return false
     this.selectedCardArray = card
-    this.app.session.set('KeralaCESS', String(Number(card.CalculatedServiceResp.KeralaCess) > 0))
+    this.app.session.set('KeralaCESS', String(figure(card.CalculatedServiceResp.KeralaCess) > 0))
     return true
   }
 

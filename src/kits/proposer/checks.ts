@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import { matchEmail, matchPan } from '../../core/checks'
 import { now } from '../../core/clock'
 import { ageYears, dateOf, invalidDob } from '../../core/dates'
@@ -29,7 +30,7 @@ export interface Surroundings {
 /** Above this premium most products need the proposer's PAN. */
 const HIGHEST_WITHOUT_PAN = 100000
 export const isAbovePanLimit = ({ CalculatedServiceResp }: PlanCard) =>
-  Number(CalculatedServiceResp.PremWithServTax) > HIGHEST_WITHOUT_PAN
+  figure(CalculatedServiceResp.PremWithServTax) > HIGHEST_WITHOUT_PAN
 
 /** "e-mail" to save and e-mail the proposal; else to proceed. */
 export type Purpose = 'e-mail' | undefined

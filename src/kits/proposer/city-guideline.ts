@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import type { ProposerDefinition } from './definition'
 
 /** For products with a guideline on low sums insured in some cities: those below these, alone and for a family. */
@@ -8,7 +9,7 @@ export const cityGuideline =
   ({ city = '' }, { Request, ptTitle }) => {
     const [{ SumInsured }] = [Request.BeneficiaryDetails.Member].flat()
     const limit = limits[city]?.[ptTitle === undefined ? 1 : 0]
-    return limit && Number(SumInsured) < limit
+    return limit && figure(SumInsured) < limit
       ? `In ${city}, policies of this sum insured follow a guideline of their own. Please ask your branch.`
       : undefined
   }

@@ -1,4 +1,4 @@
-import { rupees, spokenSum } from '../../core/amounts'
+import { figure, rupees, spokenSum } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
 import { years } from '../../core/words'
 
@@ -27,8 +27,6 @@ export const paidEvery: Record<string, string> = {
   ANNUALLY: 'every year',
 }
 
-const numberOf = (text = '0') => Number(text.replaceAll(',', ''))
-
 /** In whole rupees, so that the figures on show add up; the discount in per cent. */
 const savedOf = (price: number, saving: number, discount?: number | string) =>
   saving
@@ -52,10 +50,10 @@ export const quickOffer = (
 })
 
 export function offerOf(card: PlanCard): Offer {
-  const price = Math.round(numberOf(card.discountAmount ?? card.showPrice))
-  const saving = Math.round(numberOf(card.saveAmount ?? card.disctAmt))
+  const price = Math.round(figure(card.discountAmount ?? card.showPrice))
+  const saving = Math.round(figure(card.saveAmount ?? card.disctAmt))
   return {
-    title: card.ptTitle ? years(card.ptTitle) : `${spokenSum(Number(card.sumInsured))} cover`,
+    title: card.ptTitle ? years(card.ptTitle) : `${spokenSum(figure(card.sumInsured))} cover`,
     price,
     saving,
     ...savedOf(price, saving, card.totalDiscount),

@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import { now } from '../../core/clock'
 import { type MemberCard, writeEmail } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
@@ -72,8 +73,8 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   get cess() {
     const { PreviousAmount, KeralaCess, PremWithServTax } = this.selectedCardArray.CalculatedServiceResp
     return {
-      previousAmount: Math.round(Number(PreviousAmount)),
-      keralaCESSAmount: Math.round(Number(KeralaCess)),
+      previousAmount: Math.round(figure(PreviousAmount)),
+      keralaCESSAmount: Math.round(figure(KeralaCess)),
       revisedAmount: PremWithServTax,
     }
   }

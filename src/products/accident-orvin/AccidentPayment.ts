@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import type { Answer } from '../../core/answer'
 import { TOO_LITTLE, tooLittle } from '../../kits/payment/financing'
 import type { Details } from '../../kits/payment/outcome'
@@ -19,7 +20,7 @@ export abstract class AccidentPayment extends PaymentPage {
 
   /** A premium that nobody finances is told of before any name is asked for. */
   override async sendFibePaymentLink() {
-    if (tooLittle(Number(this.amount))) this.app.service.showToast(TOO_LITTLE)
+    if (tooLittle(figure(this.amount))) this.app.service.showToast(TOO_LITTLE)
     else await super.sendFibePaymentLink()
   }
 }

@@ -1,4 +1,4 @@
-import { rupees } from '../../core/amounts'
+import { figure, rupees } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { years } from '../../core/words'
 import { type CoverCode, coverNames } from '../../kits/covers/covers'
@@ -48,8 +48,8 @@ export abstract class AccidentReview extends ProposalReview {
   /** The share of the cess in what is due now. */
   override get cess() {
     const { PremWithServTax, KeralaCess, TotalFullPayment } = this.selectedCardArray.CalculatedServiceResp
-    const revisedAmount = Number(PremWithServTax)
-    const share = (revisedAmount * Number(KeralaCess)) / Number(TotalFullPayment)
+    const revisedAmount = figure(PremWithServTax)
+    const share = (revisedAmount * figure(KeralaCess)) / figure(TotalFullPayment)
     const keralaCESSAmount = Number.isInteger(revisedAmount) ? Math.round(share) : Number(share.toFixed(2))
     return {
       previousAmount: Number((revisedAmount - keralaCESSAmount).toFixed(2)),

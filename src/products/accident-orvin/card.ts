@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow, inserted, type PlanCard } from '../../core/records'
 import { type CoverCode, coverLists, type PricedCover } from '../../kits/covers/covers'
@@ -32,7 +33,7 @@ export type Way = 'FULL' | 'Monthly' | 'Quarterly' | 'HalfYearly' | 'OneTime'
 function amountOf(term: Term, way: Way): string {
   const instalment = { Monthly: 1, Quarterly: 1, HalfYearly: 1 }[way as string]
   const amount = (instalment && term[`${way}EmiPayment`]) || term.TotalFullPayment
-  return !instalment && Number(term.KeralaCess) ? String(amount) : String(Math.round(Number(amount)))
+  return !instalment && figure(term.KeralaCess) ? String(figure(amount)) : String(Math.round(figure(amount)))
 }
 
 interface Quoted {
@@ -77,7 +78,7 @@ export function accidentCards(data: AccidentData, PolicyType: string, rows: Bene
   return terms
     .filter(({ Duration }) => isFull || Number(Duration) > 1)
     .map(term => {
-      const before = isFull ? Math.round(Number(aYear.TotalFullPayment) * Number(term.Duration)) : 0
+      const before = isFull ? Math.round(figure(aYear.TotalFullPayment) * Number(term.Duration)) : 0
       return accidentCard(quoted, term, way, before)
     })
 }

@@ -1,4 +1,4 @@
-import { rupees } from '../../core/amounts'
+import { figure, rupees } from '../../core/amounts'
 import type { Term, Way } from './card'
 
 const loadings: Partial<Record<Way, [percent: number, aYear: number]>> = {
@@ -8,14 +8,13 @@ const loadings: Partial<Record<Way, [percent: number, aYear: number]>> = {
 }
 
 /** An amount with its paise, where there are any. */
-export const inPaise = (amount: unknown) => rupees(Number(amount ?? 0).toFixed(2))
+export const inPaise = (amount: unknown) => rupees(figure(amount).toFixed(2))
 
 /** What a cover pays: medical expenses have no amount of their own. */
 export const amountText = (code: string, amount: string | number) =>
   code === 'AM' ? 'Opted' : rupees(amount)
 
 const toPaisa = (amount: number) => Math.round((amount + Number.EPSILON) * 100) / 100
-const figure = (value: unknown) => Number(value ?? 0)
 
 /** How a term's premium comes about, before tax. `persons`: what each of them costs for a year. */
 export function summary(term: Term, way: Way, persons: number[], isEmployee: boolean) {
@@ -47,6 +46,6 @@ export function summary(term: Term, way: Way, persons: number[], isEmployee: boo
 export const paidAtOnce = (term: Term) => ({
   Premium: inPaise(term.FullPaymentPremium),
   Tax: inPaise(term.FullPaymentTax),
-  'State cess': Number(term.KeralaCess) ? inPaise(term.KeralaCess) : '',
+  'State cess': figure(term.KeralaCess) ? inPaise(term.KeralaCess) : '',
   'Premium with tax': inPaise(term.TotalFullPayment),
 })

@@ -1,4 +1,5 @@
 import { ServicePage } from '../../app/service-page'
+import { figure } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { refusalOf } from '../../core/refusals'
 import { type Cover, type CoverCode, coversFrom, mainCovers, step, take } from '../../kits/covers/covers'
@@ -88,7 +89,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
 
   /** What a product costs as it is chosen now; 0 until that is known. */
   premiumOf(type: ProductType): number {
-    return this.changes.includes(type) ? 0 : Number(this.last?.amounts[type] ?? 0)
+    return this.changes.includes(type) ? 0 : figure(this.last?.amounts[type])
   }
 
   /** Another product, plan, deductible or sum is priced at once. */

@@ -1,4 +1,4 @@
-import { rupees } from '../../core/amounts'
+import { figure, rupees } from '../../core/amounts'
 import type { BundleCard } from './card'
 
 /** Rates belong to one product each: they are never added up. */
@@ -16,9 +16,9 @@ const lines: [title: string, amount: string, rate?: string, isOff?: true][] = [
 /** What a product's premium is made of; what does not count for it is left out. */
 export function breakUp({ row, figures }: BundleCard['product'][number]) {
   const facts = lines.flatMap(([title, name, rate = '', isOff]) => {
-    const amount = Number(figures[name])
+    const amount = figure(figures[name])
     if (!amount) return []
-    const percent = Number(figures[rate]) ? ` (${Number(figures[rate])}%)` : ''
+    const percent = figure(figures[rate]) ? ` (${figure(figures[rate])}%)` : ''
     return [[title + percent, `${isOff ? '−' : ''}${rupees(amount)}`]]
   })
   return { ...Object.fromEntries(facts), 'To pay': rupees(row.Amount) }

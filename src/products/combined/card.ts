@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import type { InstalmentRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, PlanCard } from '../../core/records'
@@ -80,7 +81,7 @@ export const total = (amounts: number[]) =>
 export const amountDue = (rows: Pick<ProductRow, 'ProductType' | 'Amount'>[], way: string): number =>
   total(
     rows.map(({ ProductType, Amount }) =>
-      way.toUpperCase() === 'MONTHLY' && ProductType !== 'pa' ? 2 * Number(Amount) : Number(Amount),
+      way.toUpperCase() === 'MONTHLY' && ProductType !== 'pa' ? 2 * figure(Amount) : figure(Amount),
     ),
   )
 
@@ -110,7 +111,7 @@ export function bundleCard({ product, term, way, members, premium, ...ids }: Bun
     ...ids,
     Installment: way.CMCode,
     ptTitle: term,
-    discountAmount: String(total(rows.map(({ Amount }) => Number(Amount)))),
+    discountAmount: String(total(rows.map(({ Amount }) => figure(Amount)))),
     saveAmount: '0',
     installmentTitle: way.frequencyTitle,
     selected: true,
@@ -138,7 +139,7 @@ export const bundleCards = (
   ['1', '2', '3'].flatMap(term => {
     const product = products(bundle, members.length).flatMap(row => {
       const price = priced(data, row.ProductType, term)
-      if (!price || !Number(price.premium)) return []
+      if (!price || !figure(price.premium)) return []
       const { premium: Amount, uid, eid, figures } = price
       return { row: { ...row, Amount, uid, eid }, figures }
     })
@@ -149,7 +150,7 @@ export const bundleCards = (
       : []
   })
 
-const sumOf = ({ SumInsured }: { SumInsured?: unknown }) => Number(SumInsured) || 0
+const sumOf = ({ SumInsured }: { SumInsured?: unknown }) => figure(SumInsured)
 
 /** Every product's sum insured, and all that each person is covered for against accidents. */
 export function totalSum({ product, Request }: BundleCard): number {

@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import { type ResultDefinition, ResultPage } from '../../kits/result/ResultPage'
 
 export class WexorpaymentsuccessPage extends ResultPage {
@@ -12,6 +13,6 @@ export class WexorpaymentsuccessPage extends ResultPage {
   /** The back end knows the paise, the customer paid whole rupees. */
   override get data() {
     const { PremiumAmount, ...data } = super.data
-    return { ...data, PremiumAmount: Math.round(Number(PremiumAmount)) || PremiumAmount }
+    return { ...data, PremiumAmount: Math.round(figure(PremiumAmount)) || PremiumAmount }
   }
 }

@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import type { EchoedRequest, PlanCard } from '../../core/records'
 import type { EnquiryData, PricedEntry } from '../../kits/plans/answer'
 import { termDiscount } from './sums'
@@ -36,7 +37,7 @@ export function wexorCard(
 ): WexorCard {
   const { TotalPremium, KeralaCess = 0, PreviousAmount = TotalPremium, ...echoed } = parametersOf(entry)
   const { PolicyType, Duration, Installments, BeneficiaryDetails } = echoed
-  const total = Math.round(Number(TotalPremium))
+  const total = Math.round(figure(TotalPremium))
   const full = Math.round(total + (total * termDiscount(Number(entry.Duration))) / 100)
   // Everybody was priced with the same date of birth, which is nobody's.
   const persons = [BeneficiaryDetails.Member].flat().map(row => ({ ...row, InsuredDob: '' }))
@@ -79,7 +80,7 @@ export function renewed(card: WexorCard, entries: PricedEntry[]): WexorCard {
   )
   if (!found) return card
   const { TotalPremium, KeralaCess = 0 } = parametersOf(found)
-  const PreviousAmount = Number((Number(TotalPremium) - Number(KeralaCess)).toFixed(2))
+  const PreviousAmount = Number((figure(TotalPremium) - figure(KeralaCess)).toFixed(2))
   const entry: WexorEntry = JSON.parse(JSON.stringify(card.entry))
   entry.UID = found.UID
   Object.assign(parametersOf(entry), { TotalPremium, KeralaCess, PreviousAmount })

@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import { withTax } from '../../kits/quick-quote/premium'
 import { parametersOf, type WexorCard } from './card'
 import { type Chosen, sums, termDiscount } from './sums'
@@ -18,10 +19,10 @@ export function quickPremiums(members: Chosen[]) {
 /** How a premium of the back end's adds up. Its discounts go by the premium of one year. */
 export function breakUp(card: WexorCard, cards: WexorCard[]) {
   const { NetPremium, TaxPremium, KeralaCess, IsCmEmployee } = parametersOf(card.entry)
-  const net = Number(NetPremium)
+  const net = figure(NetPremium)
   const years = Number(card.ptTitle)
   const oneYear = cards.find(({ ptTitle }) => ptTitle === '1')
-  const term = oneYear ? Number(parametersOf(oneYear.entry).NetPremium) * years : net
+  const term = oneYear ? figure(parametersOf(oneYear.entry).NetPremium) * years : net
   const longTerm = (term * termDiscount(years)) / 100
   const employee = IsCmEmployee === 'True' ? (term * 15) / 85 : 0
   return {
@@ -29,7 +30,7 @@ export function breakUp(card: WexorCard, cards: WexorCard[]) {
     discountedValue: Math.round(longTerm),
     directDiscount: Math.round(employee),
     netPremium: Math.round(net),
-    gstPremium: Math.round(Number(TaxPremium)),
-    KeralaCess: Math.round(Number(KeralaCess) || 0),
+    gstPremium: Math.round(figure(TaxPremium)),
+    KeralaCess: Math.round(figure(KeralaCess)),
   }
 }

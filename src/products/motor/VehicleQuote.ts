@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
@@ -85,7 +86,7 @@ export abstract class VehicleQuote extends BuyingPage {
     const { IDV_Details, IDV_Details_Prev, QuotationID, MaxDiscount } = answer.Data
     const values = asked.IDV_selected_value === '0' ? IDV_Details : IDV_Details_Prev
     this.rangeArray = values ? [1, 2, 3, 4, 5].map(place => String(values[`IDV_val${place}`])) : []
-    this.max_discount = Math.abs(Number(MaxDiscount ?? 0))
+    this.max_discount = Math.abs(figure(MaxDiscount))
     const { IDV_selected, discount } = asked
     // Whoever leaves the slider where it is accepts the value on show. Third party cover alone shows none.
     const IDV_selected_value =

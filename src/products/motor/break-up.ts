@@ -1,4 +1,4 @@
-import { rupees } from '../../core/amounts'
+import { figure, rupees } from '../../core/amounts'
 import type { CalculatedServiceResp } from '../../core/records'
 
 /** The lines of a premium, by the members of the answer. */
@@ -32,7 +32,7 @@ const lines: Record<string, string> = {
 export const breakUp = (premium: CalculatedServiceResp) =>
   Object.fromEntries(
     Object.entries(lines).flatMap(([member, title]) => {
-      const amount = Number(premium[member])
+      const amount = figure(premium[member])
       if (!amount) return []
       return [[title, amount < 0 ? `−${rupees(-amount)}` : rupees(amount)]]
     }),

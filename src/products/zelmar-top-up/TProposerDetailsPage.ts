@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { buyersAge } from '../../kits/proposer/checks'
@@ -37,7 +38,7 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
   /** The answer tells a state's cess, but not the premium before it. */
   protected override agreeTo(card: PlanCard) {
     const { PremWithServTax, KeralaCess = 0 } = card.CalculatedServiceResp
-    const PreviousAmount = Number((Number(PremWithServTax) - Number(KeralaCess)).toFixed(2))
+    const PreviousAmount = Number((figure(PremWithServTax) - figure(KeralaCess)).toFixed(2))
     return super.agreeTo({
       ...card,
       CalculatedServiceResp: { ...card.CalculatedServiceResp, PreviousAmount },

@@ -1,4 +1,4 @@
-import { rupees } from '../../core/amounts'
+import { figure, rupees } from '../../core/amounts'
 import { inserted } from '../../core/records'
 import { genderText } from '../../kits/proposal/gender'
 import type { Facts } from '../../kits/review/facts'
@@ -22,7 +22,7 @@ export class TReviewPage extends ProposalReview {
     const rows = [BeneficiaryDetails.Member].flat()
     const own = PolicyType === topUp.policyTypes.individual && {
       'Policy type': 'Individual',
-      'Sum insured': rupees(rows.reduce((total, { SumInsured }) => total + Number(SumInsured), 0)),
+      'Sum insured': rupees(rows.reduce((total, { SumInsured }) => total + figure(SumInsured), 0)),
     }
     return inserted<Facts>(
       { ...super.policyFacts, ...own },

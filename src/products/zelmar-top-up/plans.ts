@@ -1,4 +1,4 @@
-import { addCommas, inShort } from '../../core/amounts'
+import { addCommas, figure, inShort } from '../../core/amounts'
 import { isInsured } from '../../core/members'
 import { type EnquiryRequest, inserted } from '../../core/records'
 import { usualFigures, usualTabs } from '../../kits/plans/cards'
@@ -45,8 +45,8 @@ export const topUpPlans: PlanDefinition = {
 
   finishCard: (card, { OutputRes: { TermPremium, LngTrmDiscRate } }) => ({
     ...card,
-    oldPrice: addCommas(Math.round(Number(TermPremium) * 1.18)) ?? '',
-    disPersec: Number(LngTrmDiscRate),
-    sumInsuredTitle: inShort(Number(card.sumInsured)),
+    oldPrice: addCommas(Math.round(figure(TermPremium) * 1.18)) ?? '',
+    disPersec: figure(LngTrmDiscRate),
+    sumInsuredTitle: inShort(figure(card.sumInsured)),
   }),
 }

@@ -1,3 +1,4 @@
+import { figure } from '../../../core/amounts'
 import { titleCase } from '../../../core/words'
 import type { ProposerDefinition } from '../../../kits/proposer/definition'
 import { AccidentProposer, accidentProposer } from '../AccidentProposer'
@@ -23,7 +24,7 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
     const cards = accidentCards(data, Request.PolicyType, rows, Installment as Way)
     const card = cards.find(other => other.ptTitle === ptTitle)
     const isTaken = [CalculatedServiceResp, card?.CalculatedServiceResp].some(
-      figures => Number(figures?.KeralaCess) > 0,
+      figures => figure(figures?.KeralaCess) > 0,
     )
     app.session.set('KeralaCESS', String(isTaken))
     return !isTaken || !card || this.agreeTo({ ...card, selected: false, clickColorChange: true })

@@ -1,3 +1,4 @@
+import { figure } from '../../../core/amounts'
 import { type PaymentDefinition, PaymentPage } from '../../../kits/payment/PaymentPage'
 
 export class TwPaymentMethodPage extends PaymentPage {
@@ -15,6 +16,6 @@ export class TwPaymentMethodPage extends PaymentPage {
   }
 
   override get amount() {
-    return String(Math.round(Number(super.amount)))
+    return String(Math.round(figure(super.amount)))
   }
 }
