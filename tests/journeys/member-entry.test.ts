@@ -77,6 +77,7 @@ test.each<[Name, string, string, string, string | undefined]>([
   ['BuyPage', fiveLakhs, 'Son', '23-12-2000', undefined],
   ['BuyPage', fiveLakhs, 'Son', '22-12-2000', grownUp],
   ['BuyPage', fifteenLakhs, 'Son', '22-12-2000', undefined],
+  ['BuyPage', fiveLakhs, 'Grand Parent', '23-12-2008', minor],
   ['BuyLunorPage', fiveLakhs, 'Spouse', '22-12-1971', undefined],
   ['BuyLunorPage', fiveLakhs, 'Spouse', '21-12-1971', above(55)],
   ['BuyLunorPage', fiveLakhs, 'Spouse', '23-12-2008', minor],

@@ -104,9 +104,12 @@ export const under18: AgeRule = ({ code, years }) =>
     ? "Insured person's age is less than 18 years. We apologise that you cannot purchase on app . Kindly contact our nearest branch office."
     : undefined
 
-/** For products that insure a minor as somebody's child, or as a further relation. */
-export const ofAge: AgeRule = applicant =>
-  ['SELF', 'SPOU', 'FATH', 'MOTH'].includes(applicant.code) ? under18(applicant) : undefined
+/** Children and grandchildren, brothers and sisters. */
+export const mayBeMinor = (code: string) =>
+  /^(SON|DAUG|GRAND SON|GRAND DAUGHTER|CHLD|GRCH|SIB|BROT|SIST)\d?$/.test(code)
+
+/** For products that insure further relations under age too. */
+export const ofAge: AgeRule = applicant => (mayBeMinor(applicant.code) ? undefined : under18(applicant))
 
 /** A child is born after the proposer's 18th birthday. */
 export const gap: AgeRule = ({ birth, self, now }) => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { MemberCard } from '../../core/members'
-import { type Applicant, ageRefusal, child90, newborn } from './ages'
+import { type Applicant, ageRefusal, child90, newborn, ofAge } from './ages'
 import * as check from './checks'
 import { typedIncome } from './occupation'
 
@@ -136,6 +136,14 @@ test.each([
   const said = ageRefusal([newborn, child90], applicant)
   if (refusal) expect(said).toMatch(refusal)
   else expect(said).toBeUndefined()
+})
+
+test('no partner is insured under age, and nobody who has to be older than the proposer', () => {
+  const couples = ['SELF', 'SPOU', 'Live-In Partner', 'SON IN LAW', 'Daughter in law']
+  const elders = ['FATH', 'MOTH', 'Father in law', 'MOTHER IN LAW', 'GRPA', 'GRAND MOTHER']
+  const young = ['SON', 'DAUG', 'CHLD', 'GRCH', 'GRAND SON', 'SIB', 'BROT']
+  const isRefused = (code: string) => !!ageRefusal([ofAge], { code, years: 17 } as Applicant)
+  expect([...couples, ...elders, ...young].filter(isRefused)).toEqual([...couples, ...elders])
 })
 
 test.each([

@@ -1,5 +1,6 @@
 import { now } from '../../core/clock'
 import { invalidDob } from '../../core/dates'
+import { mayBeMinor } from './ages'
 import { buildOf, UNFIT } from './bmi'
 import { type Check, wrong } from './check'
 import { heightOf } from './height'
@@ -61,11 +62,7 @@ const noOccupation: Check = ({ form, definition: { asks } }, { code }) => {
 }
 
 export const tooYoung: Check = ({ years }, { code }) =>
-  wrong(
-    ['SELF', 'SPOU', 'FATH', 'MOTH'].includes(code) && years < 18,
-    'You cannot select age below 17 years.',
-    'memberAge',
-  )
+  wrong(!mayBeMinor(code) && years < 18, 'You cannot select age below 17 years.', 'memberAge')
 
 const noBand: Check = ({ form, bands }) =>
   wrong(!bands.some(({ ageCode }) => ageCode === form.memberAge), "Please select member's age.", 'memberAge')

@@ -1,15 +1,11 @@
 import { statusesOf } from '../../core/people'
-import { type AgeRule, above, child90, childFrom, under18 } from '../../kits/member-entry/ages'
+import { above, child90, childFrom, ofAge } from '../../kits/member-entry/ages'
 import * as check from '../../kits/member-entry/checks'
 import { datesBefore26 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { isChild } from '../../kits/member-entry/members'
 import { asksOccupation } from '../../kits/member-entry/occupation'
 import { sharedRelations } from '../../kits/member-entry/shared-plan'
-
-/** Brothers, sisters and grandchildren can be of any age. */
-const adultCouple: AgeRule = applicant =>
-  ['SELF', 'SPOU'].includes(applicant.code) ? under18(applicant) : undefined
 
 const twoChildren = check.maxChildren(2, "You can't insure more than 2 child members")
 
@@ -32,7 +28,7 @@ export const combinedMembers: MemberEntryDefinition = {
   smokers: asksOccupation,
   dates: datesBefore26,
   entered: ({ AnnualIncome = '' }) => ({ annualIncome: AnnualIncome === '0' ? '' : AnnualIncome }),
-  ages: [above(60), childFrom(26), child90, adultCouple],
+  ages: [above(60), childFrom(26), child90, ofAge],
   bmi: { ages: [16, 50], lowest: 18.5, loadings: [[32, 0]] },
   tap: [check.selfFirst, check.partnerFirst(), check.noSpouse, check.noChildren, twoChildren],
   save: check.birthChecks,
