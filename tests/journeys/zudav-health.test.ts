@@ -96,9 +96,15 @@ test('a cover goes with the person whom it was for, unless too few are left', as
   memory.covers = covers
   expect(withoutSpouse()).toBe(2)
   await until(() => page.cardsOnShow.length, 'the new premiums')
-  expect(requests.at(-1)?.record.Risk).toMatchObject({
-    OptionalCover: { MaternityBenefit: '', AccompanyingPerson: '500' },
-  })
+  const { Risk } = requests.at(-1)?.record ?? {}
+  expect(Risk.OptionalCover).toMatchObject({ MaternityBenefit: '', AccompanyingPerson: '500' })
+  const names = Object.keys(Risk)
+  expect(names.slice(names.indexOf('BaseCover'))).toEqual([
+    'BaseCover',
+    'OptionalCover',
+    'Discounting',
+    'BeneficiaryDetails',
+  ])
 })
 
 test('beside the premiums only sums of the same plan are on offer', async () => {

@@ -1,5 +1,6 @@
 import { isPartner } from '../../kits/member-entry/members'
 import { CoverBuilder } from './CoverBuilder'
+import { isSmall } from './family'
 
 export class QuickQuoteCoverYrvPage extends CoverBuilder {
   protected readonly next = 'QuickQuoteResultYrvPage'
@@ -11,6 +12,6 @@ export class QuickQuoteCoverYrvPage extends CoverBuilder {
     )
   }
   protected get ShowAccompanyingPerson() {
-    return this.membersInsured.some(({ min }) => min === 0)
+    return this.membersInsured.some(isSmall)
   }
 }

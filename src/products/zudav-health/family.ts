@@ -11,13 +11,16 @@ export const partnerIn = (members: MemberCard[]) => members.find(({ code }) => i
 export const hasSmallChild = (members: MemberCard[]) =>
   members.some(({ age }) => (ageYears(age, now()) ?? 12) < 12)
 
+/** The same in a quick quote, which knows the first age band alone. */
+export const isSmall = ({ age }: MemberCard) => age === 'ag001'
+
 /** What was chosen for a partner or a child goes with them. */
-export function coversFor({ OptionalCover, ...others }: Covers, members: MemberCard[]): Covers {
+export function coversFor(covers: Covers, members: MemberCard[]): Covers {
   const gone = {
     ...(!partnerIn(members) && { MaternityBenefit: '' }),
     ...(!hasSmallChild(members) && { AccompanyingPerson: '' }),
   }
-  return { ...others, OptionalCover: { ...OptionalCover, ...gone } }
+  return { ...covers, OptionalCover: { ...covers.OptionalCover, ...gone } }
 }
 
 /** Why these covers cannot be sold: some, but fewer than three optional choices. A deductible is one too. */

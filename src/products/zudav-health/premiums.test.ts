@@ -95,9 +95,16 @@ test.each<[string, Choice, Partial<MemberCard>, number]>([
     1000,
   ],
   ['company is for children', { optional: { AccompanyingPerson: '500' } }, {}, 1000],
-  ['company of a child', { optional: { AccompanyingPerson: '500' } }, { code: 'SON', min: 0, max: 17 }, 1156],
+  [
+    'company of a child',
+    { optional: { AccompanyingPerson: '500' } },
+    { code: 'SON', age: 'ag001', min: 1 },
+    1156,
+  ],
   ['maternity after 40', { optional: { MaternityBenefit: '30000' } }, { min: 46, max: 50 }, 1610],
   ['maternity for a mother', { optional: { MaternityBenefit: '30000' } }, { code: 'MOTH' }, 1000],
 ])('%s', (_, choice, more, expected) => {
-  expect(zudavYearly([member('SELF', 'self', more)], chosen(choice, { self: 1000 }))).toBeCloseTo(expected, 6)
+  expect(
+    zudavYearly([member('SELF', 'self', more)], chosen(choice, { self: 1000, ag001: 1000 })),
+  ).toBeCloseTo(expected, 6)
 })

@@ -16,6 +16,7 @@ import {
   opdPremiums,
   roomDiscounts,
 } from './covers'
+import { isSmall } from './family'
 import { type Covers, HealthYRVService } from './HealthYRVService'
 
 type Table = Partial<Record<string, number>>
@@ -37,7 +38,7 @@ function baseCoverCalculation(rate: number, suminsured: number, { BaseCover }: C
 
 /** What a person's optional covers cost, beside the bonus booster. */
 function optionalCovers(app: App, member: MemberCard, suminsured: number, { OptionalCover }: Covers) {
-  const { code, age, insuredCode, min = 0, max = 0 } = member
+  const { code, age, insuredCode, max = 0 } = member
   const { RoadAmbulance, CriticalIllnessBooster, MaternityBenefit } = OptionalCover
   const { data } = app
   const mayBeMother = code === 'SELF' || isPartner(code)
@@ -57,7 +58,7 @@ function optionalCovers(app: App, member: MemberCard, suminsured: number, { Opti
     mayBeMother ? maternity?.[1] : 0,
     boosters?.find(row => row.agecode === age && row.sicode === insuredCode)?.rate,
     (priceOf(accidentBoosterPremiums, OptionalCover.AccidentBooster) * suminsured) / 1e5,
-    min === 0 ? priceOf(accompanyingPremiums, OptionalCover.AccompanyingPerson) : 0,
+    isSmall(member) ? priceOf(accompanyingPremiums, OptionalCover.AccompanyingPerson) : 0,
     priceOf(accidentalDeathPremiums, member.AccidentalDeath),
   ]
   return amounts.reduce<number>((sum, amount = 0) => sum + amount, 0)
