@@ -89,7 +89,8 @@ export const coverRates: Record<CoverCode, CoverRate> = {
   LP: { rate: [2, 2.8, 4.25], times: 12, most: [20000, 15000, 7500], only: 'adults' },
   LS: { rate: [0.1, 0.2, 0.35], times: 48, most: same(10000) },
   ME: { rate: [1.5, 2, 3], most: same(1e6) },
-  AM: { rate: same(0), fixed: 90, most: same(25000) },
+  // Covered or not: no amount is ever named.
+  AM: { rate: same(0), fixed: 90, most: same(1) },
   CS: { rate: [0.5, 0.8, 1.25], times: 48, most: same(10000), only: 'adults' },
   BB: { rate: same(2.89), most: same(10000), asProposer: true },
   RBC: { rate: same(2.174), most: same(10000), asProposer: true },
@@ -106,6 +107,6 @@ export const templates: Record<string, Template> = {
   T2: { title: 'Income', sums: { AD: 1000000, PP: 1000000, PT: 1000000, TT: 100000, HC: 1000 } },
   T3: {
     title: 'Family',
-    sums: { AD: 1500000, PP: 1500000, PT: 1500000, TT: 200000, RF: 12500, CS: 10000, LP: 10000, AM: 25000 },
+    sums: { AD: 1500000, PP: 1500000, PT: 1500000, TT: 200000, RF: 12500, CS: 10000, LP: 10000, AM: 1 },
   },
 }

@@ -1,5 +1,4 @@
-import { rupees } from '../../src/core/amounts'
-import { coverNames } from '../../src/kits/covers/covers'
+import { coverNames, coversIn, sumText } from '../../src/kits/covers/covers'
 import { plainDate } from '../dates'
 import { Refusal } from '../protocol'
 import type { Offer, Quote } from '../records'
@@ -43,9 +42,9 @@ export const accidentOrvin: Product = {
   covers: ({ Risk }) =>
     rowsOf(Risk).map(row => {
       const { title, facts } = coverOf(row, person(row), false)
-      const sums = [...row.PrimaryCover.Cover, ...row.SecondaryCover.Cover]
-        .filter(({ SumInsured }) => Number(SumInsured))
-        .map(({ CoverCode, SumInsured }) => `${coverNames[CoverCode as 'AD']} ${rupees(SumInsured)}`)
+      const sums = coversIn(row).map(
+        ({ CoverCode, SumInsured }) => `${coverNames[CoverCode]} ${sumText(CoverCode, SumInsured)}`,
+      )
       return { title, facts: [...facts, ...sums] }
     }),
 }

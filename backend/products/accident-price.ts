@@ -61,7 +61,7 @@ function yearlyOf(code: CoverCode, amount: number, person: Insured, proposer: In
   return (amount * rate[risk] * times) / 1000
 }
 
-/** Every cover on offer, each with what was asked for; a main cover that names no amount gets the highest. */
+/** Every cover on offer, each with what was asked for: the highest amount where none is named yet. */
 function coversOf(person: Insured, proposer: Insured) {
   const { PrimaryCover, SecondaryCover, Relation } = person.row
   const asked: { CoverCode: CoverCode; SumInsured: string }[] = [
@@ -73,7 +73,7 @@ function coversOf(person: Insured, proposer: Insured) {
     .map(code => {
       const most = mostOf(code, person, proposer)
       const sum = asked.find(({ CoverCode }) => CoverCode === code)?.SumInsured
-      const amount = sum === '' && mainCovers.includes(code) ? most : Number(sum) || 0
+      const amount = sum === '' ? most : sum === 'Opted' ? 1 : Number(sum) || 0
       return { Relation, code, most, amount, premium: yearlyOf(code, amount, person, proposer) }
     })
 }
@@ -149,8 +149,8 @@ export function priceAccident({ Client, Risk }: any, years = terms) {
   const PremiumDeatils: PricedCover[] = covers.map(({ Relation, code, most, amount, premium }) => ({
     Relationship: Relation,
     CoverCode: code,
-    SumInsured: String(amount),
-    MaxSumInsured: String(most),
+    SumInsured: code === 'AM' && amount ? 'Opted' : String(amount),
+    MaxSumInsured: code === 'AM' ? '' : String(most),
     Premium: premium.toFixed(2),
   }))
   const Root = refusal

@@ -55,7 +55,7 @@ function withinLimits({ Risk, ...record }: any): any {
     const limited = ({ Cover }: CoverList): CoverList => ({
       Cover: Cover.map(({ CoverCode, SumInsured }) => {
         const most = Number(mostOf(CoverCode) ?? 0)
-        return { CoverCode, SumInsured: SumInsured === '' ? '' : String(Math.min(Number(SumInsured), most)) }
+        return { CoverCode, SumInsured: Number(SumInsured) > most ? String(most) : SumInsured }
       }),
     })
     const { PrimaryCover, SecondaryCover } = row

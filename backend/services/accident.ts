@@ -52,7 +52,7 @@ const breakUp: Service = ({ quotationID, UID }, context) => {
   const { quote } = ownOffer({ QuotationID: quotationID, UID }, context)
   const { covers } = priceAccident({ Risk: { BeneficiaryDetails: quote.members } })
   const PremiumBreakup = covers.flatMap(({ MaxSumInsured, ...cover }: PricedCover) =>
-    Number(cover.SumInsured) ? cover : [],
+    cover.SumInsured === '0' ? [] : cover,
   )
   return { Data: { PremiumBreakup } }
 }

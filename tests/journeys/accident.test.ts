@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
 import { LoginPage } from '../../src/agent/LoginPage'
 import type { BeneficiaryRow } from '../../src/core/records'
-import type { PricedCover } from '../../src/kits/covers/covers'
+import type { Cover, PricedCover } from '../../src/kits/covers/covers'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
@@ -172,6 +172,30 @@ test('covers are priced anew after a change, as far as the back end insures them
   expect(premiums.insured[0].covers.map(({ code }) => code)).toEqual(['AD', 'PT', 'TT'])
 })
 
+test('nobody is insured without accidental death, and medical expenses without any amount', async () => {
+  const sale = accidentSale({ titles: ['Self', 'Child1'] })
+  const started = await sellUntil(sale, BuypremiumcalciPage)
+  const { app, page, toasts, backend } = started
+  const [{ covers }, child] = page.people
+  const medical = covers.find(({ code }) => code === 'AM') as Cover
+  page.take(medical, true)
+  page.getCurrVal(child.covers[0], 0)
+  await page.nextPageClick()
+  expect([toasts.at(-1), page.place]).toEqual(['You can not select Accidental death below Rs 50000', 1])
+  page.getCurrVal(child.covers[0], 500000)
+  await page.nextPageClick()
+  await page.nextPageClick()
+  const premiums = await front(app, BuyPremiumlistviewPage)
+  expect(premiums.insured[0].covers.at(-1)).toMatchObject({ code: 'AM', premium: 90 })
+  const review = await goOn(started, sale, ProposalReview)
+  expect(review.insuredFacts(review.proposer)).toMatchObject({ 'Accidental medical expenses': 'Opted' })
+  await goOn(started, sale, ResultPage)
+  expect(backend.state.policies[0].covers.map(({ facts }) => facts.at(-1))).toEqual([
+    'Accidental medical expenses Opted',
+    'Permanent total disability ₹30,00,000',
+  ])
+})
+
 test('an answer that failed prices nothing, whatever figures it repeats', async () => {
   const { page, faults, toasts } = await sellUntil(accidentSale({ titles: ['Self'] }), BuypremiumcalciPage)
   const Data = JSON.parse(JSON.stringify(page.params.ENQ_PolicyResponse))
@@ -185,7 +209,7 @@ test('an answer that failed prices nothing, whatever figures it repeats', async 
 test('children have no cover for income, loans or children of their own, whatever is answered', async () => {
   const { app, page } = await sellUntil(accidentSale({ titles: ['Self', 'Child1'] }), BuypremiumcalciPage)
   const answerMore = (rows: PricedCover[] = []) => {
-    for (const CoverCode of ['TT', 'LP', 'CS', 'RF']) {
+    for (const CoverCode of ['TT', 'LP', 'CS']) {
       rows.push({ ...rows[0], Relationship: 'SON', CoverCode, SumInsured: '10000' })
     }
   }
@@ -194,11 +218,12 @@ test('children have no cover for income, loans or children of their own, whateve
   )
   page.load()
   page.clickTab(1)
-  expect(page.covers.map(({ code }) => code)).toEqual(['AD', 'PP', 'PT', 'RF'])
+  expect(page.covers.map(({ code }) => code)).toEqual(['AD', 'PP', 'PT'])
+  expect(page.optional.some(({ code }) => ['LP', 'CS'].includes(code))).toBe(false)
   await page.nextPageClick()
   const premiums = await front(app, BuyPremiumlistviewPage)
   answerMore(premiums.params.PremiumBreakup)
-  expect(premiums.insured[1].covers.map(({ code }) => code)).toEqual(['AD', 'PP', 'PT', 'RF'])
+  expect(premiums.insured[1].covers.map(({ code }) => code)).toEqual(['AD', 'PP', 'PT'])
 })
 
 test('covers stay as they were chosen after a way back, unless their limits have changed', async () => {

@@ -57,7 +57,8 @@ test('changed covers wait for "Recalculate", and one that is left out stays off'
   const premium = page.premiumOf('pa')
   page.takeCover(temporary, false)
   page.typeCover(death, 1000000)
-  expect([page.isPriced, page.premiumOf('pa'), asked().length]).toEqual([false, 0, 2])
+  // At first the back end names amounts for covers that nobody has chosen, and prices them.
+  expect([page.isPriced, page.premiumOf('pa'), asked().length]).toEqual([false, 0, 3])
   await page.getPremium()
   expect(asked().at(-1)).toMatchObject({ isChanged: '0010', isOpt_PA: '1', QuotationID: 'Q0000001' })
   expect(covers().find(({ code }) => code === 'TT')?.taken).toBe(false)
@@ -80,7 +81,6 @@ test('an optional cover is the agent’s to switch on, and starts with the amoun
   await page.addAccident(true)
   const [, cash] = page.bundle.accident ?? []
   expect(cash).toMatchObject({ code: 'HC', taken: false, amount: 50000 })
-  await page.getPremium()
   page.takeCover(page.bundle.accident?.[1] as Cover, true)
   await page.getPremium()
   const cashSums = asked().map(({ Risk }) => Risk.BeneficiaryDetails[0].SecondaryCover.Cover[1].SumInsured)
@@ -122,6 +122,9 @@ test('a refused accident cover prices nothing, whatever its amounts fall back to
   const { page, toasts } = await atChooser()
   await page.addAccident(true)
   const [death] = page.bundle.accident ?? []
+  page.typeCover(death, 0)
+  await page.getPremium()
+  expect([toasts.at(-1), death.amount]).toEqual(['You can not select Accidental death below Rs 50000', 0])
   page.typeCover(death, 10000)
   await page.getPremium()
   expect(toasts.at(-1)).toMatch(/Accidental death .* from ₹50,000 on/)

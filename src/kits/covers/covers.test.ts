@@ -1,5 +1,15 @@
 import { expect, test } from 'vitest'
-import { type Cover, type CoverCode, coverLists, coversFrom, step, sumsOf, take, tooSmall } from './covers'
+import {
+  asChosen,
+  type Cover,
+  type CoverCode,
+  coverLists,
+  coversFrom,
+  step,
+  sumsOf,
+  take,
+  tooSmall,
+} from './covers'
 
 const cover = (code: CoverCode, amount: number, most: number): Cover => ({
   code,
@@ -32,6 +42,21 @@ test.each<[CoverCode, number, number]>([
   const taken = cover(code, 0, most)
   take(taken, true)
   expect(taken).toMatchObject({ taken: true, amount })
+})
+
+test.each<[string, CoverCode, answered: number, before: number | false | undefined, asked: string]>([
+  ['a main cover begins at its highest', 'PP', 0, undefined, '3000000'],
+  ['an optional one waits for the agent, whatever is answered', 'HC', 2000, undefined, '0'],
+  ['what was left out stays so', 'PP', 500000, false, '0'],
+  ['what was set to nothing is left out', 'PP', 0, 0, '0'],
+  ['accidental death is never left out', 'AD', 0, 500000, '500000'],
+  ['medical expenses wait for the agent, too', 'AM', 0, undefined, '0'],
+  ['and are taken without any amount', 'AM', 0, 0, 'Opted'],
+])('%s', (_, code, answered, before, asked) => {
+  const most = code === 'AM' ? 0 : 3000000
+  const chosen = before === undefined ? [] : [{ ...cover(code, before || 0, most), taken: before !== false }]
+  const covers = asChosen([cover(code, answered, most)], chosen)
+  expect(sumsOf(covers)(code)).toBe(asked)
 })
 
 test('an answer becomes covers, and these the lists of the next enquiry', () => {

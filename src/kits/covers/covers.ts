@@ -1,4 +1,7 @@
-import { figure } from '../../core/amounts'
+import { figure, rupees } from '../../core/amounts'
+import type { BeneficiaryRow } from '../../core/records'
+import type { Refusal } from '../../ui/ui'
+
 /** What can be insured against accidents, by the back end's codes and in the order of its lists. */
 export const coverNames = {
   AD: 'Accidental death',
@@ -37,14 +40,23 @@ export interface Cover {
   premium: number
 }
 
-/** Whether there is an amount to choose: medical expenses are covered or not. */
-export const hasAmount = ({ code, most }: Cover) => code !== 'AM' && most > 0
+/** Medical expenses are covered or not: there is no amount to choose, and an answer may name none. */
+const WITHOUT_AMOUNT = 'AM'
+const OPTED = 'Opted'
+
+export const hasAmount = ({ code, most }: Cover) => code !== WITHOUT_AMOUNT && most > 0
 
 const leastOf = (code: CoverCode) => (code === 'TT' ? 10000 : mainCovers.includes(code) ? 50000 : 0)
 
 /** Why a taken cover is too small. */
 export const tooSmall = ({ code, amount }: Cover) =>
   amount < leastOf(code) ? `You can not select ${coverNames[code]} below Rs ${leastOf(code)}` : undefined
+
+/** Accidental death is always part of the cover: what is said of covers without it. */
+export function withoutDeath(covers: Cover[] = []): Refusal | undefined {
+  const death = covers.find(({ code, amount }) => code === 'AD' && !amount)
+  return death && { toast: tooSmall(death) ?? '', field: death.code }
+}
 
 const STEP = 10000
 
@@ -78,10 +90,7 @@ export interface PricedCover {
 
 const isCode = (code: string): code is CoverCode => Object.hasOwn(coverNames, code)
 
-/**
- * The covers that an answer offers to somebody. What comes back without an amount is not taken; what comes
- * twice counts as it was said last.
- */
+/** The covers that an answer knows of for somebody. What comes twice counts as it was said last. */
 export function coversFrom(rows: PricedCover[], relation: string): Cover[] {
   const covers = new Map<CoverCode, Cover>()
   for (const { Relationship, CoverCode: code, SumInsured, MaxSumInsured, Premium } of rows) {
@@ -90,10 +99,46 @@ export function coversFrom(rows: PricedCover[], relation: string): Cover[] {
     const most = figure(MaxSumInsured)
     // Repatriation goes with the others and costs nothing.
     const premium = code === 'RF' ? 0 : figure(Premium)
-    covers.set(code, { code, taken: amount > 0, amount, most, premium })
+    const taken = isSum(SumInsured) || (code === WITHOUT_AMOUNT && premium > 0)
+    covers.set(code, { code, taken, amount, most, premium })
   }
   return [...covers.values()]
 }
+
+/**
+ * The same covers as the agent has chosen them: an answer names amounts for others, too. Whoever has chosen nothing
+ * yet has the main ones.
+ */
+export function asChosen(covers: Cover[], before: Cover[] = []): Cover[] {
+  for (const cover of covers) {
+    const chosen = before.find(({ code }) => code === cover.code)
+    // What is left out keeps its amount, should it be taken again.
+    cover.amount ||= chosen?.amount ?? 0
+    const isTaken = chosen
+      ? chosen.taken && (cover.taken || cover.code === WITHOUT_AMOUNT)
+      : mainCovers.includes(cover.code) && (cover.taken || cover.most > 0)
+    take(cover, isTaken || cover.code === 'AD')
+  }
+  return covers
+}
+
+interface CoverSum {
+  CoverCode: CoverCode
+  SumInsured: string | number
+}
+
+/** Whether a cover is taken is told by its sum alone. */
+const isSum = (sum: unknown) => figure(sum) > 0 || sum === OPTED
+
+/** What an insured person's row asks for. */
+export const coversIn = ({ PrimaryCover, SecondaryCover }: Partial<BeneficiaryRow>) =>
+  ([PrimaryCover, SecondaryCover] as ({ Cover?: CoverSum[] } | undefined)[])
+    .flatMap(list => list?.Cover ?? [])
+    .filter(({ SumInsured }) => isSum(SumInsured))
+
+/** What a cover pays, as it is read. */
+export const sumText = (code: CoverCode, sum: string | number) =>
+  code === WITHOUT_AMOUNT ? OPTED : rupees(sum)
 
 /** The two cover lists of an insured person's row. Every cover stands in them, whether it is taken or not. */
 export function coverLists(sumOf: (code: CoverCode) => string | number) {
@@ -103,8 +148,11 @@ export function coverLists(sumOf: (code: CoverCode) => string | number) {
   return { PrimaryCover: list(mainCovers), SecondaryCover: list(optionalCovers) }
 }
 
-/** What these covers ask for in the lists: "0" for whatever is not taken. */
+/** What a taken cover asks for in the lists. */
+export const askedSum = ({ code, amount }: Cover) => String(amount || (code === WITHOUT_AMOUNT ? OPTED : 0))
+
+/** What these covers ask for: "0" for whatever is not taken. */
 export const sumsOf = (covers: Cover[]) => (code: CoverCode) => {
   const cover = covers.find(cover => cover.code === code && cover.taken)
-  return String(cover?.amount ?? 0)
+  return cover ? askedSum(cover) : '0'
 }

@@ -1,12 +1,11 @@
 import { figure, rupees } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { years } from '../../core/words'
-import { type CoverCode, coverNames } from '../../kits/covers/covers'
+import { coverNames, sumText } from '../../kits/covers/covers'
 import { type Facts, factsOfInsured } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { sumsInsured } from './proposal'
 import { type AppointeeRule, appointeeRelations, nomineeRelations } from './relations'
-import { amountText } from './summary'
 
 const payments: Record<string, string> = {
   Monthly: 'Monthly',
@@ -37,10 +36,7 @@ export abstract class AccidentReview extends ProposalReview {
       // Nobody was asked.
       Smoking: '',
       ...Object.fromEntries(
-        sums.map(({ CoverCode, SumInsured }) => [
-          coverNames[CoverCode as CoverCode],
-          amountText(CoverCode, SumInsured),
-        ]),
+        sums.map(({ CoverCode, SumInsured }) => [coverNames[CoverCode], sumText(CoverCode, SumInsured)]),
       ),
     }
   }

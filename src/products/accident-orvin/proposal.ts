@@ -4,6 +4,7 @@ import type { MemberCard } from '../../core/members'
 import { statusesOf } from '../../core/people'
 import { type BeneficiaryRow, inserted, type PlanCard, type ProceedRequest } from '../../core/records'
 import { getRelationForOtherMembers } from '../../core/relations'
+import { coversIn } from '../../kits/covers/covers'
 import type { Proposal, ProposalProduct, RowSources } from '../../kits/proposal/definition'
 
 /** A nominee's age, as this product counts it: in years of 365 days. */
@@ -105,12 +106,5 @@ function requestOf(usual: ProceedRequest, { kind, card, members }: Proposal, isT
 /** Who is insured for what, by the lists of a priced row. */
 export function sumsInsured({ Request }: PlanCard, { code }: MemberCard) {
   const rows = [Request.BeneficiaryDetails.Member].flat()
-  const row = rows.find(({ Relation }) => Relation.toUpperCase() === code.toUpperCase())
-  const lists = [row?.PrimaryCover, row?.SecondaryCover] as ({ Cover?: CoverSum[] } | undefined)[]
-  return lists.flatMap(list => list?.Cover ?? []).filter(({ SumInsured }) => Number(SumInsured))
-}
-
-interface CoverSum {
-  CoverCode: string
-  SumInsured: string
+  return coversIn(rows.find(({ Relation }) => Relation.toUpperCase() === code.toUpperCase()) ?? {})
 }

@@ -10,10 +10,6 @@ const loadings: Partial<Record<Way, [percent: number, aYear: number]>> = {
 /** An amount with its paise, where there are any. */
 export const inPaise = (amount: unknown) => rupees(figure(amount).toFixed(2))
 
-/** What a cover pays: medical expenses have no amount of their own. */
-export const amountText = (code: string, amount: string | number) =>
-  code === 'AM' ? 'Opted' : rupees(amount)
-
 const toPaisa = (amount: number) => Math.round((amount + Number.EPSILON) * 100) / 100
 
 /** How a term's premium comes about, before tax. `persons`: what each of them costs for a year. */

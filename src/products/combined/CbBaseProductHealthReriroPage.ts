@@ -2,7 +2,15 @@ import { ServicePage } from '../../app/service-page'
 import { figure } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { refusalOf } from '../../core/refusals'
-import { type Cover, type CoverCode, coversFrom, mainCovers, step, take } from '../../kits/covers/covers'
+import {
+  asChosen,
+  type Cover,
+  type CoverCode,
+  coversFrom,
+  mainCovers,
+  step,
+  take,
+} from '../../kits/covers/covers'
 import { topUpDeductibles } from '../../kits/covers/top-up'
 import { type Bundle, changesOf, type ProductType, products } from './bundle'
 import { accidentRefusal, type BundleData, priced, total } from './card'
@@ -146,36 +154,31 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
     )
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     this.QuotationID = answer.Data.QuotationID
-    this.setData(answer.Data)
+    return this.setData(answer.Data)
   }
 
-  private setData(data: BundleData) {
+  private setData(data: BundleData): unknown {
     const { bundle } = this
     const refusal = bundle.accident && accidentRefusal(data)
     if (refusal) return this.refuseCovers(refusal)
     if (bundle.accident) {
+      const isFirst = !bundle.accident.length
       const accident = priced(data, 'pa')
       bundle.accident = accident && this.offered(accident.covers)
       const toast = 'Accident Orvin is not on offer for these persons.'
       if (!accident) this.app.service.showToast({ toast, field: 'pa' })
+      // Covers that nobody has chosen may be in this price.
+      if (isFirst && bundle.accident?.some(({ taken, amount }) => !taken && amount)) return this.getPremium()
     }
     const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
     this.last = { bundle: copy(bundle), amounts, births: birthsOf(this.params.displayMembers) }
   }
 
-  /**
-   * Everybody gets the proposer's covers, as far as they can have them. An optional one stays as the agent left
-   * it: the answer only names the amount with which it starts.
-   */
+  /** Everybody gets the proposer's covers, as far as they can have them. */
   private offered(rows: Parameters<typeof coversFrom>[0]): Cover[] {
     const named = rows.filter(({ CoverCode, SumInsured }) => CoverCode !== 'AM' || String(SumInsured ?? ''))
-    const covers = coversFrom(named, 'SELF')
-    const isTaken = (code: CoverCode) => !!this.bundle.accident?.find(cover => cover.code === code)?.taken
-    return onSale.flatMap(code => {
-      const cover = covers.find(cover => cover.code === code)
-      if (!cover) return []
-      return mainCovers.includes(code) ? cover : { ...cover, taken: isTaken(code) }
-    })
+    const covers = asChosen(coversFrom(named, 'SELF'), this.bundle.accident)
+    return onSale.flatMap(code => covers.find(cover => cover.code === code) ?? [])
   }
 
   /** Nothing was priced: the main covers fall back to the amounts that are surely insured. */

@@ -1,6 +1,6 @@
 import { isYes, type MemberCard } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
-import { type Cover, type CoverCode, coverLists } from '../../kits/covers/covers'
+import { askedSum, type Cover, type CoverCode, coverLists } from '../../kits/covers/covers'
 
 export type BaseType = 'hkl' | 'healthorvin'
 export type ProductType = BaseType | 'pa' | 'topup'
@@ -83,7 +83,7 @@ const sumFor =
     if (accident && !accident.length) return ''
     if (code === 'CS' && /^(SON|DAUG)/.test(relation)) return 0
     const cover = accident?.find(cover => cover.code === code && cover.taken)
-    return cover ? String(cover.amount) : 0
+    return cover ? askedSum(cover) : 0
   }
 
 const SMOKER = 10

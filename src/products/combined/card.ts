@@ -2,7 +2,7 @@ import { figure } from '../../core/amounts'
 import type { InstalmentRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, PlanCard } from '../../core/records'
-import type { PricedCover } from '../../kits/covers/covers'
+import { coversIn, type PricedCover } from '../../kits/covers/covers'
 import { type Bundle, type ProductRow, type ProductType, products, rowsOf } from './bundle'
 
 /** `Data` of an enquiry: a list for each product of the bundle, with an entry a term in the order of the terms. */
@@ -154,10 +154,6 @@ const sumOf = ({ SumInsured }: { SumInsured?: unknown }) => figure(SumInsured)
 
 /** Every product's sum insured, and all that each person is covered for against accidents. */
 export function totalSum({ product, Request }: BundleCard): number {
-  const covers = [Request.BeneficiaryDetails.Member]
-    .flat()
-    .flatMap(({ PrimaryCover, SecondaryCover }) =>
-      [PrimaryCover, SecondaryCover].flatMap(list => (list as { Cover?: object[] })?.Cover ?? []),
-    )
+  const covers = [Request.BeneficiaryDetails.Member].flat().flatMap(coversIn)
   return Math.round([...product.map(({ row }) => row), ...covers].reduce((sum, part) => sum + sumOf(part), 0))
 }

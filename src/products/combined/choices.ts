@@ -3,6 +3,7 @@ import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import { refusalOf } from '../../core/refusals'
 import { getSumInsuredArray } from '../../core/sums'
+import { withoutDeath } from '../../kits/covers/covers'
 import { allowsTopUp, topUpDeductibles } from '../../kits/covers/top-up'
 import { yearsOf } from '../../kits/member-entry/ages'
 import { personRefusal } from '../../kits/plans/limits'
@@ -72,9 +73,10 @@ export function bundleRefusal(app: App, members: MemberCard[], bundle: Bundle): 
   const { base, accident, topUp } = bundle
   const oldest = oldestOf(members)
   const isTooHigh = topUp && !allowsTopUp(oldest, topUp.sum, topUp.deductible)
-  return refusalOf([
+  const refusal = refusalOf([
     [accident && hasInfant(members), 'Accident Orvin insures children from the age of 3.', 'pa'],
     [!baseSums(app, base, oldest).includes(base.sum), tooOldFor('Sum Insured', 50), 'sum'],
     [isTooHigh, tooOldFor('combination of Deductible and Sum Insured', 55), 'topup'],
   ])
+  return refusal ?? withoutDeath(accident)
 }

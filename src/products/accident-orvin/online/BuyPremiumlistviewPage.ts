@@ -1,6 +1,6 @@
 import type { BeneficiaryRow } from '../../../core/records'
 import { titleCase } from '../../../core/words'
-import type { PricedCover } from '../../../kits/covers/covers'
+import { coversIn, type PricedCover } from '../../../kits/covers/covers'
 import type { BuyingParameters } from '../../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
 import { AccidentPremiums } from '../AccidentPremiums'
@@ -50,10 +50,11 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
     this.cards = accidentCards(this.data, this.params.PolicyType, this.rows, way)
   }
 
-  /** What each person is insured for. */
+  /** What each person is insured for. The break-up may name other covers, too. */
   get insured() {
-    return this.membersInsured.map(member => {
-      const covers = personCovers(member, this.breakUp).filter(({ taken }) => taken)
+    return this.membersInsured.map((member, i) => {
+      const asked = coversIn(this.rows[i]).map(({ CoverCode }) => CoverCode)
+      const covers = personCovers(member, this.breakUp).filter(({ code }) => asked.includes(code))
       return { title: member.title, covers, premium: covers.reduce((sum, { premium }) => sum + premium, 0) }
     })
   }

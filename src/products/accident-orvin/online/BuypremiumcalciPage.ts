@@ -1,6 +1,6 @@
 import type { Refuse } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
-import { type Cover, sumsOf } from '../../../kits/covers/covers'
+import { asChosen, type Cover, sumsOf, withoutDeath } from '../../../kits/covers/covers'
 import { CoverChoice, type CoverParams } from '../CoverChoice'
 import { type AccidentData, insuredRows, pricedIn } from '../card'
 import { askBreakUp, askPremiums } from '../enquiry'
@@ -32,7 +32,11 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
   }
 
   private show(data: AccidentData) {
-    this.people = this.params.displayMembers.map(member => ({ member, covers: coversOf(member, data) }))
+    const before = this.people
+    this.people = this.params.displayMembers.map((member, i) => ({
+      member,
+      covers: asChosen(coversOf(member, data), before[i]?.covers),
+    }))
     this.hideRecalculate = true
   }
 
@@ -70,6 +74,12 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
   }
 
   async recalculateClick(rows = this.rows) {
+    for (const [place, { covers }] of this.people.entries()) {
+      const refusal = withoutDeath(covers)
+      if (!refusal) continue
+      this.place = place
+      return void this.app.service.showToast(refusal)
+    }
     const data = await askPremiums(this.app, { members: this.params.displayMembers, rows }, this.told)
     if (data) this.show(data)
     return data
