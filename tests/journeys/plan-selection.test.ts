@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { PlanRow } from '../../src/core/master-data'
 import type { MemberCard } from '../../src/core/members'
 import { coverOf, getSumInsuredArray } from '../../src/core/sums'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
@@ -262,19 +263,30 @@ test('six persons of Health Lunor are insured above ten lakhs only', async () =>
   expect(page.tempMemberArray[0].insuredCode).toBe(high.suminsured[0].sicode)
 })
 
-test('a family that changes to another plan leaves the deductible of the former behind', async () => {
-  const { app, displayMembers, sent, openPremiums } = await agentWith('HUF', family)
-  for (const member of displayMembers) member.DeductibleDiscount = '10000'
-  const page = await openPremiums()
-  expect(page.losesDeductible).toBe(false)
-  page.edit()
-  page.changePlan(app.data?.Masters.PlanType_HU[1].suminsured[0].sicode ?? '')
-  page.generateQuote()
-  await until(() => titles(page).length === 3)
-  const deductibles = sent(lunorEnquiry).map(({ Risk }) => Risk.BeneficiaryDetails[2].DeductibleDiscount)
-  expect(deductibles).toEqual(['10000', '10000', '10000', '0', '0', '0'])
-  expect(page.losesDeductible).toBe(true)
-})
+test.each([
+  ['10000', '0'],
+  ['50000', '50000'],
+])(
+  'a deductible of %s is %s in another plan, and the chosen one again after the way back',
+  async (own, other) => {
+    const { app, displayMembers, sent, openPremiums } = await agentWith('HUF', family)
+    for (const member of displayMembers) member.DeductibleDiscount = own
+    const page = await openPremiums()
+    const [classic, platinum] = app.data?.Masters.PlanType_HU ?? []
+    const quoteFor = async (...plans: PlanRow[]) => {
+      page.edit()
+      for (const { suminsured } of plans) page.changePlan(suminsured[0].sicode)
+      page.generateQuote()
+      await until(() => titles(page).length === 3)
+      return [page.membersInsured[2].DeductibleDiscount, page.losesDeductible, sent(lunorEnquiry).length]
+    }
+    expect(await quoteFor(platinum, classic)).toEqual([own, false, 3])
+    expect(await quoteFor(platinum)).toEqual([other, other === '0', 6])
+    expect(await quoteFor(classic)).toEqual([own, false, 9])
+    const deductibles = sent(lunorEnquiry).map(({ Risk }) => Risk.BeneficiaryDetails[2].DeductibleDiscount)
+    expect(deductibles).toEqual([own, own, own, other, other, other, own, own, own])
+  },
+)
 
 test.each([
   ['BuyPage', '', ''],

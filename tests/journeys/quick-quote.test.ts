@@ -167,6 +167,8 @@ test.each(['floater', 'individual'])(
       await enterPincode(await front(app, PincodePage), pincode)
       await quote(app, kind === 'floater', healthy, '0')
       const quickQuote = await front(app, QuickQuoteResult)
+      // The member page alone knows who can have which sum.
+      expect(quickQuote.hasOwnSums).toBe(false)
       const onThePhone = pricedOnThePhone(quickQuote)
       quickQuote.proceedQuickQuote()
       await logIn(app)
@@ -307,6 +309,28 @@ test('a quick quote for lower sums has no covers of the higher ones', async () =
   expect(page.cards[0].pay).toBeLessThan(before)
   expect(toasts.at(-1)).toMatch('have been taken out')
 })
+
+test.each(['QuickQuotePage', 'QuickQuoteLunorPage'])(
+  '%s: a deductible goes with a sum that does not offer it, and comes back with the old one',
+  async quick => {
+    const { app } = await startApp({ now: '2026-12-22' })
+    await front(app, LoginPage)
+    await app.nav.push(quick)
+    await quote(app, false, couple, '10000')
+    const page = await front(app, QuickQuoteResult)
+    const priceFor = (...sums: string[]) => {
+      page.edit()
+      for (const sum of sums) page.selectedMemberValue(page.tempMemberArray[0], sum)
+      page.generateQuote()
+      return [page.cards[0].pay, page.withoutDeductible]
+    }
+    const before = priceFor()
+    expect(before[1]).toEqual([])
+    expect(priceFor('si004')[1]).toEqual(['Self'])
+    expect(priceFor(fiveLakhs)).toEqual(before)
+    expect(priceFor('si004', fiveLakhs)).toEqual(before)
+  },
+)
 
 test('the covers of a quick quote for Zudav Health go along to the sale', async () => {
   const { app } = await startApp({ now: '2026-12-22' })

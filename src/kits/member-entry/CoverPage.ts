@@ -1,8 +1,8 @@
 import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
+import { deductibles } from '../quoting/deductibles'
 import { isThirdPlan, sumOptions, sumsSold } from '../quoting/product'
-import { deductibles } from './deductibles'
 import type { MemberEntryDefinition } from './definition'
 import { insured, memberCards, withQuoted } from './members'
 

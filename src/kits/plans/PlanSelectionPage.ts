@@ -1,7 +1,8 @@
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { isWithoutDeductible } from '../proposal/priced'
-import { changeSum, insureFor, removalRefusal, sumsFor } from '../quoting/member-sums'
+import { withDeductibles } from '../quoting/deductibles'
+import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
 import { chosenCover, sumsSold } from '../quoting/product'
 import { everySum } from '../quoting/series'
 import type { BuyingParameters } from './BuyingPage'
@@ -13,11 +14,18 @@ export abstract class PlanSelectionPage<
 > extends PricingPage<Params> {
   static override view = () => import('./PlanSelectionView.vue')
 
+  /** The members as they came from the page before. */
+  private entered: MemberCard[] = []
   /** The members under edit; a new quote takes them over. */
   tempMemberArray: MemberCard[] = []
   editing = false
   /** Members can be taken out beside the premiums. */
   readonly canRemove: boolean = true
+
+  override load() {
+    super.load()
+    this.entered = this.membersInsured
+  }
 
   /** One sum insured counts for everybody, and is changed for all together. */
   get sharesSum() {
@@ -26,7 +34,7 @@ export abstract class PlanSelectionPage<
 
   /** The premiums on show do not have the deductible that was chosen with the members. */
   get losesDeductible() {
-    const isChosen = this.params.displayMembers.some(({ DeductibleDiscount }) => Number(DeductibleDiscount))
+    const isChosen = this.entered.some(({ DeductibleDiscount }) => Number(DeductibleDiscount))
     return isChosen && this.cardsOnShow.some(card => isWithoutDeductible(this.definition.product, card))
   }
 
@@ -61,9 +69,12 @@ export abstract class PlanSelectionPage<
     const option = this.sumInsuredOptions.find(({ sicode }) => sicode === code)
     if (!option) return
     const cover = chosenCover(this.definition, option, !this.floater)
-    const refusal = this.definition.planRefusal?.(option, this.tempMemberArray)
+    const titles = this.tempMemberArray.map(({ title }) => title)
+    // A family can always go back to the plan that it came with.
+    const entered = this.entered.filter(({ title }) => titles.includes(title))
+    const refusal = this.definition.planRefusal?.(option, entered)
     if (refusal) return this.app.service.showToast({ toast: refusal, field: 'plan' })
-    for (const member of this.tempMemberArray) insureFor(member, cover)
+    for (const member of this.tempMemberArray) Object.assign(member, cover)
   }
 
   /** Takes the edited members over. Within the same plan and family every sum is priced already. */
@@ -73,14 +84,16 @@ export abstract class PlanSelectionPage<
       const toast = `Please Check the Sum Insured for member ${wrong.title}`
       return this.app.service.showToast({ toast, field: wrong.title })
     }
-    const [before, after] = [this.membersInsured, this.tempMemberArray]
+    const before = this.membersInsured
+    const after = withDeductibles(this.tempMemberArray, this.entered, this.definition.plans?.(this.app))
     const isPriced =
       this.floater &&
       this.definition.series === everySum &&
       !this.incomplete &&
       !this.refusal &&
       before.length === after.length &&
-      before[0].insuredPlanTypeText === after[0].insuredPlanTypeText
+      before[0].insuredPlanTypeText === after[0].insuredPlanTypeText &&
+      before[0].DeductibleDiscount === after[0].DeductibleDiscount
     this.membersInsured = after
     this.editing = false
     if (!isPriced) this.loadDisplayMemberData()

@@ -1,6 +1,7 @@
 import { Page } from '../../app/page'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
+import { withDeductibles } from '../quoting/deductibles'
 import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
 import { NO_PREMIUM } from '../quoting/offer'
 import { controlsOf, resetControls, sumOptions } from '../quoting/product'
@@ -24,6 +25,8 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   static override view: typeof Page.view = () => import('./QuickQuoteView.vue')
   abstract readonly definition: QuickQuoteDefinition
 
+  /** The members as they came from the page before. */
+  private entered: MemberCard[] = []
   /** The members as they were last priced. */
   memberArray: MemberCard[] = []
   /** The members under edit; a new quote takes them over. */
@@ -37,8 +40,8 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   override load() {
     const { params, app } = this
     resetControls(app, this.definition)
-    this.memberArray =
-      params.displayMembers ?? app.session.record<MemberCard[]>('quickQuoteMembersDetails') ?? []
+    this.entered = params.displayMembers ?? app.session.record<MemberCard[]>('quickQuoteMembersDetails') ?? []
+    this.memberArray = this.entered
   }
 
   get isSignedIn() {
@@ -105,6 +108,17 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     return cards.findIndex(({ option }) => option?.sicode === memberArray[0].insuredCode)
   }
 
+  /** Who has changed to a sum insured that does not offer the chosen deductible. */
+  get withoutDeductible() {
+    const hadOne = this.entered.filter(({ DeductibleDiscount }) => Number(DeductibleDiscount))
+    return this.memberArray
+      .filter(
+        ({ title, DeductibleDiscount }) =>
+          !Number(DeductibleDiscount) && hadOne.some(card => card.title === title),
+      )
+      .map(({ title }) => title)
+  }
+
   selectSumInsured(place: number) {
     this.chosen = place
   }
@@ -123,7 +137,8 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
 
   /** Everybody has a sum insured of their own, which can be changed beside the premiums. */
   get hasOwnSums() {
-    return !this.floater && !this.definition.sums
+    const { sums, removesMembers } = this.definition
+    return !this.floater && !sums && !removesMembers
   }
 
   edit() {
@@ -146,7 +161,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   }
 
   generateQuote() {
-    this.memberArray = this.tempMemberArray
+    this.memberArray = withDeductibles(this.tempMemberArray, this.entered, this.definition.plans?.(this.app))
     this.editing = false
     this.chosen = -1
   }

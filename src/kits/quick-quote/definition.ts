@@ -19,7 +19,7 @@ export interface QuickQuoteDefinition extends QuotedProduct {
   admits?(members: MemberCard[]): boolean
   /** Point-of-sale agents see no more than two sums insured. */
   agentLimit?: true
-  /** Members can be taken out beside the premiums. */
+  /** Beside the premiums members can be taken out, and keep their sums insured; absent: the other way round. */
   removesMembers?: true
   /** Takes the quote over. */
   buyPage: string

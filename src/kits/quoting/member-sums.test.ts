@@ -10,14 +10,11 @@ const plan = (title: string, ...lakhs: number[]) => ({
   suminsured: lakhs.map(sum => ({ sicode: `si${sum}`, suminsured: sum * 1e5 })),
 })
 const options = getSumInsuredArray([plan('Merrow', 3, 5), plan('Superior', 10, 15)])
-const insured = (insuredCode: string) =>
-  ({ insuredCode, insuredPlanTypeText: 'SUPERIOR', DeductibleDiscount: '50000' }) as MemberCard
+const insured = (insuredCode: string) => ({ insuredCode }) as MemberCard
 
-test('a proposer who takes less takes the others along, and another plan costs the deductible', () => {
+test('a proposer who takes less takes the others along', () => {
   const [self, spouse, son] = [insured('si15'), insured('si15'), insured('si10')]
   const members = [self, spouse, son]
   changeSum(self, members, 'si10', options)
   expect(members.map(({ insuredCode }) => insuredCode)).toEqual(['si10', 'si10', 'si10'])
-  changeSum(son, members, 'si5', options)
-  expect(members.map(({ DeductibleDiscount }) => DeductibleDiscount)).toEqual(['50000', '50000', '0'])
 })

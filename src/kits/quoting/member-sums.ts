@@ -19,12 +19,6 @@ export function sumsFor(member: MemberCard, [proposer]: MemberCard[], options: S
   return options.filter(({ sicode }, i) => i <= highest || sicode === member.insuredCode)
 }
 
-/** Each plan has deductibles of its own. */
-export function insureFor(member: MemberCard, cover: ReturnType<typeof coverOf>) {
-  if (member.insuredPlanTypeText !== cover.insuredPlanTypeText) member.DeductibleDiscount = '0'
-  Object.assign(member, cover)
-}
-
 /** Insures a member for another sum. A proposer who takes less takes the others along. */
 export function changeSum(
   member: MemberCard,
@@ -37,7 +31,7 @@ export function changeSum(
   const cover = coverOf(options[chosen], options[chosen].amtTitle)
   for (const other of members) {
     const hasMore = place(options, other.insuredCode) > chosen
-    if (other === member || (member === members[0] && hasMore)) insureFor(other, cover)
+    if (other === member || (member === members[0] && hasMore)) Object.assign(other, cover)
   }
 }
 

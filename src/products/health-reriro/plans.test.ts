@@ -4,7 +4,7 @@ import type { SumInsuredOption } from '../../core/sums'
 import { reriroPlans } from './plans'
 
 test.each([
-  ['MERROW', 'SUPERIOR', ['SELF', 'SPOU', 'SON'], false],
+  ['MERROW', 'SUPERIOR', ['SELF', 'SPOU', 'SON', 'FATH', 'MOTH'], false],
   ['MERROW', 'SUPERIOR', ['SELF', 'GRPA'], true],
   ['MERROW', 'SUPERIOR', ['SELF', 'SPOU', 'SON', 'SON', 'DAUG', 'DAUG', 'CHLD'], true],
   ['MERROW', 'MERROW', ['SELF', 'FATH'], false],

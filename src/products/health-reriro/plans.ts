@@ -1,3 +1,4 @@
+import { merrowMembers } from '../../core/members'
 import { titleCase } from '../../core/words'
 import { type AgeRule, maxLacs } from '../../kits/member-entry/ages'
 import { NOT_IMMEDIATE } from '../../kits/member-entry/checks'
@@ -8,9 +9,6 @@ import { everySum } from '../../kits/quoting/series'
 import { insurableAges, reriroMembers } from './members'
 import { reriro } from './product'
 import { reriroProposal } from './proposal'
-
-/** Relations that can change to the merrow plan beside the premiums. */
-const merrowRelations = ['SELF', 'SPOU', 'SON', 'DAUG', 'PARE', 'CHLD']
 
 /** With somebody of 56 or more, a family has five lakhs at most, or the first sum of a higher plan. */
 const lowSumsFrom56: AgeRule = applicant => {
@@ -40,7 +38,7 @@ export const reriroPlans: PlanDefinition = {
   planRefusal({ title }, members) {
     const joining = members.filter(({ insuredPlanTypeText }) => insuredPlanTypeText !== title.toUpperCase())
     if (title.toUpperCase() !== 'MERROW' || !joining.length) return undefined
-    return members.length > 6 || joining.some(({ code }) => !merrowRelations.includes(code))
+    return members.length > 6 || joining.some(({ code }) => !merrowMembers.includes(code))
       ? NOT_IMMEDIATE
       : undefined
   },
