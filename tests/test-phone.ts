@@ -112,6 +112,10 @@ export class TestPhone implements Phone {
     return browser
   }
 
+  openOutside(address: string) {
+    this.openBrowser(address)
+  }
+
   readonly camera = {
     takePicture: async () => {
       if (!this.picture) throw new Error('No Image Selected')

@@ -13,5 +13,5 @@ export function safeAddress(address: string | undefined | null): string | undefi
 /** The only way to an address that came from outside. */
 export function openOutside({ phone }: { phone: Phone }, address: string | undefined | null) {
   const safe = safeAddress(address)
-  if (safe) phone.openBrowser(safe)
+  if (safe) phone.openOutside(safe)
 }

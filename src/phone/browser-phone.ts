@@ -3,6 +3,7 @@ import { openBrowser } from './browser-window'
 import { camera } from './camera'
 import { chooseFile } from './choose-file'
 import { deviceId } from './device-id'
+import { openOutside } from './open-outside'
 import type { Phone } from './phone'
 import { pickDate } from './pick-date'
 import { secureStore } from './secure-store'
@@ -21,6 +22,7 @@ export const browserPhone: Phone = {
   camera,
   secureStore,
   openBrowser,
+  openOutside,
   pickDate,
   onBackButton,
   choosePdf: () => chooseFile('application/pdf'),

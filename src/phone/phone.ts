@@ -9,6 +9,8 @@ export interface Phone {
   readonly keyboard: { show(): void; hide(): void }
   /** Opens a web page over the app and reports its addresses. */
   openBrowser(address: string): BrowserWindow
+  /** Opens a page or a document as the phone opens any other, beside the app. */
+  openOutside(address: string): void
   /** Undefined when the user cancels. */
   pickDate(limits: DateLimits): Promise<Date | undefined>
   /** Undefined when the user cancels; older browsers never tell. */

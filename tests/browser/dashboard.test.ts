@@ -82,6 +82,23 @@ test('a proposal that was left open is found on the dashboard and sold', async (
   expect(backend.state.policies).toHaveLength(2)
 })
 
+test('a policy is read in the viewer of the phone, also where the answer came late', async () => {
+  const { page, tap, readPolicy, shot, errors } = await openDashboard('policy')
+  await tap(/^Policies issued/)
+  await readPolicy('Document')
+
+  // So late that the browser no longer opens a window for the tap. To look at the page would count as a new one.
+  await page.route(/GetPDFDashboard/, async route => {
+    await new Promise(resolve => setTimeout(resolve, 5500))
+    await route.continue()
+  })
+  await tap('Document')
+  await page.waitForTimeout(6500)
+  await shot('late')
+  await readPolicy('Open')
+  expect(errors).toEqual([])
+})
+
 test('documents are scrolled to their end, questions read, and a hospital looked up on the map', async () => {
   const { page, tap, choose, reach, shot, errors } = await openDashboard('information')
   await tap(/^ACR documents/)

@@ -13,7 +13,11 @@ import { hands } from './hands'
 const screens = '.local/screens'
 
 /** One for all tests of a worker: each opens a window of its own, which shares nothing with the others. */
-const browser = playwright.launch({ executablePath: chromium() })
+const browser = playwright.launch({
+  executablePath: chromium(),
+  // People's browsers hold unwanted windows back.
+  ignoreDefaultArgs: ['--disable-popup-blocking'],
+})
 
 /**
  * The built app on a phone's screen, with a fresh local back end behind it. Only where `keepsFiles` is
@@ -85,6 +89,19 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
       await person.tap('Sign in and buy')
       await person.type({ 'User ID': '20011001', Password: DEMO_PASSWORD })
       await person.tap('Sign in')
+    },
+    /** Opens the newest policy, and waits until its title stands in the browser's own viewer. */
+    async readPolicy(button: string) {
+      const title = `Policy ${backend.state.policies.at(-1)?.PolicyNo}`
+      const opened = context.waitForEvent('page')
+      await person.tap(button)
+      const viewer = await opened
+      const isShown = async () => {
+        const found = viewer.frames().map(frame => frame.getByText(title).count())
+        return Math.max(...(await Promise.all(found).catch(() => [0]))) > 0
+      }
+      while (!(await isShown())) await viewer.waitForTimeout(100)
+      await viewer.close()
     },
     /**
      * Keeps what is on the screen as a picture. That something is cut off at the side counts as an error, and

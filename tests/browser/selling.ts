@@ -128,7 +128,7 @@ export const confirm: Step = async ({ page, backend, tap, shot }, { members: [{ 
 /** Pays at once, or the first instalment, and follows it to the policy document. */
 const payBy =
   (openGateway: (opened: Opened) => Promise<unknown>): Step =>
-  async (opened, { members: [{ name }] }) => {
+  async opened => {
     const { page, tap, shot } = opened
     const web = page.frameLocator('iframe')
     await shot('payment')
@@ -140,10 +140,7 @@ const payBy =
     await page.getByText('You have successfully generated').waitFor()
     await shot('result')
 
-    const document = page.waitForRequest(/\.pdf$/)
-    await tap('Open the policy')
-    const file = await page.request.get((await document).url())
-    expect(await file.text()).toMatch(new RegExp(`^%PDF[\\s\\S]*${name}`))
+    await opened.readPolicy('Open the policy')
   }
 
 const usualSteps: Record<string, Step> = {
