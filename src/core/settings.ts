@@ -23,8 +23,9 @@ export const settings = {
   insurerName: fromBuild.VITE_INSURER_NAME ?? 'the insurer',
   /** What customers may read about bank mandates; no link is shown without it. */
   EMandateURL: fromBuild.VITE_EMANDATE_URL ?? '',
-  /** What a vehicle's enquiry says while its insurer and owner are unknown. */
-  motorClientCode: fromBuild.VITE_MOTOR_CLIENT_CODE ?? '40012604',
+  /** Of a vehicle's previous insurance. The insurer's own services know another one than those for trials. */
+  motorClientCode: fromBuild.VITE_MOTOR_CLIENT_CODE ?? (fromBuild.VITE_BASE_URL ? '43207108' : '40012604'),
+  /** What a vehicle's enquiry says while its owner is unknown. */
   unknownOwner: {
     mobile: fromBuild.VITE_UNKNOWN_OWNER_MOBILE ?? '9999999999',
     email: fromBuild.VITE_UNKNOWN_OWNER_EMAIL ?? 'unknown@insurer.example',

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { carModels, vehicleData } from '../../backend/data/vehicles'
 import { resume } from '../../src/agent/dashboard/resume'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { PreviousPolicy } from '../../src/products/motor/PreviousPolicy'
 import { VehicleCovers } from '../../src/products/motor/VehicleCovers'
-import { VehicleDetails } from '../../src/products/motor/VehicleDetails'
+import { NO_LISTS, VehicleDetails } from '../../src/products/motor/VehicleDetails'
 import { VehicleExtras } from '../../src/products/motor/VehicleExtras'
 import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
 import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
@@ -135,6 +136,31 @@ test('a car is insured of which the registry knows little', async () => {
   expect((await goOn(started, sale, ResultPage)).ending).toBe('paid')
 })
 
+test('a car is insured whose model has no body type, by an office that is written with a zero', async () => {
+  const sale = carSale({ regNo: 'DL3CAB1234' })
+  const started = await sellUntil(sale, VehicleNumber)
+  const RTO_Master = [{ RTOCode: 'DL03', CityRTO: 'DELHI' }]
+  started.app.store.setRecord('bikeMasterDetails', { ...vehicleData.bikeMasterDetails, RTO_Master })
+  const GetMakeModel = JSON.stringify([{ ...carModels[0], BodyType: '' }])
+  started.faults.set('RODazave.svc/GetMakeModel', { ReturnCode: '0', Data: { GetMakeModel } })
+  const details = async (page: VehicleDetails) => {
+    await page.changePinCode()
+    page.onmakeModelSelection('C201')
+    await page.onProceedClick()
+  }
+  const steps = { ...sale.steps, FourWheelerDetailsPage: details }
+  expect((await goOn(started, { ...sale, steps }, ResultPage)).ending).toBe('paid')
+  expect(started.backend.state.policies).toMatchObject([{ registrationNo: 'DL3CAB1234' }])
+})
+
+test('without the lists to choose from, the page says that they are missing', async () => {
+  const started = await sellUntil(bikeSale(), VehicleNumber)
+  started.app.store.setRecord('bikeMasterDetails', {})
+  const page = await goOn(started, bikeSale(), VehicleDetails)
+  await page.onProceedClick()
+  expect([page.lacksLists, started.toasts.at(-1)]).toEqual([true, NO_LISTS])
+})
+
 test("a model's details are those of the tap, whatever another office sells", async () => {
   const started = await sellUntil(carSale(), VehicleDetails)
   const { page, faults } = started
@@ -152,8 +178,8 @@ test("a model's details are those of the tap, whatever another office sells", as
 
 test.each([
   ['DL3CAB1234', 'DL3C'],
-  // Its own number may begin with the 2.
-  ['MH12345', ''],
+  // Its own number begins with the 2.
+  ['MH12345', 'MH01'],
 ])('the plate %s names the office %s', async (regNo, office) => {
   const { page } = await sellUntil(bikeSale({ regNo }), VehicleDetails)
   expect([page.form.cityRtoCode, page.cityRto.includes(office)]).toEqual([office, true])

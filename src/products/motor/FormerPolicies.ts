@@ -15,7 +15,7 @@ import {
   thirdPartyRefusal,
 } from './dates'
 import type { Vehicle } from './definition'
-import { officesAndInsurers } from './models'
+import { insurersOf } from './models'
 
 interface ExtrasParams {
   ProposerDetails: MemberCard[]
@@ -26,7 +26,10 @@ interface ExtrasParams {
 export type ExtrasForm = Answers['hypothecationDetails'] & { regNo: string; isFinanced: boolean }
 
 type InsurerName = 'previousPolicyName' | 'tpinsurerName'
-const codes = { previousPolicyName: 'PolicyInsurerCode', tpinsurerName: 'tpPolicyInsurerCode' } as const
+export const codes = {
+  previousPolicyName: 'PolicyInsurerCode',
+  tpinsurerName: 'tpPolicyInsurerCode',
+} as const
 
 /** The policies that a vehicle has, or had, as they are entered. */
 export abstract class FormerPolicies extends ProposalPage<ExtrasParams> {
@@ -48,8 +51,8 @@ export abstract class FormerPolicies extends ProposalPage<ExtrasParams> {
     const { odCheck, tpCheck } = this.answers.coverdetails
     return odCheck && !tpCheck && (this.hasPreviousPolicy || this.vehicle.kind === 'bike')
   }
-  private get insurers() {
-    return officesAndInsurers(this.app)?.InsuredDetails_Master ?? []
+  protected get insurers() {
+    return insurersOf(this.app)
   }
 
   protected codeOf(name: string) {

@@ -3,7 +3,7 @@ import type { VehicleModel } from '../../core/master-data'
 import { choiceCalled, choicesLike } from '../../ui/choices'
 import { noAnswers } from './answers'
 import type { Vehicle } from './definition'
-import { modelChoices, modelsOf, officeChoices, officesAndInsurers } from './models'
+import { isOfficeOf, modelChoices, modelsOf, officeChoices, officesOf } from './models'
 import { masterDetails, withReason } from './registry'
 
 /** Where a vehicle is registered, and which model it is, as both are found in the master data. */
@@ -23,7 +23,11 @@ export abstract class OfficeAndModel extends ServicePage {
     return this.app.ofSale(this.vehicle.Journey)
   }
   private get allOffices() {
-    return officesAndInsurers(this.app)?.RTO_Master ?? []
+    return officesOf(this.app)
+  }
+  /** Nothing can be chosen on this phone. A registry still has the models of each office. */
+  get lacksLists() {
+    return !this.allOffices.length || (!this.models.length && !this.vehicle.hasRegistry)
   }
   private officeOf(code: string) {
     return this.allOffices.find(({ RTOCode }) => RTOCode === code)
@@ -44,10 +48,9 @@ export abstract class OfficeAndModel extends ServicePage {
     this.makeModel = this.modelOf(bikeDetails.makeModelCode)?.Make ?? ''
   }
 
-  /** Where the plate names exactly one: what comes before its own number begins with the office. */
+  /** Where the plate names exactly one. */
   private get officeOfPlate() {
-    const plate = this.regNo.slice(0, -4)
-    const named = this.allOffices.filter(({ RTOCode }) => plate.startsWith(RTOCode))
+    const named = this.allOffices.filter(({ RTOCode }) => isOfficeOf(RTOCode, this.regNo))
     return named.length === 1 ? named[0] : undefined
   }
 
@@ -66,7 +69,7 @@ export abstract class OfficeAndModel extends ServicePage {
   }
 
   oncitySelection(code: string) {
-    if (this.regNo && this.regNo.slice(0, 4) !== code) {
+    if (this.regNo && !isOfficeOf(code, this.regNo)) {
       const toast = 'Selected RTO does not match the RTO of Regitsration Number'
       return this.app.service.refuseEntry(this, 'cityRto', toast)
     }
@@ -86,7 +89,7 @@ export abstract class OfficeAndModel extends ServicePage {
     if (!model) return
     this.makeModel = model.Make
     Object.assign(this.form, { makeModelCode: code, make: model.MakeName1 })
-    if (!this.vehicle.bodyTypes) this.form.bodyType = model.BodyType
+    if (!this.vehicle.bodyTypes) this.form.bodyType = model.BodyType ?? ''
     this.modelDetails = { ...this.modelDetails, ...masterDetails(model) }
   }
 

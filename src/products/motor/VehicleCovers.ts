@@ -5,7 +5,7 @@ import { noAnswers } from './answers'
 import { allowed, type Extra, extrasFor, ownerDriverYears } from './covers'
 import { hasLongThirdParty } from './dates'
 import type { AddOn, Vehicle } from './definition'
-import { masterOf } from './models'
+import { passengerSums } from './models'
 
 const PLAN_1 = 'Plan 1 cover is mandatory to select.'
 
@@ -28,7 +28,7 @@ export abstract class VehicleCovers extends Page {
     return ownerDriverYears(this.form, this.isNew).map(code => ({ code, title: years(code) }))
   }
   get passengerSums() {
-    return masterOf(this.app, this.vehicle.kind)?.PAToUnnamed_Master ?? []
+    return passengerSums(this.app, this.vehicle.kind)
   }
   get extras(): Extra[] {
     return extrasFor(this.form, this.vehicle)

@@ -8,6 +8,9 @@ import { FILL } from './answers'
 import { isNewVehicle, longAgo, registrationRefusal } from './dates'
 import { OfficeAndModel } from './OfficeAndModel'
 
+export const NO_LISTS =
+  'The lists of offices and models are missing. They come when the app starts with a network.'
+
 /** Which vehicle it is, how old, and where it is kept. */
 export abstract class VehicleDetails extends OfficeAndModel {
   static override view = () => import('./VehicleDetailsView.vue')
@@ -60,11 +63,13 @@ export abstract class VehicleDetails extends OfficeAndModel {
   }
 
   private refusal(): Refusal | undefined {
-    const { form, home, lookup } = this
+    const { form, home, lookup, vehicle } = this
     const wrongDate = registrationRefusal(form.regDate, form.manuFactYear, now())
     const faults: Fault[] = [
+      [this.lacksLists, NO_LISTS],
       [!this.cityRto, FILL, 'cityRto'],
       [!home.pincode, FILL, 'pincode'],
+      [!form.makeModelCode && !this.models.length, 'There are no models for this office.', 'makeModel'],
       [!this.makeModel, FILL, 'makeModel'],
       [!form.manuFactYear, FILL, 'manuFactYear'],
       [!form.regDate, FILL, 'regDate'],
@@ -75,7 +80,7 @@ export abstract class VehicleDetails extends OfficeAndModel {
         'Please enter correct pincode',
         'pincode',
       ],
-      [!form.bodyType, 'Please select Body Type from dropdown', 'bodyType'],
+      [vehicle.bodyTypes && !form.bodyType, 'Please select Body Type from dropdown', 'bodyType'],
       [wrongDate, wrongDate ?? '', 'regDate'],
     ]
     return refusalOf(faults, { ...form, ...home, cityRto: this.cityRto, makeModel: this.makeModel })

@@ -1,7 +1,8 @@
 import { type Fault, refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import { FILL } from './answers'
-import { FormerPolicies } from './FormerPolicies'
+import { codes, FormerPolicies } from './FormerPolicies'
+import { isOfficeOf } from './models'
 import { vehicleProposal } from './proposal'
 import { regNumValid, WRONG_NUMBER } from './VehicleNumber'
 
@@ -29,12 +30,14 @@ export abstract class VehicleExtras extends FormerPolicies {
       bankNames,
       isFinanced: !!bankNames,
     }
-    for (const name of ['previousPolicyName', 'tpinsurerName'] as const) this.onInsurerNamechange(name)
+    for (const name of ['previousPolicyName', 'tpinsurerName'] as const) {
+      if (!this.form[codes[name]]) this.onInsurerNamechange(name)
+    }
   }
 
   /** A plate of another office belongs to another vehicle than the one that was priced. */
   private get isElsewhere() {
-    return this.form.regNo.slice(0, 4) !== this.answers.bikeDetails.cityRtoCode
+    return !isOfficeOf(this.answers.bikeDetails.cityRtoCode, this.form.regNo)
   }
 
   /** After the field is left. */
@@ -60,6 +63,7 @@ export abstract class VehicleExtras extends FormerPolicies {
   private refusal(): Refusal | undefined {
     const { form, vehicle, hasPreviousPolicy: own } = this
     const isCar = vehicle.kind === 'car'
+    const lacksInsurer = !form.PolicyInsurerCode && this.insurers.length > 0
     // A new vehicle may have no plate yet.
     const needsNumber = own || form.regNo
     const isVerified = !!form.regNo && form.regNo === this.journey.foundNumber
@@ -79,7 +83,7 @@ export abstract class VehicleExtras extends FormerPolicies {
       [!form.chasisNumber, FILL, 'chasisNumber'],
       [form.isFinanced && !form.bankNames.trim(), FILL, 'bankNames'],
       [own && !form.previousPolicyName.trim(), FILL, 'previousPolicyName'],
-      [own && !isCar && !form.PolicyInsurerCode, 'Please select Previous Insurer Name', 'previousPolicyName'],
+      [own && !isCar && lacksInsurer, 'Please select Previous Insurer Name', 'previousPolicyName'],
       [own && !form.previousPolicyNumber.trim(), FILL, 'previousPolicyNumber'],
       [own && !form.polExpDate, FILL, 'polExpDate'],
       [expiry, expiry ?? '', 'polExpDate'],

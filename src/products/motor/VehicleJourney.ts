@@ -3,6 +3,7 @@ import { type MemberCard, membersArrayFunction } from '../../core/members'
 import { Watched } from '../../core/watched'
 import { type Answers, noAnswers, type PolicyAnswers } from './answers'
 import type { ExtrasForm } from './FormerPolicies'
+import { isOfficeOf } from './models'
 
 /** What the pages know of a vehicle and its owner, from the registration number to the payment. */
 export abstract class VehicleJourney extends Watched {
@@ -49,7 +50,7 @@ export abstract class VehicleJourney extends Watched {
     if (isSame) return
     answers.hypothecationDetails = hypothecationDetails
     this.extras = undefined
-    if (!answers.regNo.startsWith(details.cityRtoCode)) answers.regNo = ''
+    if (!isOfficeOf(details.cityRtoCode, answers.regNo)) answers.regNo = ''
   }
 
   /** Where a policy expired at another time, the covers are chosen anew. `lastDay`: as somebody knew it. */

@@ -5,22 +5,32 @@ import type { VehicleKind } from './risk-rows'
 /** Where the phone keeps what there is for each. */
 const keys = { bike: 'bikeMasterDetails', car: 'FourWheelersMasterDetails' } as const
 
-export const masterOf = <Kind extends VehicleKind>({ store }: App, kind: Kind) =>
-  store.record<VehicleData[(typeof keys)[Kind]]>(keys[kind])
+/** Either record may be missing, or any list in it. */
+const masterOf = <Kind extends VehicleKind>({ store }: App, kind: Kind) =>
+  store.record<Partial<VehicleData[(typeof keys)[Kind]]>>(keys[kind])
 
 /** The back end has other names for the same things where a bike is meant. */
 const asCar = ({ MakeModel: Make, VehicleCode: VehCode, ...row }: BikeModel) => ({ Make, VehCode, ...row })
 
 export const modelsOf = (app: App, kind: VehicleKind): VehicleModel[] =>
-  (kind === 'car'
-    ? masterOf(app, kind)?.MakeModel_Master
-    : masterOf(app, kind)?.MakeModel_Master.map(asCar)) ?? []
+  kind === 'car'
+    ? (masterOf(app, kind)?.MakeModel_Master ?? [])
+    : (masterOf(app, kind)?.MakeModel_Master ?? []).map(asCar)
+
+export const passengerSums = (app: App, kind: VehicleKind) => masterOf(app, kind)?.PAToUnnamed_Master ?? []
 
 /** Offices and insurers are the same for both. */
-export const officesAndInsurers = (app: App) => masterOf(app, 'bike')
+export const officesOf = (app: App) => masterOf(app, 'bike')?.RTO_Master ?? []
+export const insurersOf = (app: App) => masterOf(app, 'bike')?.InsuredDetails_Master ?? []
+
+/** Whether a plate begins with an office's code. Either may write a district with a zero before it. */
+export function isOfficeOf(code: string, plate: string) {
+  const [office, own] = [code, plate.slice(0, -4)].map(text => text.replace(/^([A-Z]{2})0/, '$1'))
+  return own.startsWith(office) && !/\d/.test(own.charAt(office.length))
+}
 
 /** As suggestions. */
 export const officeChoices = (app: App) =>
-  (officesAndInsurers(app)?.RTO_Master ?? []).map(({ RTOCode: code, CityRTO: title }) => ({ code, title }))
+  officesOf(app).map(({ RTOCode: code, CityRTO: title }) => ({ code, title }))
 export const modelChoices = (models: VehicleModel[]) =>
   models.map(({ VehCode: code, Make: title }) => ({ code, title }))

@@ -53,7 +53,6 @@ function fill(app: App, journey: VehicleJourney, reg_no: string, found: Certific
   const model = modelOf(modelsOf(app, 'car'), found)
   journey.foundNumber = reg_no
   Object.assign(answers.bikeDetails, {
-    cityRtoCode: reg_no.slice(0, 4),
     makeModelCode: model?.VehCode ?? '',
     make: model?.MakeName1 ?? '',
     bodyType: model?.BodyType ?? '',

@@ -13,6 +13,7 @@ import {
   thirdPartyRefusal,
 } from './dates'
 import { fourWheeler } from './four-wheeler/vehicle'
+import { isOfficeOf } from './models'
 import { twoWheeler } from './two-wheeler/vehicle'
 import { regNumValid } from './VehicleNumber'
 
@@ -106,6 +107,16 @@ test.each([
   ['MH01AS0000', false],
   ['mh01as1234', false],
 ])('the plate %s: %s', (plate, passes) => expect(regNumValid(plate)).toBe(passes))
+
+test.each([
+  ['DL03', 'DL3CAB1234', true],
+  ['DL3', 'DL03CAB1234', true],
+  ['DL3C', 'DL3CAB1234', true],
+  ['DL3S', 'DL3CAB1234', false],
+  ['MH1', 'MH12AB1234', false],
+  ['MH10', 'MH01AB1234', false],
+  ['MH12', 'MH12345', false],
+])('the office %s registered %s: %s', (office, plate, did) => expect(isOfficeOf(office, plate)).toBe(did))
 
 test('the registry writes months by name', () => {
   expect(['12-Aug-2015', '1-Jan-2020', '12-Foo-2015', undefined].map(registryDate)).toEqual([
