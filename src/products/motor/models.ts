@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import { listOf } from '../../core/answer'
 import type { BikeModel, VehicleData, VehicleModel } from '../../core/master-data'
 import type { VehicleKind } from './risk-rows'
 
@@ -14,14 +15,14 @@ const asCar = ({ MakeModel: Make, VehicleCode: VehCode, ...row }: BikeModel) => 
 
 export const modelsOf = (app: App, kind: VehicleKind): VehicleModel[] =>
   kind === 'car'
-    ? (masterOf(app, kind)?.MakeModel_Master ?? [])
-    : (masterOf(app, kind)?.MakeModel_Master ?? []).map(asCar)
+    ? listOf(masterOf(app, kind)?.MakeModel_Master)
+    : listOf(masterOf(app, kind)?.MakeModel_Master).map(asCar)
 
-export const passengerSums = (app: App, kind: VehicleKind) => masterOf(app, kind)?.PAToUnnamed_Master ?? []
+export const passengerSums = (app: App, kind: VehicleKind) => listOf(masterOf(app, kind)?.PAToUnnamed_Master)
 
 /** Offices and insurers are the same for both. */
-export const officesOf = (app: App) => masterOf(app, 'bike')?.RTO_Master ?? []
-export const insurersOf = (app: App) => masterOf(app, 'bike')?.InsuredDetails_Master ?? []
+export const officesOf = (app: App) => listOf(masterOf(app, 'bike')?.RTO_Master)
+export const insurersOf = (app: App) => listOf(masterOf(app, 'bike')?.InsuredDetails_Master)
 
 /** Whether a plate begins with an office's code. Either may write a district with a zero before it. */
 export function isOfficeOf(code: string, plate: string) {
