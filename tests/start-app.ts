@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { backend as createBackend } from '../backend/backend'
-import { decipher } from '../backend/protocol'
+import { decipher, encipher } from '../backend/protocol'
 import { App } from '../src/app/app'
 import { MyApp } from '../src/app/MyApp'
 import type { Page } from '../src/app/page'
@@ -8,6 +8,7 @@ import { now as clock, setClock } from '../src/core/clock'
 import { settings } from '../src/core/settings'
 import { PersistentStore, type Shelf } from '../src/core/stores'
 import type { Question, Ui } from '../src/ui/ui'
+import { inOtherForms, type OtherForm, readBack } from './other-forms'
 import { TestPhone } from './test-phone'
 
 const baseUrl = 'http://insurer.test/'
@@ -31,12 +32,14 @@ interface Start {
   online?: boolean
   /** Faults that start-up itself shall meet, by path. */
   faults?: Record<string, Fault>
+  /** The back end writes amounts, flags and lists as other insurers do. */
+  otherForms?: OtherForm[]
   /** A started app whose phone and back end this run goes on with. */
   earlier?: Kept
 }
 
 /** A whole app without a screen, on a back end of its own, with the sign-in page on its way. */
-export async function startApp({ now, online = true, faults: atStart = {}, earlier }: Start = {}) {
+export async function startApp({ now, online = true, faults: atStart = {}, otherForms, earlier }: Start = {}) {
   const today = now ? new Date(`${now}T12:00:00`) : new Date()
   setClock(() => new Date(today))
   const texts = earlier?.texts ?? new Map<string, string>()
@@ -59,10 +62,12 @@ export async function startApp({ now, online = true, faults: atStart = {}, earli
     const token = header ? atob(header).split('~')[0] : undefined
     const isForm = init.body instanceof FormData
     const body = init.body instanceof FormData ? Object.fromEntries(init.body) : JSON.parse(String(init.body))
-    requests.push({
-      path,
-      record: body.request ? JSON.parse(decipher(body.request, token || undefined)) : body,
-    })
+    const record = body.request ? JSON.parse(decipher(body.request, token || undefined)) : body
+    requests.push({ path, record })
+    if (otherForms && body.request) {
+      const request = encipher(JSON.stringify(readBack(record)), token || undefined)
+      init.body = JSON.stringify({ request })
+    }
     const planned = faults.get(path)
     const fault = typeof planned === 'function' ? planned() : planned
     if (!phone.network.online || fault === 'unreachable') throw new TypeError('Failed to fetch')
@@ -74,7 +79,7 @@ export async function startApp({ now, online = true, faults: atStart = {}, earli
     }
     const answer = await backend.app.request(url.href, init)
     if (fault === 'lost') throw new TypeError('Failed to fetch')
-    return answer
+    return otherForms && !isForm && answer.ok ? Response.json(inOtherForms(await answer.json(), otherForms)) : answer
   }
 
   const ui: Ui = {

@@ -1,0 +1,55 @@
+import { decipher, encipher } from '../backend/protocol'
+
+/** What other insurers write otherwise than the local back end. */
+export const otherForms = {
+  /** "2,50,020.00" and "1,000,000.00" in turn. */
+  amounts: (value, name, place) =>
+    isAmount.test(name) && isNumber(value)
+      ? Number(value).toLocaleString(place % 2 ? 'en-US' : 'en-IN', { minimumFractionDigits: 2 })
+      : value,
+  flags: (value, _, place) =>
+    typeof value === 'boolean' ? (value ? ['Y', '1', 'true'] : ['N', '0', 'false'])[place % 3] : value,
+  /** Numbers as texts, and texts as numbers unless that would lose a zero before or behind them. */
+  numbers(value) {
+    if (typeof value === 'number') return String(value)
+    return isNumber(value) && String(Number(value)) === value ? Number(value) : value
+  },
+  /** One record in place of a list of one. */
+  single: value => (Array.isArray(value) && value.length === 1 && isRecord(value[0]) ? value[0] : value),
+  order: (value, name) => (Array.isArray(value) && isUnordered.test(name) ? value.toReversed() : value),
+} satisfies Record<string, (value: unknown, name: string, place: number) => unknown>
+
+export type OtherForm = keyof typeof otherForms
+
+const isAmount =
+  /^(PremWith|Premium(Am|$)|PreviousAm|LngTrmDisc$|KeralaCess|GrossPrem|SumInsured$|suminsured$|Amount$|CreditBalance)/
+
+/** Nobody sees these in their order, and no choice begins with their first row. */
+const isUnordered = /^(PurchaseResponse|Member|BankDetails|Premiums.*|CriticalIllness.*|.*disc|.*load)$/
+
+const isNumber = (value: unknown) => value !== '' && value !== null && Number.isFinite(Number(value))
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null
+
+/** An answer of the local back end as others write it: each value's form follows from its name and place alone. */
+export function inOtherForms(answer: Record<string, unknown>, forms: OtherForm[]) {
+  const rewritten = (value: unknown, name = '', place = 0): unknown => {
+    const form = forms.reduce((form, other) => otherForms[other](form, name, place), value)
+    if (Array.isArray(form)) return form.map((row, i) => rewritten(row, name, i))
+    if (!isRecord(form)) return form
+    return Object.fromEntries(
+      Object.entries(form as object).map(([name, member]) => [name, rewritten(member, name, place)]),
+    )
+  }
+  const members = Object.entries(answer).map(([name, result]) => {
+    if (typeof result !== 'string') return [name, rewritten(result)]
+    // Some products answer in cipher.
+    return [name, encipher(JSON.stringify(rewritten(JSON.parse(decipher(result)))))]
+  })
+  return Object.fromEntries(members)
+}
+
+/** A record that may hold what an answer said: who writes amounts so also reads them. */
+export const readBack = (record: object) =>
+  JSON.parse(JSON.stringify(record), (_, value) =>
+    /^\d{1,3}(,\d{2,3})*\.\d\d$/.test(value) ? value.replaceAll(',', '').replace(/\.00$/, '') : value,
+  )
