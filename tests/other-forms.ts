@@ -50,6 +50,7 @@ export function inOtherForms(answer: Record<string, unknown>, forms: OtherForm[]
 
 /** A record that may hold what an answer said: who writes amounts so also reads them. */
 export const readBack = (record: object) =>
-  JSON.parse(JSON.stringify(record), (_, value) =>
-    /^\d{1,3}(,\d{2,3})*\.\d\d$/.test(value) ? value.replaceAll(',', '').replace(/\.00$/, '') : value,
-  )
+  JSON.parse(JSON.stringify(record), (_, value) => {
+    const isGrouped = typeof value === 'string' && /^\d{1,3}(,\d{2,3})+\.\d\d$/.test(value)
+    return isGrouped ? value.replace(/,|\.00$/g, '') : value
+  })

@@ -1,4 +1,5 @@
 import type { Page } from '../src/app/page'
+import { figure } from '../src/core/amounts'
 import type { PlanCard } from '../src/core/records'
 import { ConfirmationPage } from '../src/kits/confirmation/ConfirmationPage'
 import { HealthDeclaration } from '../src/kits/declaration/HealthDeclaration'
@@ -88,7 +89,7 @@ async function insure(page: MemberEntryPage, { members, sum }: Required<Sale>) {
 
 async function choosePremium(page: PlanSelectionPage, sale: Required<Sale>, started: Started) {
   const { sum } = sale
-  const isWanted = ({ sumInsured }: PlanCard) => !page.floater || Number(sumInsured) === sum[1]
+  const isWanted = ({ sumInsured }: PlanCard) => !page.floater || figure(sumInsured) === sum[1]
   await until(() => page.cardsOnShow.some(isWanted), `a premium for ${sum[1]}`)
   page.selectSumInsured(page.cardsOnShow.filter(isWanted)[0])
   await buy(page, sale, started)

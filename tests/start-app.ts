@@ -33,13 +33,13 @@ interface Start {
   /** Faults that start-up itself shall meet, by path. */
   faults?: Record<string, Fault>
   /** The back end writes amounts, flags and lists as other insurers do. */
-  otherForms?: OtherForm[]
+  forms?: OtherForm[]
   /** A started app whose phone and back end this run goes on with. */
   earlier?: Kept
 }
 
 /** A whole app without a screen, on a back end of its own, with the sign-in page on its way. */
-export async function startApp({ now, online = true, faults: atStart = {}, otherForms, earlier }: Start = {}) {
+export async function startApp({ now, online = true, faults: atStart = {}, forms, earlier }: Start = {}) {
   const today = now ? new Date(`${now}T12:00:00`) : new Date()
   setClock(() => new Date(today))
   const texts = earlier?.texts ?? new Map<string, string>()
@@ -64,7 +64,7 @@ export async function startApp({ now, online = true, faults: atStart = {}, other
     const body = init.body instanceof FormData ? Object.fromEntries(init.body) : JSON.parse(String(init.body))
     const record = body.request ? JSON.parse(decipher(body.request, token || undefined)) : body
     requests.push({ path, record })
-    if (otherForms && body.request) {
+    if (forms && body.request) {
       const request = encipher(JSON.stringify(readBack(record)), token || undefined)
       init.body = JSON.stringify({ request })
     }
@@ -79,7 +79,7 @@ export async function startApp({ now, online = true, faults: atStart = {}, other
     }
     const answer = await backend.app.request(url.href, init)
     if (fault === 'lost') throw new TypeError('Failed to fetch')
-    return otherForms && !isForm && answer.ok ? Response.json(inOtherForms(await answer.json(), otherForms)) : answer
+    return forms && !isForm && answer.ok ? Response.json(inOtherForms(await answer.json(), forms)) : answer
   }
 
   const ui: Ui = {
