@@ -71,7 +71,11 @@ export async function openPayment<T extends MoneyPage>(
   PageClass: PayingClass<T>,
 ) {
   if (proposal.renewal) app.single(RenewalService).updaterenewalPolicyRenew(proposal.renewal)
-  await app.nav.push(PageClass.name, proposal)
+  Object.assign(app.session.sale.purchase, {
+    members: proposal.memberDetails,
+    card: proposal.planCardDetails,
+  })
+  await app.nav.push(PageClass.name)
   return front(app, PageClass)
 }
 

@@ -1,5 +1,3 @@
-import type { MemberCard } from './members'
-import type { PlanCard } from './records'
 import { Sale } from './sale'
 import type { SessionStore } from './stores'
 
@@ -27,20 +25,14 @@ export class Journey {
     this.sessionStore.sale.coPaymentVal = answer
   }
   get additionalnformationDeclairation() {
-    return this.sessionStore.sale.additionalnformationDeclairation
+    return this.sessionStore.sale.purchase.additionalnformationDeclairation
   }
   set additionalnformationDeclairation(text) {
-    this.sessionStore.sale.additionalnformationDeclairation = text
+    this.sessionStore.sale.purchase.additionalnformationDeclairation = text
   }
 
   /** A new sale from here on, with the page in front. `nav.begin` leaves that page its own. */
   startJourney() {
     this.sessionStore.sale = new Sale()
-  }
-
-  /** The insured persons and the chosen plan as they are now, for a page that comes back. */
-  keepLists(members: MemberCard[], card: PlanCard) {
-    this.sessionStore.setRecord('ProposerDetails', members)
-    this.sessionStore.setRecord('planCardDetails', card)
   }
 }

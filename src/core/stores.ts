@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { asAgreed } from './master-data'
-import { Sale, type SaleKey } from './sale'
+import { type PurchaseKey, purchaseKeys, Sale, type SaleKey } from './sale'
 
 const userKeys = [
   'TokenId',
@@ -17,10 +17,11 @@ const userKeys = [
   'posVerification',
 ] as const
 type UserKey = (typeof userKeys)[number]
-export type SessionKey = UserKey | SaleKey
+export type SessionKey = UserKey | SaleKey | PurchaseKey
 export type SessionValues = Partial<Record<SessionKey, string>>
 
 const isOfUser = (key: SessionKey): key is UserKey => userKeys.includes(key as UserKey)
+const isOfPurchase = (key: SessionKey): key is PurchaseKey => purchaseKeys.includes(key as PurchaseKey)
 
 /** The sign-in and the sale in front. Text only, and only in memory: it ends with the run. */
 export class SessionStore {
@@ -36,14 +37,18 @@ export class SessionStore {
   }
 
   get(key: SessionKey): string | undefined {
-    return isOfUser(key) ? this.user.get(key) : (this.sale.texts.get(key) ?? '')
+    return isOfUser(key) ? this.user.get(key) : (this.textsOfSale(key).get(key) ?? '')
   }
 
   /** Answers bring numbers and flags where text was agreed. */
   set(key: SessionKey, value: string) {
     const text = String(value ?? '')
     if (isOfUser(key)) this.user.set(key, text)
-    else this.sale.texts.set(key, text)
+    else this.textsOfSale(key).set(key, text)
+  }
+
+  private textsOfSale(key: SaleKey | PurchaseKey): Map<SaleKey | PurchaseKey, string> {
+    return isOfPurchase(key) ? this.sale.purchase.texts : this.sale.texts
   }
 
   setAll(values: SessionValues) {

@@ -270,10 +270,12 @@ test('what was corrected on a second visit to the proposer page holds from then 
   await until(() => premiums.cards[0].Request.BeneficiaryDetails, 'new premiums')
   premiums.closeModalPop()
   const covers = await front(app, BuypremiumcalciPage)
-  expect(covers.people[1].member).toMatchObject({ proposerName: 'Kiran Rao', age: '01-02-2017' })
+  expect(covers.people[1].member).toMatchObject({ age: '01-02-2017' })
   covers.onBackClick()
   const { membersShow } = await front(app, AccidentMembers)
   expect(membersShow[2].age).toBe('01-02-2017')
+  const again = await goOn(started, sale, ProposerPage)
+  expect(again.memberDetails[1]).toMatchObject({ proposerName: 'Kiran Rao', age: '01-02-2017' })
 })
 
 const inKerala = async (page: ProposerPage, _: unknown, { answers }: Started) => {

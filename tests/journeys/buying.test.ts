@@ -47,7 +47,8 @@ test('a purchase leads from the contact over the KYC check to the opened propose
   expect(Risk.MemberDetails[0]).toMatchObject({ proposerName: 'Asha Rao', mobile: '9876543210' })
   expect(toasts).toContain('CKYC Verification Successful.')
   const proposerPage = await front(app, BuyProposerDetailsPage)
-  expect(proposerPage.memberDetails).toEqual(page.membersInsured)
+  const [{ age, insuredCode }] = page.membersInsured
+  expect(proposerPage.memberDetails).toMatchObject([{ age, insuredCode, proposerName: 'Asha Rao' }])
   expect(proposerPage.selectedCardArray).toEqual(page.insuranceDetailsToSend)
 })
 
@@ -256,8 +257,8 @@ class QuietSalePage extends PlanSelectionPage {
   }
 
   /** Only a customer who has the quote is proposed. */
-  protected override async goOn(params: object) {
-    return (await this.sendEMailSMS()) && this.openNext(this.definition.next, params)
+  protected override async goOn() {
+    if (await this.sendEMailSMS()) await this.openNext(this.definition.next)
   }
 }
 

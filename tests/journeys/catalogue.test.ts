@@ -30,9 +30,6 @@ const journeyKeys: SessionKey[] = [
   'ReferenceNo',
   'policyID',
   'KeralaCESS',
-  'isViewPopped',
-  'ProposerDetails',
-  'planCardDetails',
   'quickQuoteMembersDetails',
   'ShowDetails',
 ]
@@ -78,14 +75,13 @@ test.each([
   for (const product of list.products) {
     const [online, offline] = products[product.title]
     for (const key of journeyKeys) app.session.set(key, 'old')
-    app.session.set('CKYC', 'true')
     app.service.additionalnformationDeclairation = 'old'
     list.open(product)
     await until(() => app.nav.top !== list, product.title)
     expect(app.nav.topName).toBe(buys ? online : offline)
     expect(journeyKeys.filter(key => app.session.get(key) !== '')).toEqual([])
     expect(app.service.coPaymentVal).toBe(buys && product.title === 'Quenby Bima' ? 'Y' : 'N')
-    expect([app.session.get('CKYC'), app.service.additionalnformationDeclairation]).toEqual(['', ''])
+    expect(app.service.additionalnformationDeclairation).toBe('')
     app.nav.pop()
   }
   category.goToPersonalAccdient()

@@ -209,7 +209,7 @@ test('monthly, two months are due at first, on every page and at every bank', as
   const sale = combinedSale(chooseAll)
   const started = await sellUntil(sale, CbNewDisclaimerPage)
   const { page, phone, app, backend } = started
-  const { product } = page.params.planCardDetails as any
+  const { product } = page.planCardDetails as any
   const [accident, topUp, health] = product.map(({ row }: any) => Number(row.Amount))
   const due = accident + 2 * (topUp + health)
   expect(Number(page.amount)).toBe(due)

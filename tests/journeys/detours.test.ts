@@ -105,6 +105,19 @@ test.each(continued)('$title, from $entry: taken up twice, with nothing entered 
   expect(sold(started)).toEqual(sold(straight))
 })
 
+test.each(everySale)('$title, from $entry: nothing is left of a buyer who gave it up', async sale => {
+  const straight = await sellUntil(sale, ResultPage)
+  const { registry = {} } = sale
+  const stranger = { ...strangerOf(sale), registry: { ...registry, gender: 'M' } }
+  const started = await sellUntil(stranger, PaymentPage)
+  const { app, requests } = started
+  goBack(app, page => page instanceof BuyingPage)
+  requests.length = 0
+  await goOn(started, sale, ResultPage)
+  expect(sold(started)).toEqual(sold(straight))
+  expect(requests.filter(({ record }) => ofStranger.test(JSON.stringify(record)))).toEqual([])
+})
+
 /** Where another customer chooses otherwise before the premiums. */
 const otherChoices: Record<string, Partial<Sale>> = {
   'Two-wheeler': bikeSale({ regNo: 'MH01ZZ9999', model: 'B101', regDate: '01-02-2022' }),

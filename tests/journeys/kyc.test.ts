@@ -66,5 +66,6 @@ test.each([
   await takeStep(started, sale)
   await until(() => page.serviceMessage === 'Not today')
   page.buyPopUpOpen()
-  expect([page.contact.name, page.membersInsured[0].proposerName]).toEqual([name, 'Asha Kumari'])
+  const [{ proposerName }] = started.app.session.sale.purchase.members
+  expect([page.contact.name, proposerName]).toEqual([name, 'Asha Kumari'])
 })

@@ -405,8 +405,6 @@ test('after a member was changed or removed, only the new premiums can be bought
   insure('Son', child)
   const before = await priced()
   before.selectSumInsured(before.cards[0])
-  app.session.setRecord('planCardDetails', before.cards[0])
-  app.session.set('isViewPopped', 'true')
   before.onBackClick()
 
   page.clearMemberDetails(card('Son'))
@@ -417,7 +415,6 @@ test('after a member was changed or removed, only the new premiums can be bought
   const after = await priced()
   expect(after.params).toMatchObject({ clearMember: true })
   expect(after.insuranceDetailsToSend).toBeUndefined()
-  expect(app.session.get('isViewPopped')).toBe('')
   expect(
     requests[0].record.Risk.BeneficiaryDetails.map(({ Relation, InsuredDob }: any) => [Relation, InsuredDob]),
   ).toEqual([

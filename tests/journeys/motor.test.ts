@@ -43,7 +43,7 @@ test.each([
   ['a car with own damage alone', carSale({ covers: ownDamage }), ['Own damage', 'Insured value ₹3,06,287']],
 ])('%s is insured as it was quoted', async (_, sale, facts) => {
   const started = await sellUntil(sale, PaymentPage)
-  const { CalculatedServiceResp } = started.page.params.planCardDetails
+  const { CalculatedServiceResp } = started.page.planCardDetails
   const result = await goOn(started, sale, ResultPage)
   expect(result.ending).toBe('paid')
   const [policy] = started.backend.state.policies

@@ -320,8 +320,8 @@ describe.each([
     page.mobile = '9000000000'
     await submit('1234')
     expect(sent('ValidateOTP')).toEqual([{ mobileNo: '9123456789', otp: '1234' }])
-    const { params } = await front(app, PaymentPage)
-    expect(params.memberDetails[0]).toMatchObject({
+    const { memberDetails } = await front(app, PaymentPage)
+    expect(memberDetails[0]).toMatchObject({
       mobile: '9876543210',
       verifiedNumber: '9123456789',
     })

@@ -124,13 +124,17 @@ test('nobody is passed over', async () => {
   expect([page.activeMemberIndex, toast()]).toEqual([1, 'Enter Spouse Name'])
 })
 
-test('with another plan, the further persons and the nominee are entered anew, once', async () => {
-  const { app, page } = await sale()
+test('for another buyer, everybody and the nominee are entered anew, once', async () => {
+  const { app, phone, page } = await sale()
   await describeFamily(page)
   Object.assign(page.memberDetails[0], { nominee: 'Ravi Rao', NomineeRelation: 'Brother' })
-  const another = { ...page.params, clearProposerDetails: true }
-  const again = (await app.nav.push('BuyProposerDetailsPage', another)) as ProposerPage
-  expect(again.memberDetails.map(({ proposerName }) => proposerName)).toEqual(['Asha Rao', '', ''])
+  page.onBackClick()
+  const premiums = await front(app, PlanSelectionPage)
+  premiums.contact = { ...premiums.contact, name: 'Ravi Iyer' }
+  premiums.proceedMemberDetailsPage()
+  await phone.browser.press('Verify', { name: 'Ravi Iyer', gender: 'M' })
+  const again: ProposerPage = await front(app, ProposerPage)
+  expect(again.memberDetails.map(({ proposerName }) => proposerName ?? '')).toEqual(['Ravi Iyer', '', ''])
   await describeFamily(again)
   await again.proceedNomineeDetailsPage()
   const nomineePage = await front(app, NomineePage)
@@ -165,8 +169,8 @@ test('a saved proposal is taken up as it was, whoever was served since', async (
     return requests.filter(({ record }) => record.stage === '2').at(-1)?.record
   }
   const { Risk, Client } = await saved(page)
-  app.session.set('isViewPopped', 'true')
-  app.session.setRecord('ProposerDetails', [{ ...page.memberDetails[0], proposerName: 'Ravi Iyer' }])
+  app.service.startJourney()
+  app.session.set('ckyc_number', Client.CKYCNo)
 
   const again = (await app.nav.push('BuyLunorProposerDetailsPage', {
     buyPageMemberDetailsResult: Risk.MemberDetails,
@@ -192,8 +196,17 @@ test('the photo stays after a cancelled second one, and is not shown for the nex
   phone.picture = undefined
   await page.photo.captureImage()
   expect(page.photo.image).toBe('blob:asha')
-  const next = (await app.nav.push('BuyProposerDetailsPage', page.params)) as ProposerPage
-  expect(next.photo.image).toBe('')
+  page.onBackClick()
+  const premiums = await front(app, PlanSelectionPage)
+  const next = async (name: string) => {
+    premiums.contact = { ...premiums.contact, name }
+    premiums.proceedMemberDetailsPage()
+    await phone.browser.press('Verify', { name })
+    const { photo } = await front(app, ProposerPage)
+    app.nav.pop()
+    return photo.image
+  }
+  expect([await next('Asha Rao'), await next('Ravi Iyer')]).toEqual(['blob:asha', ''])
 })
 
 test('a photo that is given up without a word holds nothing up', async () => {

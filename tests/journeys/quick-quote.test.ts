@@ -217,7 +217,6 @@ test.each([
   async (quick, buy, user, sums) => {
     const { app } = await startApp({ now: '2026-12-22' })
     await signIn(app, user)
-    app.session.set('planCardDetails', 'of the last customer')
     await app.nav.push(quick)
     await quote(app, true, couple, '0')
     const page = await front(app, QuickQuoteResult)
@@ -227,7 +226,6 @@ test.each([
     page.proceedQuickQuote()
     const entry = await front(app, MemberEntryPage)
     expect([app.nav.topName, entry.familySlide]).toEqual([buy, chosen])
-    expect(app.session.get('planCardDetails')).toBe('')
   },
 )
 

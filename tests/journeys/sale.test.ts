@@ -9,7 +9,7 @@ import { until } from '../start-app'
 test.each(sales)('$title is bought in one sitting, from $entry to the policy', async sale => {
   const started = await sellUntil(sale, PaymentPage)
   const { app, phone, backend } = started
-  const premium = Number(started.page.params.planCardDetails.CalculatedServiceResp.PremWithServTax)
+  const premium = Number(started.page.planCardDetails.CalculatedServiceResp.PremWithServTax)
   const result = await goOn(started, sale, ResultPage)
   expect(result.ending).toBe('paid')
   expect(backend.state.policies).toMatchObject([

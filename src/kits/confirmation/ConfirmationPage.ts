@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { MemberCard } from '../../core/members'
+import { answerTo, given } from '../../core/given'
 import type { PlanCard } from '../../core/records'
 import { refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
@@ -18,11 +18,6 @@ export interface ConfirmationDefinition extends ProposalDefinition {
   asksAadhaar?: true
 }
 
-interface ConfirmationParams {
-  memberDetails: MemberCard[]
-  planCardDetails: PlanCard
-}
-
 const COVERED =
   'We apologise that you cannot purchase policy as you are already covered under this plan. Kindly contact nearest branch'
 
@@ -31,7 +26,7 @@ export const keptConsents = ({ session }: App, { UID }: PlanCard) =>
   session.record<Record<string, Partial<ConfirmationPage>>>('confirmation')?.[UID]
 
 /** The customer's consents, the last save, and the one-time password that confirms it. */
-export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> {
+export abstract class ConfirmationPage extends ProposalPage {
   static override view: typeof ProposalPage.view = () => import('./ConfirmationView.vue')
   abstract override readonly definition: ConfirmationDefinition
   readonly kind = 'confirmation'
@@ -74,11 +69,9 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
   }
 
   override load() {
-    const { session } = this.app
     this.password = new OneTimePassword(this.app, this.definition.resendSeconds)
-    this.receive(this.params.memberDetails, this.params.planCardDetails)
-    session.set('isViewPopped', '')
-    this.mobile = this.memberDetails[0].mobile ?? ''
+    const [{ mobile = '' }] = this.memberDetails
+    this.mobile = answerTo(mobile, this.sale.purchase.otherNumber) ?? mobile
     Object.assign(this, keptConsents(this.app, this.selectedCardArray))
   }
 
@@ -138,10 +131,7 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
     this.memberDetails[0].verifiedNumber = this.password.mobile
     this.otpPopup = false
     const isFull = this.selectedCardArray.Installment.toUpperCase() === 'FULL'
-    this.openNext(isFull ? payPage : instalmentPage, {
-      memberDetails: this.memberDetails,
-      planCardDetails: this.selectedCardArray,
-    })
+    this.openNext(isFull ? payPage : instalmentPage)
   }
 
   protected override emailRefusal() {
@@ -160,13 +150,12 @@ export abstract class ConfirmationPage extends ProposalPage<ConfirmationParams> 
 
   /** What a customer who went back finds again. The first four boxes start anew. */
   protected get kept(): object {
-    const { termsConditionFive, termsConditionSix, abhaCondition, adhaar, mobile, memberDetails } = this
-    // Unless another was typed, the number is the proposer's, who may correct it.
-    const typed = mobile === memberDetails[0].mobile ? {} : { mobile }
-    return { termsConditionFive, termsConditionSix, abhaCondition, adhaar, ...typed }
+    const { termsConditionFive, termsConditionSix, abhaCondition, adhaar } = this
+    return { termsConditionFive, termsConditionSix, abhaCondition, adhaar }
   }
 
   override onBackClick() {
+    this.sale.purchase.otherNumber = given(this.memberDetails[0].mobile ?? '', this.mobile)
     this.app.session.setRecord('confirmation', { [this.selectedCardArray.UID]: this.kept })
     super.onBackClick()
   }

@@ -1,5 +1,4 @@
 import type { MemberCard } from '../../core/members'
-import type { PlanCard } from '../../core/records'
 import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
@@ -36,24 +35,17 @@ export interface DeclarationDefinition extends ProposalDefinition {
   next: string
 }
 
-interface DeclarationParams {
-  memberDetails: MemberCard[]
-  planCardDetails: PlanCard
-}
-
 /** Of the control for a person's answer. */
 export const nameOf = ({ title }: MemberCard, { flag }: Question) => `${title} ${flag}`
 
 /** The health questions for every insured person. */
-export abstract class HealthDeclaration extends ProposalPage<DeclarationParams> {
+export abstract class HealthDeclaration extends ProposalPage {
   static override view: typeof ProposalPage.view = () => import('./DeclarationView.vue')
   abstract override readonly definition: DeclarationDefinition
   readonly kind = 'declaration'
   additionalnformationDeclairation = ''
 
   override load() {
-    this.receive(this.params.memberDetails, this.params.planCardDetails)
-    this.app.session.set('isViewPopped', '')
     this.additionalnformationDeclairation = this.app.service.additionalnformationDeclairation
   }
 
@@ -99,10 +91,7 @@ export abstract class HealthDeclaration extends ProposalPage<DeclarationParams> 
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
     if (!(await this.sendStage1Data())) return
-    this.openNext(this.definition.next, {
-      memberDetails: this.memberDetails,
-      planCardDetails: this.selectedCardArray,
-    })
+    await this.openNext(this.definition.next)
   }
 
   protected override emailRefusal() {

@@ -46,10 +46,9 @@ test.each<[string, Answers, (string | undefined)[], { saved: boolean; emailed: b
   const [, spouse] = memberDetails
   Object.assign(spouse, answers)
   const Request = { BeneficiaryDetails: { Member: [] as unknown[] } }
-  const page = new TestDeclaration(app, {
-    memberDetails,
-    planCardDetails: { Request, CalculatedServiceResp: {} } as PlanCard,
-  })
+  const card = { Request, CalculatedServiceResp: {} } as PlanCard
+  Object.assign(app.session.sale.purchase, { members: memberDetails, card })
+  const page = new TestDeclaration(app, {})
   app.nav.show(page)
   expect([illness, cover].map(question => page.answerOf(spouse, question))).toEqual(shown)
   expect([illness, cover].some(question => page.isRefused(spouse, question))).toBe(!saved)

@@ -31,10 +31,10 @@ export abstract class ChoicePage extends MandatePage {
   showPopUp = false
 
   override get amount() {
-    return this.isOtherBank ? premiumBeforeMandate(this.params.planCardDetails) : super.amount
+    return this.isOtherBank ? premiumBeforeMandate(this.planCardDetails) : super.amount
   }
   get otherBankTextMsg() {
-    return isMonthly(this.params.planCardDetails) ? MONTHLY_NOTE : NOTE
+    return isMonthly(this.planCardDetails) ? MONTHLY_NOTE : NOTE
   }
   get offersInformation() {
     return !!this.app.settings.EMandateURL

@@ -17,7 +17,7 @@ export abstract class FollowUpPage extends MandatePage {
   private ticker?: ReturnType<typeof setInterval>
 
   override get amount() {
-    return premiumBeforeMandate(this.params.planCardDetails)
+    return premiumBeforeMandate(this.planCardDetails)
   }
 
   get mandateMessage() {

@@ -22,11 +22,4 @@ export abstract class MandatePage extends PayingPage {
   override onBackButton() {
     this.onBackClick()
   }
-
-  override onBackClick() {
-    const { memberDetails, planCardDetails } = this.params
-    this.app.service.keepLists(memberDetails, planCardDetails)
-    this.app.session.set('isViewPopped', 'true')
-    super.onBackClick()
-  }
 }

@@ -74,19 +74,13 @@ export abstract class MemberEntryPage extends MemberFormPage {
 
   async getBuyResultClicked() {
     if (!this.passes(this.definition.proceed)) return
-    const { session } = this.app
     const displayMembers = this.membersInsured
     // The type and the common sum may have changed since a member was saved.
     for (const card of displayMembers) {
       card.PolicyType = this.PolicyTypeSelected
       if (this.sums !== 'own') this.insureFor(card, this.familySlide, this.selectdeductSumInsured)
     }
-    session.setRecord('quickQuoteMembersDetails', displayMembers)
-    if (!this.isQuickQuote) {
-      session.setRecord('ProposerDetails', displayMembers)
-      // A premium chosen for the members as they were must not come back.
-      session.set('isViewPopped', '')
-    }
+    this.app.session.setRecord('quickQuoteMembersDetails', displayMembers)
     await this.openNext(displayMembers)
   }
 

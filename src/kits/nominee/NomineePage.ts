@@ -1,8 +1,6 @@
 import { now } from '../../core/clock'
 import { isDateValid } from '../../core/dates'
-import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
-import type { PlanCard } from '../../core/records'
 import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
 import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
@@ -34,14 +32,8 @@ export interface NomineeDefinition extends ProposalDefinition {
 /** Whose date of birth is picked. */
 export type BirthField = 'nomineeDate' | 'appointeeAge'
 
-interface NomineeParams {
-  ProposerDetails: MemberCard[]
-  planCardDetails: PlanCard
-  clearNomineeDetails?: boolean
-}
-
 /** The proposer's nominee, and an appointee while that nominee is a minor. */
-export abstract class NomineePage extends ProposalPage<NomineeParams> implements NomineeForm {
+export abstract class NomineePage extends ProposalPage implements NomineeForm {
   static override view: typeof ProposalPage.view = () => import('./NomineeView.vue')
   abstract override readonly definition: NomineeDefinition
   readonly kind = 'nominee'
@@ -65,18 +57,16 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
   }
 
   override load() {
-    this.receive(this.params.ProposerDetails, this.params.planCardDetails)
     const { data } = this.app
     const { product, nominees, appointees } = this.definition
     this.rellationArrayMembers = nominees ?? nomineeOptions(product, data, this.memberDetails)
     this.appointeeRelationArray = appointees ?? appointeeRelationCheck(data)
-    this.emptyAppointee()
-    if (!this.params.clearNomineeDetails) this.setStoredData()
+    this.setStoredData()
   }
 
   /** The review may have corrected the nominee. */
-  override enter() {
-    if (this.receive(this.memberDetails, this.selectedCardArray)) this.setStoredData()
+  protected override comeBack() {
+    this.setStoredData()
   }
 
   /** The insured person of the chosen relation. */
@@ -160,10 +150,7 @@ export abstract class NomineePage extends ProposalPage<NomineeParams> implements
     if (refusal) return this.app.service.showToast(refusal)
     this.writeForm()
     if (!(await this.sendStage1Data())) return
-    this.openNext(this.definition.next, {
-      ProposerDetails: this.memberDetails,
-      planCardDetails: this.selectedCardArray,
-    })
+    await this.openNext(this.definition.next)
   }
 
   /** What is wrong with the form. */

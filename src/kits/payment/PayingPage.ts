@@ -1,13 +1,8 @@
-import type { MemberCard } from '../../core/members'
-import type { PlanCard } from '../../core/records'
 import type { Request } from './inquiry'
 import { type MoneyDefinition, MoneyPage } from './MoneyPage'
 import type { Details, PaymentOutcome } from './outcome'
 
 interface PayingParams {
-  /** The proposer first. */
-  memberDetails: MemberCard[]
-  planCardDetails: PlanCard
   /** The back end has said so, before a bank sets up its mandate. */
   firstPremiumPaid?: boolean
 }
@@ -22,26 +17,34 @@ export interface PayingDefinition extends MoneyDefinition {
 /** Takes the money for a proposal. */
 export abstract class PayingPage extends MoneyPage<PayingParams> {
   abstract override readonly definition: PayingDefinition
+  private readonly purchase = this.app.session.sale.purchase
 
+  /** The proposer first. */
+  get memberDetails() {
+    return this.purchase.members
+  }
+  get planCardDetails() {
+    return this.purchase.card
+  }
   get QuotationID() {
-    return this.params.planCardDetails.QuotationID
+    return this.planCardDetails.QuotationID
   }
   get UID() {
-    return this.params.planCardDetails.UID
+    return this.planCardDetails.UID
   }
   get ReferenceNo() {
-    return this.params.planCardDetails.ReferenceNo
+    return this.planCardDetails.ReferenceNo
   }
   /** The premium with tax, as the back end gave it. */
   get amount() {
-    return this.params.planCardDetails.CalculatedServiceResp.PremWithServTax
+    return this.planCardDetails.CalculatedServiceResp.PremWithServTax
   }
   protected get paymentIds() {
     return { QuotationID: this.QuotationID, UID: this.UID, PID: this.app.session.get('policyID') }
   }
 
   protected get bill() {
-    const { mobile, age } = this.params.memberDetails[0]
+    const { mobile, age } = this.memberDetails[0]
     return { id: this.QuotationID, payer: `${mobile} ${age}` }
   }
 

@@ -50,7 +50,7 @@ export abstract class PaymentPage extends PayingPage {
     }
   }
   private get proposer() {
-    return this.params.memberDetails[0]
+    return this.memberDetails[0]
   }
   /** The proposal's own contact. */
   private get contact() {
@@ -124,7 +124,7 @@ export abstract class PaymentPage extends PayingPage {
       ids: this.paymentIds,
       borrower,
       proposer,
-      card: this.params.planCardDetails,
+      card: this.planCardDetails,
       product: this.definition.financingName ?? '',
     })
     return this.payLater('financing', ['FibeService.svc/FibeLoginDetails', record], this.told)
@@ -147,7 +147,7 @@ export abstract class PaymentPage extends PayingPage {
     const answer = await service.ask<{ CreditBalance: string } | null>('RODazave.svc/GetAgentFloatStatus', {
       AgentCode: session.get('username'),
       PolicyAmt: this.floatAmount,
-      contractType: this.params.planCardDetails.Request.PolicyType,
+      contractType: this.planCardDetails.Request.PolicyType,
     })
     if (answer && answer.ReturnCode !== '0') return service.showToast(reasonOf(answer))
     // A granted answer without the balance is as good as none.

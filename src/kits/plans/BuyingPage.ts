@@ -1,8 +1,10 @@
 import { removeSalutationCKYC } from '../../core/checks'
 import { isInsured, type MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import { Purchase } from '../../core/sale'
 import { isAsPriced } from '../proposal/priced'
 import { type CkycResult, datesAgree, followKycPage, kycAddress, registryResult } from './kyc'
+import { takeCorrections } from './purchase'
 import { QuotePage } from './QuotePage'
 
 export interface BuyingParameters {
@@ -19,29 +21,25 @@ export abstract class BuyingPage<
   /** Hidden while true. */
   ProposalDatePopup = true
 
-  /** The proposer's stored address belongs to an attempt that was given up. */
-  protected startsAfresh = false
-  /** The proposer page lies over this one. */
-  private goneOn = false
+  /** The agent has been on the proposer page, and came back for another premium. */
+  protected hasReturned = false
 
   override load() {
     this.membersInsured = this.params.displayMembers
-    this.startsAfresh = !!this.params.clearMember
+    // Somebody was taken out: what was entered for the family before is no longer theirs.
+    if (this.params.clearMember) this.sale.purchase = new Purchase()
   }
 
-  /** Back from the proposer page: with what was entered there, and ready to go on again. */
-  override enter() {
-    const { session } = this.app
-    const card = session.record<PlanCard>('planCardDetails')
-    if (!this.goneOn || !this.returned || !card) return
-    this.goneOn = false
-    // Into the same cards: the pages before this one go by them, too.
-    const entered = session.record<MemberCard[]>('ProposerDetails') ?? []
-    for (const [i, member] of this.membersInsured.entries()) Object.assign(member, entered[i])
-    const [{ proposerName: name = '', proposerEmail: email = '', mobile = '' }] = this.membersInsured
+  /** With what was entered on the proposer page, and ready to go on again. */
+  protected override comeBack() {
+    const { purchase } = this.sale
+    const [{ proposerName: name = '', proposerEmail: email = '', mobile = '' }] = purchase.members
+    this.hasReturned = true
+    takeCorrections(this.membersInsured, purchase)
     this.keepContact({ name, email, mobile })
-    if (!isAsPriced(card, this.membersInsured)) return this.dateChanged()
-    this.selectSumInsured(card)
+    purchase.buyer = name
+    if (!isAsPriced(purchase.card, this.membersInsured)) return this.dateChanged()
+    this.selectSumInsured(purchase.card)
     if (!this.definition.staysClosed) this.buyPopUpOpen()
   }
 
@@ -58,6 +56,7 @@ export abstract class BuyingPage<
     const { insuranceDetailsToSend: card } = this
     if (!this.buyPopup || !card || !this.ready('network') || !this.acceptContact()) return
     this.buyPopup = false
+    this.startPurchase()
     if (await this.isKnown(card)) await this.encryptIncompleteData()
   }
 
@@ -67,10 +66,9 @@ export abstract class BuyingPage<
     return (this.wasChecked(card) || (await this.CommonCKyc(card))) && this.getCYCDetails(card)
   }
 
-  /** Whether the registry's web page need not open for this quotation again. */
+  /** Whether the registry's web page need not open for this buyer and this quotation again. */
   protected wasChecked({ ReferenceNo }: PlanCard): boolean {
-    const { session } = this.app
-    return !!ReferenceNo && session.get('CKYC') === 'true' && session.get('ReferenceNo') === ReferenceNo
+    return !!ReferenceNo && this.app.session.get('ReferenceNo') === ReferenceNo
   }
 
   /** The registry's web page. How it ends proves nothing yet: the result comes from the back end. */
@@ -79,7 +77,6 @@ export abstract class BuyingPage<
     const address = kycAddress(app, { proposal_id: ReferenceNo, pan: '', dob: '' })
     const isVerified = (await followKycPage(app, address)) === 'verified'
     app.service.showToast(isVerified ? 'CKYC Verification Successful.' : 'Verification Not Successful.')
-    if (isVerified) app.session.set('CKYC', 'true')
     return isVerified
   }
 
@@ -90,7 +87,7 @@ export abstract class BuyingPage<
       return false
     }
     const { api_result } = answer.Data
-    const [proposer] = this.membersInsured
+    const [proposer] = this.sale.purchase.quoted
     // Who is not insured, or was asked for no date of birth, has none to compare.
     const quotedDob = isInsured(proposer) && proposer.age
     this.ProposalDatePopup = !quotedDob || datesAgree(api_result, quotedDob, proposer.code === 'SELF')
@@ -102,33 +99,25 @@ export abstract class BuyingPage<
   protected takeRegistered({ ckyc_number, registered_name, gender }: CkycResult) {
     const { contact, definition } = this
     const { session } = this.app
-    const [proposer] = this.membersInsured
+    const [proposer] = this.sale.purchase.members
     session.set('ckyc_number', ckyc_number ?? '')
     if (!ckyc_number) session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
     if (definition.kyc !== 'plain') proposer.Gender = gender || proposer.Gender || 'M'
     const registered = { ...contact, name: removeSalutationCKYC(registered_name ?? '') || contact.name }
-    if (definition.keepsTypedName) this.nameProposer(registered)
-    else this.keepContact(registered)
+    if (definition.keepsTypedName) return this.nameProposer(registered)
+    this.keepContact(registered)
+    this.nameBuyer(registered)
   }
 
   private async encryptIncompleteData() {
     if (!(await this.sendStage1Data())) return
-    const clearProposerDetails = this.startsAfresh && !this.returned
-    if (clearProposerDetails) {
-      const blank = { address: '', pincode: '', occupationCode: '', state: '', city: '', occupation: '' }
-      Object.assign(this.membersInsured[0], blank)
-      this.startsAfresh = false
-    }
-    this.goneOn = !!(await this.goOn({
-      buyPageMemberDetailsResult: this.membersInsured,
-      buyPageCardDetailsResult: this.insuranceDetailsToSend,
-      clearProposerDetails,
-    }))
+    this.sale.purchase.card = this.insuranceDetailsToSend as PlanCard
+    await this.goOn()
   }
 
-  /** The quote is on its way to the customer while the next page opens. Gives that page. */
-  protected goOn(params: object): Promise<unknown> {
+  /** The quote is on its way to the customer while the next page opens. */
+  protected async goOn() {
     this.sendEMailSMS({ quiet: true })
-    return this.openNext(this.definition.next, params)
+    await this.openNext(this.definition.next)
   }
 }

@@ -2,6 +2,7 @@ import { figure } from '../../core/amounts'
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import { Purchase } from '../../core/sale'
 import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import { controlsOf, resetControls, sumOptions } from '../quoting/product'
 import { type EnquiryData, enquiryData } from './answer'
@@ -68,7 +69,7 @@ export abstract class PricingPage<
   override closeModalPop() {
     super.closeModalPop()
     if (this.sharing) return
-    this.startsAfresh = true
+    if (!this.hasReturned) this.sale.purchase = new Purchase()
     if (!this.definition.keepsPremiums) this.loadDisplayMemberData()
   }
 

@@ -1,10 +1,12 @@
 import { type MemberCard, writeEmail } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import { Purchase } from '../../core/sale'
 import type { Refusal } from '../../ui/ui'
 import { SavingPage } from '../proposal/SavingPage'
 import { isSameOffer } from './cards'
 import { type Contact, contactRefusal, tidyContact } from './contact'
 import type { BuyingDefinition } from './definition'
+import { goOnWith } from './purchase'
 import { sendQuote } from './sharing'
 
 /** Holds the chosen premium, and the customer whom it is for: who can be sent the quote or the whole proposal. */
@@ -72,7 +74,20 @@ export abstract class QuotePage<Params extends object> extends SavingPage<Params
 
   /** Nothing is saved before a premium is chosen. */
   protected get lists() {
-    return { members: this.membersInsured, card: this.insuranceDetailsToSend as PlanCard }
+    return { members: this.sale.purchase.members, card: this.insuranceDetailsToSend as PlanCard }
+  }
+
+  /** All who buy or are insured, the proposer first. */
+  protected get persons() {
+    return this.membersInsured
+  }
+
+  /** Begins the purchase of whom the popup names, or goes on with it. */
+  protected startPurchase() {
+    const { sale, contact } = this
+    if (sale.purchase.buyer !== contact.name) sale.purchase = new Purchase()
+    goOnWith(sale.purchase, this.persons)
+    this.nameBuyer(contact)
   }
 
   protected override proposalValues() {
@@ -107,6 +122,7 @@ export abstract class QuotePage<Params extends object> extends SavingPage<Params
 
   protected override async saveEmailData() {
     this.keepContact(tidyContact(this.contact))
+    this.startPurchase()
     this.buyPopup = false
     await super.saveEmailData()
   }
@@ -123,15 +139,20 @@ export abstract class QuotePage<Params extends object> extends SavingPage<Params
     const { name, email, mobile } = contact
     this.contact = contact
     this.unchecked = undefined
-    this.nameProposer(contact)
     session.set('propName', name)
     session.set('email', email)
     session.set('mobile', mobile)
   }
 
+  /** The buyer as typed, as registered, or as corrected on the proposer page. */
+  protected nameBuyer(contact: Contact) {
+    this.sale.purchase.buyer = contact.name
+    this.nameProposer(contact)
+  }
+
   /** Writes the contact into the proposer's card. */
   protected nameProposer({ name: proposerName, email, mobile }: Contact) {
-    const [proposer] = this.membersInsured
+    const [proposer] = this.sale.purchase.members
     Object.assign(proposer, { proposerName, mobile })
     writeEmail(proposer, email)
   }

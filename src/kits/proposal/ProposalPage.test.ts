@@ -20,11 +20,13 @@ class TestPage extends ProposalPage {
 
   override load() {
     const Member = { Relation: 'SELF', InsuredDob: '05/11/1984 00:00:00' }
-    this.receive(membersArrayFunction([{ code: 'SELF', title: 'Self' }]), {
+    const { purchase } = this.sale
+    purchase.members = membersArrayFunction([{ code: 'SELF', title: 'Self' }])
+    purchase.card = {
       QuotationID: 'Q1',
       UID: 'U1',
       Request: { BeneficiaryDetails: { Member: [Member] } },
-    } as PlanCard)
+    } as PlanCard
   }
 
   override emailRefusal() {
@@ -84,15 +86,6 @@ test('nothing is sent for a refused e-mail, or while an insured person has no ca
   await page.onSaveAndEmail()
   expect(page).toMatchObject({ serviceResponsePopup: false, serviceCodeStatus: 400 })
   expect(sent()).toEqual([])
-})
-
-test('a page that is opened again takes up the lists that were left', async () => {
-  const { app, page } = await openPage()
-  page.memberDetails[0].proposerName = 'Asha Rao'
-  page.onBackClick()
-  const again = new TestPage(app, {})
-  app.nav.show(again)
-  expect(again.memberDetails[0].proposerName).toBe('Asha Rao')
 })
 
 test.each([

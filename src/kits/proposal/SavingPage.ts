@@ -33,10 +33,17 @@ export abstract class SavingPage<Params extends object = object> extends Service
     return !savesLater && (product.emails?.(this.kind) ?? true)
   }
 
-  /** Whether the session holds the lists of a page from which the agent came back. */
-  protected get returned() {
-    return this.app.session.get('isViewPopped') === 'true'
+  /** The sale that the page is a part of. */
+  protected readonly sale = this.app.session.sale
+  private hasGoneOn = false
+
+  override enter() {
+    if (this.hasGoneOn) this.comeBack?.()
+    this.hasGoneOn = false
   }
+
+  /** Back from the next page, with what was entered or corrected since. */
+  protected comeBack?(): void
 
   /** What is being sold, for the bar. */
   get saleLine() {
@@ -120,14 +127,8 @@ export abstract class SavingPage<Params extends object = object> extends Service
     if (!this.definition.product.notResumed) this.app.nav.push('LandingScreenPage')
   }
 
-  /** Opens the next page. The session's lists follow, so that no page ever returns to older ones. */
-  protected openNext(name: string, params: object) {
-    this.keepLists()
-    return this.app.nav.push(name, params)
-  }
-
-  protected keepLists() {
-    const { members, card } = this.lists
-    this.app.service.keepLists(members, card)
+  /** Opens the next page of the sale. */
+  protected async openNext(name: string) {
+    this.hasGoneOn = !!(await this.app.nav.push(name))
   }
 }

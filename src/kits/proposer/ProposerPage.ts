@@ -30,29 +30,32 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   }
 
   override load() {
-    const { app } = this
-    if (this.isResumed) app.session.set('isViewPopped', '')
-    const params = this.isResumed ? this.resume(this.params as ProposerParams & Saved) : this.params
-    if (this.isResumed) app.service.additionalnformationDeclairation = params.additionalMedicalData ?? ''
-    if (this.receive(params.buyPageMemberDetailsResult, params.buyPageCardDetailsResult)) this.photo.restore()
-    else this.photo.forget()
-    const [proposer, ...others] = this.memberDetails
+    const { purchase } = this.sale
+    if (this.isResumed) {
+      const saved = this.resume(this.params as ProposerParams & Saved)
+      purchase.isResumed = true
+      purchase.members = saved.buyPageMemberDetailsResult
+      purchase.card = saved.buyPageCardDetailsResult
+      purchase.additionalnformationDeclairation = saved.additionalMedicalData ?? ''
+    }
+    this.photo.restore()
+    const [proposer] = this.memberDetails
     proposer.Gender = { F: 'F', Female: 'F', T: 'T' }[proposer.Gender ?? ''] ?? 'M'
     proposer.maritalStatus ||= 'Single'
     // What nobody has to enter goes out as an empty text.
     const { address2 = '', address3 = '', pan = '' } = proposer
     Object.assign(proposer, { address2, address3, pan })
     if (this.definition.asksNationality) proposer.othersNationality ??= ''
-    if (!params.clearProposerDetails) return
-    for (const member of others) {
-      Object.assign(member, { proposerName: '', occupationCode: '', occupation: '', AbhaNo: '' })
-    }
   }
 
   override enter() {
-    if (this.receive(this.memberDetails, this.selectedCardArray)) this.activeMemberIndex = 0
+    super.enter()
     const [{ pincode, city }] = this.memberDetails
     if (pincode && !city && !this.homeIsFixed) this.changePinCode()
+  }
+
+  protected override comeBack() {
+    this.activeMemberIndex = 0
   }
 
   async proceedNomineeDetailsPage() {
@@ -67,12 +70,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     const { next, reviewPage } = this.definition
     const skipsNominee = reviewPage && !isInsured(this.memberDetails[0])
     if (skipsNominee && !(await this.saveWithoutNominee())) return
-    await this.openNext(skipsNominee ? reviewPage : next, {
-      ProposerDetails: this.memberDetails,
-      planCardDetails: this.selectedCardArray,
-      // A nominee entered since then stays.
-      clearNomineeDetails: !!this.params.clearProposerDetails && !this.returned,
-    })
+    await this.openNext(skipsNominee ? reviewPage : next)
   }
 
   override async onSaveAndEmail() {
@@ -124,7 +122,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
         ok: 'Yes, go on',
       }))
     if (!isAgreed) return false
-    this.selectedCardArray = card
+    this.sale.purchase.card = card
     this.app.session.set('KeralaCESS', String(figure(card.CalculatedServiceResp.KeralaCess) > 0))
     return true
   }

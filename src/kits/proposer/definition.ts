@@ -42,13 +42,11 @@ export interface ProposerDefinition extends ProposalDefinition {
   ownerOnly?: true
 }
 
-/** What the page is opened with. */
+/** A saved proposal as the dashboard hands it over. */
 export interface ProposerParams {
   /** The insured persons, the proposer first. */
   buyPageMemberDetailsResult: MemberCard[]
   buyPageCardDetailsResult: PlanCard
-  /** What was entered for the others belongs to a plan that was given up. */
-  clearProposerDetails?: boolean
   /** "true" for a saved proposal. */
   fromDashboardListing?: string | boolean
   additionalMedicalData?: string

@@ -2,7 +2,6 @@ import { figure } from '../../core/amounts'
 import { now } from '../../core/clock'
 import { type MemberCard, writeEmail } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
-import type { PlanCard } from '../../core/records'
 import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
 import type { Refusal } from '../../ui/ui'
 import type { BirthField } from '../nominee/NomineePage'
@@ -28,16 +27,11 @@ export interface ReviewDefinition extends ProposalDefinition {
   next: string
 }
 
-interface ReviewParams {
-  ProposerDetails: MemberCard[]
-  planCardDetails: PlanCard
-}
-
 export type Tab = 'Policy' | 'Contact' | 'Insured'
 const UNSAVED = 'Please save your changes first'
 
 /** The whole proposal once more, with a chance to correct it. One correction is open at a time. */
-export abstract class ProposalReview extends ProposalPage<ReviewParams> {
+export abstract class ProposalReview extends ProposalPage {
   static override view: typeof ProposalPage.view = () => import('./ReviewView.vue')
   abstract override readonly definition: ReviewDefinition
   readonly kind = 'review'
@@ -106,11 +100,8 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   }
 
   override load() {
-    const { session } = this.app
-    this.receive(this.params.ProposerDetails, this.params.planCardDetails)
-    session.set('isViewPopped', '')
     for (const member of this.memberDetails) member.isDisabled = true
-    this.KeralaCESSPopUP = session.get('KeralaCESS') !== 'true'
+    this.KeralaCESSPopUP = this.app.session.get('KeralaCESS') !== 'true'
   }
 
   /** Tells the agent to finish a correction first. */
@@ -181,10 +172,7 @@ export abstract class ProposalReview extends ProposalPage<ReviewParams> {
   async proceedVerifyPage() {
     if (!this.ready('token', 'network') || this.isLocked()) return
     if (!(await this.sendStage1Data())) return
-    this.openNext(this.definition.next, {
-      memberDetails: this.memberDetails,
-      planCardDetails: this.selectedCardArray,
-    })
+    await this.openNext(this.definition.next)
   }
 
   protected override emailRefusal() {

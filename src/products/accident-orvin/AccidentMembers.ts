@@ -95,7 +95,6 @@ export abstract class AccidentMembers extends AccidentForm {
       if (codes.includes(card.code)) card.code += '1'
       codes.push(card.code)
     }
-    this.app.session.set('isViewPopped', '')
     await this.goOn(this.membersInsured)
   }
 

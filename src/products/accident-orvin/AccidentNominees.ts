@@ -1,7 +1,6 @@
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
-import type { PlanCard } from '../../core/records'
 import { titleCase } from '../../core/words'
 import { MINOR, nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
@@ -11,13 +10,8 @@ import type { Refusal } from '../../ui/ui'
 import { nomineeRules } from './proposal'
 import { type AppointeeRule, appointeeRelations, insuredNominee, nomineeRelations } from './relations'
 
-interface NomineeParams {
-  ProposerDetails: MemberCard[]
-  planCardDetails: PlanCard
-}
-
 /** Whom the cover of each person pays. */
-export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
+export abstract class AccidentNominees extends ProposalPage {
   static override view = () => import('./NomineesView.vue')
   abstract override readonly definition: ProposalDefinition & AppointeeRule & { next: string }
   readonly kind = 'nominee'
@@ -41,13 +35,12 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
   }
 
   override load() {
-    this.receive(this.params.ProposerDetails, this.params.planCardDetails)
     this.setStoredData()
   }
 
   /** The review may have corrected a nominee. */
-  override enter() {
-    if (this.receive(this.memberDetails, this.selectedCardArray)) this.setStoredData()
+  protected override comeBack() {
+    this.setStoredData()
   }
 
   private setStoredData() {
@@ -138,10 +131,7 @@ export abstract class AccidentNominees extends ProposalPage<NomineeParams> {
     this.writeForms()
     if (!(await this.sendStage1Data())) return
     this.place = 0
-    await this.openNext(this.definition.next, {
-      ProposerDetails: this.memberDetails,
-      planCardDetails: this.selectedCardArray,
-    })
+    await this.openNext(this.definition.next)
   }
 
   /** The others' nominees can wait. */

@@ -14,6 +14,7 @@ export abstract class AccidentPremiums<Params extends BuyingParameters> extends 
   /** Saves the proposal and sends the customer its premium: the popup tells of both. */
   protected override async saveEmailData() {
     this.keepContact(tidyContact(this.contact))
+    this.startPurchase()
     if (await this.sendStage1Data()) await this.sendEMailSMS()
   }
 }

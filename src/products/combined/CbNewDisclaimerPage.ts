@@ -10,6 +10,6 @@ export class CbNewDisclaimerPage extends ChoicePage {
 
   /** It holds the two months that are due at first, whoever collects the later ones. */
   override get amount() {
-    return this.params.planCardDetails.CalculatedServiceResp.PremWithServTax
+    return this.planCardDetails.CalculatedServiceResp.PremWithServTax
   }
 }

@@ -6,6 +6,6 @@ export class CbNonDirEnachPaymentPage extends FollowUpPage {
 
   /** It holds the two months that are due at first. */
   override get amount() {
-    return this.params.planCardDetails.CalculatedServiceResp.PremWithServTax
+    return this.planCardDetails.CalculatedServiceResp.PremWithServTax
   }
 }

@@ -65,7 +65,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
   /** Nobody was asked for a gender so far. */
   protected override takeRegistered(result: CkycResult) {
     super.takeRegistered(result)
-    this.membersInsured[0].Gender ||= result.gender ?? undefined
+    this.sale.purchase.members[0].Gender ||= result.gender ?? undefined
   }
 
   showBreakup() {

@@ -28,7 +28,7 @@ export class BuyMerrowPremiumResultPage extends PlanSelectionPage {
   protected override takeRegistered(result: CkycResult) {
     super.takeRegistered(result)
     const { email, mobile, c_address, p_address } = result
-    Object.assign(this.membersInsured[0], {
+    Object.assign(this.sale.purchase.members[0], {
       ckycEmail: email ?? '',
       ckycMobile: mobile ?? '',
       c_address: c_address ?? '',

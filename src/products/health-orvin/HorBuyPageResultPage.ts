@@ -53,11 +53,6 @@ export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
     return super.loadDisplayMemberData()
   }
 
-  protected override goOn(params: object) {
-    this.takeHome()
-    return super.goOn(params)
-  }
-
   protected override refuse(answer?: Answer) {
     this.asksPincode = answer?.ReturnCode === '810'
     super.refuse(answer)

@@ -1,18 +1,11 @@
 import { Page } from '../../app/page'
-import type { MemberCard } from '../../core/members'
-import type { PlanCard } from '../../core/records'
-
-interface ReadyToPay {
-  memberDetails: MemberCard[]
-  planCardDetails: PlanCard
-}
 
 /** A last look at a proposal before its payment. */
-export class HealthPolicyReviewPage extends Page<ReadyToPay> {
+export class HealthPolicyReviewPage extends Page {
   static override view = () => import('./PolicyReviewView.vue')
+  readonly purchase = this.app.session.sale.purchase
 
   proceedMemberDetailsPage() {
-    const { memberDetails, planCardDetails } = this.params
-    return this.app.nav.push('PaymentMethodPage', { memberDetails, planCardDetails })
+    return this.app.nav.push('PaymentMethodPage')
   }
 }

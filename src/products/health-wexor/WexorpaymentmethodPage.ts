@@ -18,6 +18,6 @@ export class WexorpaymentmethodPage extends PaymentPage {
 
   /** To the paisa, as the insurer worked it out. */
   protected override get floatAmount() {
-    return parametersOf((this.params.planCardDetails as WexorCard).entry).TotalPremium
+    return parametersOf((this.planCardDetails as WexorCard).entry).TotalPremium
   }
 }

@@ -1,10 +1,11 @@
 import { BuyingPage, type BuyingParameters } from '../../kits/plans/BuyingPage'
 import type { Contact } from '../../kits/plans/contact'
 import type { BuyingDefinition } from '../../kits/plans/definition'
+import { goOnWith } from '../../kits/plans/purchase'
 import { forgetNominee } from '../../kits/proposal/nominee'
 import { type WexorCard, wexorCards } from './card'
 import { enquire } from './enquiry'
-import { enquiryRow, memberCards, proposerFirst } from './members'
+import { enquiryRow, isProposer, memberCard, proposerFirst } from './members'
 import { wexorProposal } from './proposal'
 import { type Chosen, FamilySums, type Relation } from './sums'
 
@@ -40,8 +41,8 @@ export class WexquickquotePage extends BuyingPage<QuoteParams> {
     this.calculatePremium()
   }
 
-  override enter() {
-    super.enter()
+  protected override comeBack() {
+    super.comeBack()
     this.popUPClosed = false
   }
 
@@ -78,7 +79,7 @@ export class WexquickquotePage extends BuyingPage<QuoteParams> {
     this.incomplete = !data
     if (!data) return
     this.cards = wexorCards(data)
-    this.membersInsured = memberCards(rows, this.membersInsured)
+    this.membersInsured = rows.map(memberCard)
     this.listClick(years)
   }
 
@@ -95,20 +96,21 @@ export class WexquickquotePage extends BuyingPage<QuoteParams> {
   }
 
   /** Until the first save, the first card may be anybody's. */
+  protected override get persons() {
+    const { members } = this.sale.purchase
+    return isProposer(members[0]) ? proposerFirst(this.membersInsured) : this.membersInsured
+  }
+
   protected override nameProposer(contact: Contact) {
-    if (this.membersInsured[0].title === 'Proposer') super.nameProposer(contact)
+    if (isProposer(this.sale.purchase.members[0])) super.nameProposer(contact)
   }
 
   /** The proposal begins once the customer has been sent the quote. */
-  protected override async goOn(params: object) {
-    this.membersInsured = proposerFirst(this.membersInsured)
+  protected override async goOn() {
+    goOnWith(this.sale.purchase, proposerFirst(this.membersInsured))
     this.nameProposer(this.contact)
     // The nominee may have been one of them.
-    if (this.popUPClosed) forgetNominee(wexorProposal, this.membersInsured)
-    if (!(await this.sendEMailSMS())) return undefined
-    return this.openNext(this.definition.next, {
-      ...params,
-      buyPageMemberDetailsResult: this.membersInsured,
-    })
+    if (this.popUPClosed) forgetNominee(wexorProposal, this.sale.purchase.members)
+    if (await this.sendEMailSMS()) await this.openNext(this.definition.next)
   }
 }

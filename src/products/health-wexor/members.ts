@@ -45,8 +45,7 @@ function emptyCard(code: string): MemberCard {
   }
 }
 
-/** Without a sum insured, the proposer only buys for the others. */
-const isProposer = ({ title }: MemberCard) => title === 'Proposer'
+export const isProposer = (member?: MemberCard) => member?.title === 'Proposer'
 
 /** The insured persons with the proposer in front, who has a card of his own where only others are insured. */
 export function proposerFirst(members: MemberCard[]): MemberCard[] {
@@ -54,15 +53,5 @@ export function proposerFirst(members: MemberCard[]): MemberCard[] {
   return [{ ...proposer, title: 'Proposer' }, ...members.filter(member => member !== proposer)]
 }
 
-/** The cards of the priced persons. Whoever has one already keeps name, date of birth and address. */
-export function memberCards(rows: BeneficiaryRow[], before: MemberCard[]): MemberCard[] {
-  const cards = rows.map(row => {
-    const { MemberId, SumInsured, Relation } = row
-    const known = before.find(({ code }) => code === Relation)
-    const card = known ? { ...known, MemberId, SumInsured, Relation } : { ...emptyCard(Relation), ...row }
-    return card as MemberCard
-  })
-  const proposer = before.find(isProposer)
-  if (!proposer) return cards
-  return proposerFirst(cards.some(isProposer) ? cards : [{ ...proposer, SumInsured: '' }, ...cards])
-}
+/** The card of a priced person. */
+export const memberCard = (row: BeneficiaryRow) => ({ ...emptyCard(row.Relation), ...row }) as MemberCard

@@ -1,7 +1,5 @@
 import { now } from '../../core/clock'
-import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
-import type { PlanCard } from '../../core/records'
 import { ProposalPage } from '../../kits/proposal/ProposalPage'
 import type { Answers } from './answers'
 import {
@@ -17,11 +15,6 @@ import {
 import type { Vehicle } from './definition'
 import { insurersOf } from './models'
 
-interface ExtrasParams {
-  ProposerDetails: MemberCard[]
-  planCardDetails: PlanCard
-}
-
 /** What is entered between the owner and the nominee. */
 export type ExtrasForm = Answers['hypothecationDetails'] & { regNo: string; isFinanced: boolean }
 
@@ -32,7 +25,7 @@ export const codes = {
 } as const
 
 /** The policies that a vehicle has, or had, as they are entered. */
-export abstract class FormerPolicies extends ProposalPage<ExtrasParams> {
+export abstract class FormerPolicies extends ProposalPage {
   abstract readonly vehicle: Vehicle
 
   form!: ExtrasForm

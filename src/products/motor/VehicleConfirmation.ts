@@ -33,9 +33,9 @@ export abstract class VehicleConfirmation extends ConfirmationPage {
   }
 
   /** The number that the password confirmed is the owner's, and payment links go there. */
-  protected override openNext(name: string, params: object) {
+  protected override openNext(name: string) {
     const [owner] = this.memberDetails
     owner.mobile = owner.verifiedNumber
-    return super.openNext(name, params)
+    return super.openNext(name)
   }
 }

@@ -20,7 +20,6 @@ export abstract class VehicleExtras extends FormerPolicies {
   }
 
   override load() {
-    this.receive(this.params.ProposerDetails, this.params.planCardDetails)
     const { hypothecationDetails, regNo } = this.answers
     // Earlier versions kept the former insurer here.
     const bankNames = this.codeOf(hypothecationDetails.bankNames) ? '' : hypothecationDetails.bankNames
@@ -103,8 +102,7 @@ export abstract class VehicleExtras extends FormerPolicies {
     if (!(await this.sendStage1Data())) return
     const { pages, kind } = this.vehicle
     const next = this.answers.coverdetails.paOwnerCheck ? pages.nominee : pages.review
-    const { memberDetails: ProposerDetails, selectedCardArray: planCardDetails } = this
-    await this.openNext(next, { ProposerDetails, planCardDetails })
+    await this.openNext(next)
     // A car goes on without the photo. Opening a page closes the toasts before it.
     const lacksPhoto = this.hasThirdPartyPolicy && !this.form.tPPolicyExpiryUploadDoc
     if (lacksPhoto && kind === 'car') this.app.service.showToast(NO_PHOTO)

@@ -143,16 +143,10 @@ export abstract class VehicleQuote extends BuyingPage {
     if (!this.isDoubtful) super.buyPopUpOpen(purpose)
   }
 
-  /** The date of birth is not compared: nobody was asked for one. */
-  override proceedMemberDetailsPage() {
-    if (this.vehicle.kyc !== 'none') this.membersInsured[0].age = ''
-    return super.proceedMemberDetailsPage()
-  }
-
   /** The owner begins as the registry knows him or her. */
   protected override takeRegistered(result: CkycResult) {
     super.takeRegistered(result)
-    const [owner] = this.membersInsured
+    const [owner] = this.sale.purchase.members
     owner.age = registeredDate(result)
     owner.Gender ||= result.gender ?? undefined
   }

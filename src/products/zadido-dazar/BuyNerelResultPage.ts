@@ -1,3 +1,4 @@
+import { answerTo, type Given, given } from '../../core/given'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { NO_WOMAN } from '../../kits/member-entry/checks'
@@ -9,8 +10,8 @@ import { zadidoPlans } from './plans'
 
 export class BuyNerelResultPage extends PlanSelectionPage {
   readonly definition = zadidoPlans
-  /** The quotation whose customer the registry has confirmed. */
-  private checked = ''
+  /** The registry has confirmed a buyer for a quotation. */
+  private checked?: Given<true>
 
   override loadDisplayMemberData() {
     cutChanged(this.app, this.membersInsured, byBirth)
@@ -31,12 +32,12 @@ export class BuyNerelResultPage extends PlanSelectionPage {
   }
 
   protected override wasChecked({ ReferenceNo }: PlanCard) {
-    return !!ReferenceNo && this.checked === ReferenceNo
+    return !!answerTo([ReferenceNo, this.sale.purchase.buyer], this.checked)
   }
 
   /** The premium is for the gender that was entered. */
   protected override takeRegistered(result: CkycResult) {
     super.takeRegistered({ ...result, gender: this.membersInsured[0].Gender })
-    this.checked = this.insuranceDetailsToSend?.ReferenceNo ?? ''
+    this.checked = given([this.insuranceDetailsToSend?.ReferenceNo, this.sale.purchase.buyer], true)
   }
 }

@@ -1,5 +1,4 @@
 import { isInsured } from '../../core/members'
-import type { Contact } from '../../kits/plans/contact'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { topUpPlans } from './plans'
@@ -33,15 +32,13 @@ export class TBuyPageResultPage extends PlanSelectionPage {
     return this.definition.series(this.sumInsuredOptions, this.app.session.get('selectedSI') ?? '')
   }
 
-  /** The first card is the buyer's, insured or not. */
-  protected override keepContact(contact: Contact) {
-    this.membersInsured = withProposer(this.membersInsured)
-    super.keepContact(contact)
+  protected override get persons() {
+    return withProposer(this.membersInsured)
   }
 
   protected override takeRegistered(result: CkycResult) {
     super.takeRegistered(result)
-    const [proposer] = this.membersInsured
+    const [proposer] = this.sale.purchase.members
     if (!isInsured(proposer)) proposer.age ||= registeredDate(result)
   }
 }

@@ -90,7 +90,6 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     const ENQ_PolicyResponse = await this.recalculateClick(ben)
     const PremiumBreakup = ENQ_PolicyResponse && (await askBreakUp(app, ENQ_PolicyResponse, this.told))
     if (!PremiumBreakup) return
-    app.session.set('isViewPopped', '')
     const { displayMembers, policyType: PolicyType } = params
     const answer = { ENQ_PolicyResponse, PremiumBreakup, ben }
     await app.nav.push('BuyPremiumlistviewPage', { displayMembers, PolicyType, ...answer })

@@ -1,0 +1,47 @@
+import type { MemberCard } from '../../core/members'
+import type { Purchase } from '../../core/sale'
+
+const copy = <T>(record: T): T => JSON.parse(JSON.stringify(record))
+
+/**
+ * Takes the persons into a purchase as they are quoted now. Who is in it already keeps what was entered there,
+ * but for what was answered otherwise since.
+ */
+export function goOnWith(purchase: Purchase, persons: MemberCard[]) {
+  const { members, quoted } = purchase
+  const places = placesIn(quoted, persons)
+  purchase.members = persons.map((person, i) => {
+    const before = quoted[places[i]]
+    const changed = Object.entries(copy(person)).filter(
+      ([name, value]) => JSON.stringify(value) !== JSON.stringify(before?.[name as keyof MemberCard]),
+    )
+    return { ...members[places[i]], ...Object.fromEntries(changed) } as MemberCard
+  })
+  purchase.quoted = copy(persons)
+}
+
+/** Where each person stood before; -1 for a new one. An only son is "Son", and "Son1" beside a second one. */
+function placesIn(before: MemberCard[], persons: MemberCard[]): number[] {
+  const titles = persons.map(({ title }) => title)
+  return persons.map(({ code, title }) => {
+    const same = before.findIndex(person => person.title === title)
+    return same < 0
+      ? before.findIndex(person => person.code === code && !titles.includes(person.title))
+      : same
+  })
+}
+
+/** What the members' pages ask, and the proposer page lets correct. */
+const corrected = [
+  ...['age', 'ageText', 'maritalStatus', 'maritalCode'],
+  ...['proposerNationality', 'occupationCode', 'occupationName'],
+] as (keyof MemberCard)[]
+
+/** Brings what was corrected in a purchase back to the quoted persons, where they were asked for it. */
+export function takeCorrections(persons: MemberCard[], { members }: Purchase) {
+  const places = placesIn(members, persons)
+  for (const [i, person] of persons.entries()) {
+    const names = corrected.filter(name => person[name] && members[places[i]])
+    Object.assign(person, Object.fromEntries(names.map(name => [name, members[places[i]][name]])))
+  }
+}
