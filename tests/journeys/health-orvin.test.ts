@@ -106,7 +106,8 @@ test('a purchase that was given up leaves nothing behind but the place', async (
   page.buyPopUpOpen()
   page.closeModalPop()
   const { memberDetails } = await goOn(started, sale, HorBuyProposerDetailsPage)
-  expect(memberDetails[0]).toMatchObject({ address: undefined, pincode: '400001', city: 'Mumbai' })
+  expect(memberDetails[0]).toMatchObject({ pincode: '400001', city: 'Mumbai' })
+  expect(memberDetails[0].address).toBeUndefined()
 })
 
 test('where the back end cannot tell the zone, the pincode is asked for again', async () => {
