@@ -192,20 +192,27 @@ test('a Health Lunor quick quote goes to all who have an address, and to nobody 
   await quote(app, true, couple, '0')
   const page = await front(app, QuickQuoteResultLunorPage)
   requests.length = toasts.length = 0
-  await page.sendEmail()
+  page.share()
+  await page.sendQuote()
   page.mobiles = ['98765']
-  await page.sendSms()
+  await page.sendQuote()
   expect(toasts).toEqual(['Please enter valid email id', 'Please enter valid mobile no'])
   expect(requests).toEqual([])
 
   page.customerName = 'Asha Rao'
   page.emails = ['asha@example.in', '', 'arun@example.in']
-  await page.sendEmail()
-  expect(requests[0].record).toMatchObject({
-    emailto: ['asha@example.in', 'arun@example.in'],
-    pname: 'Asha Rao',
-  })
-  expect(page.reply).toBe('The quote has been sent by e-mail.')
+  await page.sendQuote()
+  expect([requests.length, page.isSent]).toEqual([1, false])
+  page.mobiles = ['9876543210']
+  await page.sendQuote()
+  expect(requests.map(({ record }) => record)).toMatchObject([
+    { emailto: ['asha@example.in', 'arun@example.in'], pname: 'Asha Rao' },
+    { mobile: ['9876543210'], pname: 'Asha Rao' },
+  ])
+  expect([page.reply, page.isSent]).toEqual([
+    'The quote has been sent by e-mail. The quote has been sent by SMS.',
+    true,
+  ])
 })
 
 test.each([

@@ -29,15 +29,37 @@ export class QuickQuoteResultLunorPage extends QuickQuoteResult {
   customerName = ''
   emails = ['']
   mobiles = ['']
-  /** What the back end said to the last quote that was sent, until it has been read. */
+  /** Who has been sent the quote since the sheet was opened. */
+  private sentTo: string[] = []
+  /** What the back end said to the quotes that were sent, until it has been read. */
   reply = ''
+
+  share() {
+    this.sentTo = []
+    this.sharing = true
+  }
+
+  /** Whether one of these receivers has not been sent the quote yet. */
+  private isWaiting(receivers: string[]) {
+    return receivers.some(text => text && !this.sentTo.includes(text))
+  }
+
+  /** Everybody who is written down has the quote. */
+  get isSent() {
+    return this.sentTo.length > 0 && !this.isWaiting([...this.emails, ...this.mobiles])
+  }
+
+  async sendQuote() {
+    if (this.isWaiting(this.emails) || !this.isWaiting(this.mobiles)) await this.sendEmail()
+    if (this.isWaiting(this.mobiles)) await this.sendSms()
+  }
 
   async sendEmail() {
     const place = wrongPlace(this.emails, matchEmail)
     if (place >= 0) {
       return this.app.service.showToast({ toast: 'Please enter valid email id', field: `email${place}` })
     }
-    await this.send('RODazave.svc/SendQuotationByEmail', { emailto: this.emails.filter(Boolean) })
+    await this.send('RODazave.svc/SendQuotationByEmail', 'emailto', this.emails)
   }
 
   async sendSms() {
@@ -45,13 +67,15 @@ export class QuickQuoteResultLunorPage extends QuickQuoteResult {
     if (place >= 0) {
       return this.app.service.showToast({ toast: 'Please enter valid mobile no', field: `mobile${place}` })
     }
-    await this.send('RODazave.svc/SendQuotationBySMS', { mobile: this.mobiles.filter(Boolean) })
+    await this.send('RODazave.svc/SendQuotationBySMS', 'mobile', this.mobiles)
   }
 
   /** Goes out without signing in. */
-  private async send(path: string, receivers: object) {
-    const record = { ...receivers, pname: this.customerName, ...offlineQuote }
+  private async send(path: string, name: string, list: string[]) {
+    const receivers = list.filter(Boolean)
+    const record = { [name]: receivers, pname: this.customerName, ...offlineQuote }
     const answer = await this.app.service.ask(path, record, { signedOut: true })
-    this.reply = reasonOf(answer)
+    this.reply = [this.reply, reasonOf(answer)].filter(Boolean).join(' ')
+    if (answer?.ReturnCode === '0') this.sentTo.push(...receivers)
   }
 }
