@@ -119,7 +119,7 @@ test.each([
 ] as const)(
   '%s goes on in %s after sign-in, and a %s costs the same',
   async (quick, buy, kind, family, deductible) => {
-    const { app } = await startApp({ now: '2026-12-22' })
+    const { app, toasts } = await startApp({ now: '2026-12-22' })
     await front(app, LoginPage)
     await app.nav.push(quick)
     await quote(app, kind === 'floater', family, deductible)
@@ -135,7 +135,10 @@ test.each([
       individual: kind === 'individual' || !!entry.definition.typeOf,
       familySlide: entry.sums === 'one' ? fiveLakhs : '',
     })
-    expect(quotedHere(entry)).toEqual(quickQuote.memberArray.map(({ title }) => title))
+    const titles = quickQuote.memberArray.map(({ title }) => title)
+    expect(quotedHere(entry)).toEqual(titles)
+    await entry.getBuyResultClicked()
+    expect(toasts.at(-1)).toBe(`Please enter the missing details of ${titles.join(', ')}.`)
     entry.fillData(entry.membersShow[0])
     expect(entry.form).toMatchObject({
       memberSmokes: true,

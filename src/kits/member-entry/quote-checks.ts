@@ -1,6 +1,7 @@
 import { type MemberCard, merrowMembers } from '../../core/members'
 import { asRefusal } from '../../core/refusals'
 import type { SumInsuredOption } from '../../core/sums'
+import type { Refusal } from '../../ui/ui'
 import { TOO_FEW } from '../quoting/member-sums'
 import type { AgeRule } from './ages'
 import { about, type Check, when, wrong } from './check'
@@ -8,14 +9,27 @@ import type { MemberFormPage } from './MemberFormPage'
 import { hasPartner, isInLaw, isMarried, isTheirs, type Needs, needsPartner, partnerBy } from './relatives'
 import { noSpouse } from './tap-checks'
 
-export const nobody: Check = ({ membersInsured, membersShow }) =>
-  about(!membersInsured.length, "Please insure atleast 'self' to proceed.", membersShow.slice(0, 1))
+/** Why too few are insured. Whoever was quoted stands there already, and lacks only what a sale asks for. */
+const tooFew = (page: MemberFormPage, toast: string): Refusal => {
+  const quoted = page.membersShow.filter(
+    card => !card.detailsSaved && page.quotedAs(card) && !noSpouse(page, card),
+  )
+  const missing = `Please enter the missing details of ${quoted.map(({ title }) => title).join(', ')}.`
+  return about(quoted.length, missing, quoted) ?? { toast }
+}
 
-export const two: Check = ({ individual, membersInsured }) =>
-  when(!individual && membersInsured.length < 2, TOO_FEW)
+export const nobody: Check = page =>
+  page.membersInsured.length
+    ? undefined
+    : { field: page.membersShow[0]?.title, ...tooFew(page, "Please insure atleast 'self' to proceed.") }
 
-export const twoOrMarried: Check = ({ individual, membersInsured: [self, second] }) =>
-  when(!individual && !second && self?.maritalStatus !== 'Married', TOO_FEW)
+export const two: Check = page =>
+  !page.individual && page.membersInsured.length < 2 ? tooFew(page, TOO_FEW) : undefined
+
+export const twoOrMarried: Check = page => {
+  const [self, second] = page.membersInsured
+  return !page.individual && !second && self?.maritalStatus !== 'Married' ? tooFew(page, TOO_FEW) : undefined
+}
 
 const isInsured =
   (needs: Needs) =>
