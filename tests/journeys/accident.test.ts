@@ -17,7 +17,7 @@ import { PremiumlistviewPage } from '../../src/products/accident-orvin/quick-quo
 import { QuickqoutePage } from '../../src/products/accident-orvin/quick-quote/QuickqoutePage'
 import { PaPremiumResultViewPage } from '../../src/products/accident-orvin/templates/PaPremiumResultViewPage'
 import { accidentSale, enter, passTabs, templateSale } from '../accident'
-import { buy, goOn, type Sale, sellUntil } from '../selling'
+import { buy, goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
 import { front, type PageClass, type Started, startApp, until } from '../start-app'
 
@@ -332,6 +332,32 @@ test('a customer who moves away from Kerala pays no cess', async () => {
     '683',
     'false',
   ])
+})
+
+test('the premium for a year tells of a cess, whatever term was chosen', async () => {
+  const sale = accidentSale({ titles: ['Self'] })
+  const started = await sellUntil(sale, BuypremiumcalciPage)
+  const { app, page, faults, answers } = started
+  const Data = JSON.parse(JSON.stringify(page.params.ENQ_PolicyResponse))
+  const [aYear] = Data.PurchaseResponse[0].Result_pa.Root.Policy.NewDataSet.EMIDetails
+  aYear.KeralaCess = '30.00'
+  await goOn(started, sale, ProposerPage)
+  faults.set('QuotePurchase.svc/ENQ_Policy', { ReturnCode: '0', Data })
+  answers.push(true)
+  await takeStep(started, sale)
+  expect(app.session.get('KeralaCESS')).toBe('true')
+})
+
+test('another price is agreed to, whatever has changed it', async () => {
+  const sale = accidentSale({ titles: ['Self'] })
+  const started = await sellUntil(sale, ProposerPage)
+  const { app, answers, questions, backend } = started
+  // An employee goes on with the agent's proposal.
+  app.session.set('IsCMEmployee', 'Y')
+  answers.push(true)
+  await goOn(started, sale, ResultPage)
+  expect(questions[0].message).toMatch(/₹5,431 now, no longer ₹5,717/)
+  expect(backend.state.policies).toMatchObject([{ premium: 5431 }])
 })
 
 test('everybody has a nominee of their own, who stays after a way back', async () => {

@@ -2,7 +2,7 @@ import { figure } from '../../../core/amounts'
 import { titleCase } from '../../../core/words'
 import type { ProposerDefinition } from '../../../kits/proposer/definition'
 import { AccidentProposer, accidentProposer } from '../AccidentProposer'
-import { accidentCards, type Way } from '../card'
+import { accidentCards, pricedIn, type Way } from '../card'
 import { askPremiums } from '../enquiry'
 import { accidentProposal } from '../proposal'
 
@@ -14,19 +14,26 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
     next: 'PaNomineeDetailsPage',
   }
 
-  /** One state takes a cess, in which nobody was known to live so far. */
+  /**
+   * One state takes a cess, in which nobody was known to live so far: the premium for a year tells. Where nothing has
+   * changed, the premium keeps its number.
+   */
   protected override async beforeSave() {
     const { app, memberDetails: members, selectedCardArray: chosen } = this
-    const { QuotationID, Request, Installment, ptTitle, CalculatedServiceResp } = chosen
+    const { QuotationID, Request, Installment, ptTitle } = chosen
     const rows = [Request.BeneficiaryDetails.Member].flat()
     const data = await askPremiums(app, { members, rows, QuotationID }, answer => this.refuse(answer))
     if (!data) return false
+    const aYear = pricedIn(data)?.terms.find(({ Duration }) => Number(Duration) === 1)
+    const isTaxed = figure(aYear?.KeralaCess) > 0
     const cards = accidentCards(data, Request.PolicyType, rows, Installment as Way)
-    const card = cards.find(other => other.ptTitle === ptTitle)
-    const isTaken = [CalculatedServiceResp, card?.CalculatedServiceResp].some(
-      figures => figure(figures?.KeralaCess) > 0,
+    const card = cards.find(other => other.ptTitle === ptTitle) ?? chosen
+    const isSame = ['PremWithServTax', 'KeralaCess'].every(
+      name => figure(card.CalculatedServiceResp[name]) === figure(chosen.CalculatedServiceResp[name]),
     )
-    app.session.set('KeralaCESS', String(isTaken))
-    return !isTaken || !card || this.agreeTo({ ...card, selected: false, clickColorChange: true })
+    const isAgreed =
+      (isSame && !isTaxed) || (await this.agreeTo({ ...card, selected: false, clickColorChange: true }))
+    if (isAgreed) app.session.set('KeralaCESS', String(isTaxed))
+    return isAgreed
   }
 }
