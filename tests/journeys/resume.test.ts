@@ -10,7 +10,7 @@ import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNomi
 import { chooseAll, combinedSale } from '../combined'
 import { chooseCovers } from '../covers'
 import { continued } from '../sales'
-import { family, goOn, type Sale, sellUntil } from '../selling'
+import { family, goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
 import { front, type PageClass, startApp, until } from '../start-app'
 import { pickDeductible } from '../top-up'
@@ -88,6 +88,21 @@ test.each(cases)(
     expect(backend.state.policies).toMatchObject([{ title: sale.title, holder: { name: 'Asha Rao' } }])
   },
 )
+
+/** These send the nominees, too, when the proposer page saves them again. */
+const resent = continued.filter(({ title }) => /Orvin|Rellow|Combo/.test(title))
+
+test.each(resent)('$title from $entry, left without a nominee, goes out as it was saved', async sale => {
+  const page = sale.title === 'Accident Orvin' ? AccidentNominees : NomineePage
+  const { list, ...started } = await openList(sale, incomplete, page)
+  const [{ text }] = Object.values(started.backend.state.proposals)
+  await list.callHalfFilledDetails(list.list?.found[0] as never)
+  await front(started.app, ProposerPage)
+  await takeStep(started, sale)
+  const rows = started.requests.findLast(({ record }) => record?.stage === '2')?.record.Risk
+    .BeneficiaryDetails
+  expect(rows).toEqual(JSON.parse(text).Risk.BeneficiaryDetails)
+})
 
 test.each<[string, Sale, Place, string]>([
   [
