@@ -1,7 +1,7 @@
 import type { LoginPage } from '../agent/LoginPage'
 import { RenewalService } from '../agent/renewals/RenewalService'
 import { NO_ANSWER } from '../core/answer'
-import { type AppData, isWhole, type VehicleData, type VersionControl } from '../core/master-data'
+import { type AppData, isWhole, type VehicleData, type VersionControl, withLists } from '../core/master-data'
 import { startRequest, storeMerrowTables } from './merrow-tables'
 import { storePackagedTables } from './packaged-tables'
 import { Page } from './page'
@@ -51,7 +51,7 @@ export class HomePage extends Page {
     const version = Data?.versionControl ?? undefined
     if (version?.forceUpdate === 'Y' && version.version !== app.service.appVersion) app.forcedUpdate = version
     const isGranted = ReturnCode === '0'
-    if (isGranted && Data && isWhole(Data)) this.storeMasterData(Data)
+    if (isGranted && Data && isWhole(withLists(Data))) this.storeMasterData(Data)
     this.goOn(isGranted ? NO_ANSWER : ReturnMsg, version)
   }
 

@@ -1,4 +1,11 @@
-import type { AgeBand, InstalmentRow, MasterRow, PlanRow, PremiumRate } from '../core/master-data'
+import {
+  type AgeBand,
+  type InstalmentRow,
+  type MasterRow,
+  type PlanRow,
+  type PremiumRate,
+  withLists,
+} from '../core/master-data'
 import type { App } from './app'
 
 /** For the quick quote of Health Merrow. They come by a request of their own. */
@@ -30,7 +37,7 @@ export async function storeMerrowTables(app: App, quiet?: true) {
   const manner = { signedOut: true, quiet, needs: 'Masters' } as const
   const answer = await app.service.ask<Partial<MerrowTables>>(path, startRequest(app), manner)
   if (answer?.ReturnCode !== '0') return
-  const { Masters, Premiums_MRW } = answer.Data
+  const { Masters, Premiums_MRW } = withLists(answer.Data)
   const lists = [Premiums_MRW, Masters?.Members_MRW, Masters?.Age_MRW, Masters?.PlanType_MRW]
   if (lists.every(list => list?.length)) app.store.setRecord('AppData_MRW', answer.Data)
 }

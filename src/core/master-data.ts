@@ -169,6 +169,23 @@ export function asAgreed<T>(tables: T): T {
   return tables
 }
 
+/** What holds one record. Any other record of an answer stands for a list of one. */
+const single = new Set([
+  ...['versionControl', 'Masters', 'Loading', 'Discount', 'stu_data', 'stu_premium', 'Premium'],
+  ...['bikeMasterDetails', 'FourWheelersMasterDetails'],
+])
+
+/** The same tables of an answer, with each list as a list. */
+export function withLists<T>(tables: T): T {
+  for (const [name, value] of Object.entries(tables ?? {})) {
+    if (!value || typeof value !== 'object') continue
+    withLists(value)
+    const isList = Array.isArray(tables) || Array.isArray(value) || single.has(name)
+    if (!isList) Object.assign(tables as object, { [name]: [value] })
+  }
+  return tables
+}
+
 /** Without these nobody can be insured, whatever else an answer holds. */
 export const isWhole = ({ Masters, Premiums, NomineeRelation }: Partial<AppData>) =>
   [Masters?.Members, Masters?.Age, Masters?.PlanType, Premiums, NomineeRelation].every(list => list?.length)

@@ -32,7 +32,7 @@ async function sold(sale: Sale, forms?: OtherForm[]) {
 const inText = (value: unknown) => JSON.stringify(value)
 
 /** These cannot read one record in place of a list of one yet. */
-const lists = ['Zudav Health', 'Health Rellow', 'Accident Orvin', 'Two-wheeler', 'Car']
+const lists = ['Health Rellow', 'Accident Orvin', 'Two-wheeler', 'Car']
 
 test.each(everySale)('$title, sold from $entry, is the same whatever form the answers have', async sale => {
   const forms = Object.keys(otherForms) as OtherForm[]
