@@ -22,7 +22,7 @@ export const otherForms = {
 export type OtherForm = keyof typeof otherForms
 
 const isAmount =
-  /^(PremWith|Premium(Am|$)|PreviousAm|LngTrmDisc$|KeralaCess|GrossPrem|SumInsured$|suminsured$|Amount$|CreditBalance)/
+  /prem|am(oun)?t$|idv|disc(ount)?$|tax$|gst|load$|care$|death$|payment$|insured$|^(od|tp|ncb|addOn_.*|rate)$|deductible$|cess$|balance$/i
 
 /** Nobody sees these in their order, and no choice begins with their first row. */
 const isUnordered = /^(PurchaseResponse|Member|BankDetails|Premiums.*|CriticalIllness.*|.*disc|.*load)$/
