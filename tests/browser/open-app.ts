@@ -1,10 +1,9 @@
 import { mkdirSync } from 'node:fs'
 import type { AddressInfo } from 'node:net'
-import { serve } from '@hono/node-server'
-import { serveStatic } from '@hono/node-server/serve-static'
+import { getRequestListener } from '@hono/node-server'
 import axe from 'axe-core'
-import { Hono } from 'hono'
 import { chromium as playwright } from 'playwright-core'
+import { type PreviewServer, preview } from 'vite'
 import { backend as createBackend } from '../../backend/backend'
 import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { chromium } from '../../scripts/chromium.mjs'
@@ -20,18 +19,24 @@ const browser = playwright.launch({
 })
 
 /**
- * The built app on a phone's screen, with a fresh local back end behind it. Only where `keepsFiles` is
+ * The built app on a phone's screen, served as `npm start` does, with a fresh local back end behind it. Only where `keepsFiles` is
  * set does the browser keep the app's files for a start without a network. Where `pictures` names a
  * product, its pictures lie together, in the order of the sale.
  */
 export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
   const backend = createBackend({ path: '/insurer/' })
-  const site = new Hono()
-  site.mount('/insurer', backend.app.fetch)
-  site.use(serveStatic({ root: 'dist' }))
-  const server = serve({ fetch: site.fetch, port: 0 })
-  await new Promise(resolve => server.once('listening', resolve))
-  const address = `http://localhost:${(server.address() as AddressInfo).port}/`
+  const insurer = getRequestListener(backend.app.fetch, { overrideGlobalObjects: false })
+  const server = await preview({
+    configFile: false,
+    preview: { port: 0 },
+    plugins: [
+      {
+        name: 'insurer',
+        configurePreviewServer: ({ middlewares }: PreviewServer) => void middlewares.use('/insurer', insurer),
+      },
+    ],
+  })
+  const address = `http://localhost:${(server.httpServer.address() as AddressInfo).port}/`
 
   const context = await (await browser).newContext({
     viewport: { width: 360, height: 740 },
@@ -137,7 +142,7 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
     },
     async close() {
       await context.close()
-      server.close()
+      await server.close()
     },
   }
 }

@@ -68,18 +68,21 @@ test.each<[string, Parameters<Route['fulfill']>[0] | undefined]>([
   await page.getByRole('button', { name: 'Logout' }).waitFor()
 })
 
-test('the app starts without a network and opens its pages', async () => {
-  const { page, address, close } = await openApp({ keepsFiles: true })
+test('the app opens its pages without a network, in its first session and after a new start', async () => {
+  const { page, address, tap, reach, close } = await openApp({ keepsFiles: true })
   try {
-    await page.goto(address)
-    await page.evaluate(() => navigator.serviceWorker.ready)
-    await page.context().setOffline(true)
+    const quote = async () => {
+      await tap('Quick quote without signing in', /Health Insurance/, /Health Reriro/)
+      await reach('Who is to be insured?')
+    }
     await page.goto(address)
     await page.locator('#splash').tap()
-    await page.getByRole('button', { name: 'Quick quote without signing in' }).tap()
-    await page.getByRole('button', { name: /Health Insurance/ }).tap()
-    await page.getByRole('button', { name: /Health Reriro/ }).tap()
-    await page.getByRole('heading', { name: 'Who is to be insured?' }).waitFor()
+    await page.waitForFunction(() => navigator.serviceWorker.controller)
+    await page.context().setOffline(true)
+    await quote()
+    await page.goto(address)
+    await page.locator('#splash').tap()
+    await quote()
   } finally {
     await close()
   }
