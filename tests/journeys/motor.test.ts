@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { resume } from '../../src/agent/dashboard/resume'
+import type { PlanCard } from '../../src/core/records'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
@@ -120,6 +121,42 @@ test('where a new price got lost on its way, the one on show is sold', async () 
   page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
   await page.proceedMemberDetailsPage()
   await front(app, ProposerPage)
+})
+
+test.each([
+  ['around the chosen one', ['50,361.00', '53,159.00', '55,957.00', '58,755.00', '61,553.00'], 2],
+  ['as they were, in words of their own', ['47963', '50628', '53292', '55957.0', '58621'], 3],
+  ['without the chosen one', ['47000', '50000', '53000', '56000', '59000'], 3],
+])('the insured value that was priced is the one saved: values %s', async (_, values, place) => {
+  const started = await sellUntil(bikeSale(), VehicleQuote)
+  const { page, faults } = started
+  await until(() => page.insuranceDetailsToSend, 'the premium')
+  expect(page.rangeArray[3]).toBe('55957')
+  const { UID, QuotationID, ReferenceNo } = page.insuranceDetailsToSend as PlanCard
+  const Data = {
+    QuotationID,
+    RefrenceNo: ReferenceNo,
+    IDV_Details: {},
+    IDV_Details_Prev: Object.fromEntries(values.map((value, i) => [`IDV_val${i + 1}`, value])),
+    PurchaseResponse: {
+      UID,
+      Duration: 1,
+      RiskType: 'KTW',
+      CPAYear: 1,
+      Premium: { total_prem: '1,02,464.50' },
+    },
+  }
+  faults.set('MotorQuoteEnquiry.svc/ENQ_Policy_V1', { ReturnCode: '0', Data })
+  page.position = 3
+  await page.sliderUpdate()
+  expect([page.position, page.rangeArray[place]]).toEqual([place, '55957'])
+  await page.buyPopUpOpen()
+  page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
+  await page.proceedMemberDetailsPage()
+  expect(savesOf(started, '1')[0].record.Risk).toMatchObject({
+    Vehicle: { IDV: '55957' },
+    TotalPremium: '1,02,464.50',
+  })
 })
 
 test('third party cover alone is sold without an insured value', async () => {

@@ -30,8 +30,8 @@ export abstract class VehicleJourney extends Watched {
 
   /** Covers and insured value are chosen anew. */
   private forgetCovers() {
-    const { coverdetails, IDV_selected, IDV_selected_value } = noAnswers()
-    Object.assign(this.answers, { coverdetails, IDV_selected, IDV_selected_value })
+    const { coverdetails, IDV_selected_value } = noAnswers()
+    Object.assign(this.answers, { coverdetails, IDV_selected_value })
   }
 
   /** Another vehicle leaves nothing of what was answered for the last one; another home leaves what identifies it. */

@@ -1,8 +1,9 @@
 import { figure } from '../../core/amounts'
+import { listOf } from '../../core/answer'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
-import { type VehicleQuotation, vehicleCard } from './card'
+import { insuredValues, type VehicleQuotation, vehicleCard } from './card'
 import { getClientNode } from './client'
 import type { Vehicle } from './definition'
 import { vehicleProposal } from './proposal'
@@ -10,7 +11,6 @@ import { coverCode, getRiskNode } from './risk'
 
 /** What can be changed beside the premium. */
 interface Terms {
-  IDV_selected: number
   IDV_selected_value: string
   discount: string
 }
@@ -22,7 +22,7 @@ export abstract class VehicleQuote extends BuyingPage {
 
   /** The insured values on offer; none before the first answer. */
   rangeArray: string[] = []
-  position = 2
+  position = 0
   discountAmount = '0'
   max_discount = 0
   /** Other terms were asked for without an answer: the insurer may have priced its quotation for them. */
@@ -56,8 +56,8 @@ export abstract class VehicleQuote extends BuyingPage {
 
   /** Slider and discount as they were priced. */
   private showTerms() {
-    const { IDV_selected, discount } = this.journey.answers
-    this.position = IDV_selected
+    const { IDV_selected_value, discount } = this.journey.answers
+    this.position = this.rangeArray.indexOf(IDV_selected_value)
     this.discountAmount = discount
   }
 
@@ -78,20 +78,19 @@ export abstract class VehicleQuote extends BuyingPage {
       { needs: 'PurchaseResponse' },
     )
     this.isDoubtful = !answer && !!this.insuranceDetailsToSend
-    const offer = answer?.Data?.PurchaseResponse?.[0]
-    if (answer?.ReturnCode !== '0' || !offer?.Premium) {
+    const [offer] = listOf(answer?.Data?.PurchaseResponse)
+    if (answer?.ReturnCode !== '0' || !figure(offer?.Premium?.total_prem)) {
       this.showTerms()
       return this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
     }
-    const { IDV_Details, IDV_Details_Prev, QuotationID, MaxDiscount } = answer.Data
-    const values = asked.IDV_selected_value === '0' ? IDV_Details : IDV_Details_Prev
-    this.rangeArray = values ? [1, 2, 3, 4, 5].map(place => String(values[`IDV_val${place}`])) : []
+    const { QuotationID, MaxDiscount } = answer.Data
+    const { discount } = asked
     this.max_discount = Math.abs(figure(MaxDiscount))
-    const { IDV_selected, discount } = asked
+    this.rangeArray = insuredValues(answer.Data, asked.IDV_selected_value)
     // Whoever leaves the slider where it is accepts the value on show. Third party cover alone shows none.
-    const IDV_selected_value =
-      (answers.coverdetails.odCheck && this.rangeArray[IDV_selected]) || asked.IDV_selected_value
-    Object.assign(answers, { QuotationID, IDV_selected, IDV_selected_value, discount })
+    const isOpen = asked.IDV_selected_value === '0' && asked.coverdetails.odCheck
+    const IDV_selected_value = (isOpen && this.rangeArray[2]) || asked.IDV_selected_value
+    Object.assign(answers, { QuotationID, IDV_selected_value, discount })
     this.showTerms()
     this.selectSumInsured(vehicleCard(answer.Data, offer, coverCode(answers.coverdetails)))
   }
@@ -121,7 +120,7 @@ export abstract class VehicleQuote extends BuyingPage {
   sliderUpdate() {
     const IDV_selected_value = this.rangeArray[this.position]
     if (IDV_selected_value === this.journey.answers.IDV_selected_value) return
-    return this.getPremiumBrkp({ IDV_selected: this.position, IDV_selected_value })
+    return this.getPremiumBrkp({ IDV_selected_value })
   }
 
   /** After the field is left. A bike keeps the last discount where the new one is too high, a car gets the highest. */

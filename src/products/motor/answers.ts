@@ -29,8 +29,7 @@ export const noAnswers = () => ({
     NoClaimBonusVal: '0',
     NCBInExpiringPolicy: '0',
   },
-  /** The place of the insured value among those on offer, and the value; "0" before one is on offer. */
-  IDV_selected: 2,
+  /** The insured value; "0" before one is on offer. */
   IDV_selected_value: '0',
   discount: '0',
   /** Of the last answered enquiry. */

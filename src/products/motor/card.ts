@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
 import { contractType } from './risk'
 
@@ -9,7 +10,8 @@ export interface VehicleQuotation {
   IDV_Details?: Record<string, string>
   IDV_Details_Prev?: Record<string, string>
   MaxDiscount?: string | number
-  PurchaseResponse: Offer[]
+  /** The first is sold. */
+  PurchaseResponse: Offer | Offer[]
 }
 
 interface Offer {
@@ -19,6 +21,18 @@ interface Offer {
   CPAYear?: string | number | null
   /** Every line of the premium. */
   Premium: Record<string, string | number>
+}
+
+/** For what the vehicle can be insured; with the value that was asked for, wherever that stands among them now. */
+export function insuredValues(
+  { IDV_Details, IDV_Details_Prev }: Pick<VehicleQuotation, 'IDV_Details' | 'IDV_Details_Prev'>,
+  asked: string,
+): string[] {
+  const details = (asked !== '0' && IDV_Details_Prev) || IDV_Details || {}
+  const values = [1, 2, 3, 4, 5].map(place => String(details[`IDV_val${place}`] ?? '')).filter(figure)
+  if (asked === '0') return values
+  const others = values.filter(value => figure(value) !== figure(asked))
+  return [...others, asked].sort((one, other) => figure(one) - figure(other))
 }
 
 /** The one offer as the kits know a chosen premium: it insures nobody. Its figures go into records as text. */
@@ -45,7 +59,7 @@ export function vehicleCard(
     CalculatedServiceResp: {
       ...Premium,
       RiskType,
-      CPAYear: String(CPAYear ?? ''),
+      CPAYear: figure(CPAYear) ? String(CPAYear) : '',
       PremWithServTax: String(Premium.total_prem),
     },
   }
