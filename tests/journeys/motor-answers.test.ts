@@ -10,7 +10,7 @@ import { NO_LISTS, VehicleDetails } from '../../src/products/motor/VehicleDetail
 import { VehicleExtras } from '../../src/products/motor/VehicleExtras'
 import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
 import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
-import { goOn, sellUntil, takeStep } from '../selling'
+import { family, goOn, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
 import { front, goBackTo, startApp, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
@@ -62,6 +62,37 @@ test('the day that a car invents for an expired policy is not offered as the rea
   policy.form.policyExpMonths = 'moreThan90'
   await policy.onProceedClick()
   expect((await front(app, VehicleCovers)).form.retInvoice).toBe(false)
+})
+
+test('whom the registry tells apart keeps nothing of the last buyer, though the popup named the same', async () => {
+  const sale = carSale()
+  const checked = (name: string, gender: string, dob: string) => ({
+    ...sale,
+    registry: { name, gender, dob },
+  })
+  const started = await sellUntil(checked('Asha Rao', 'F', '12-05-1990'), ProposerPage)
+  Object.assign(started.page.member, { pan: 'ABCDE1234F' })
+  const proposerAfter = async (next: typeof sale) => {
+    goBackTo(started.app, VehicleQuote)
+    return (await goOn(started, next, ProposerPage)).member
+  }
+  expect(await proposerAfter(checked('Asha Rao', 'F', '12-05-1990'))).toMatchObject({ pan: 'ABCDE1234F' })
+  expect(await proposerAfter(checked('Ravi Rao', 'M', '02-02-1985'))).toMatchObject({
+    proposerName: 'Ravi Rao',
+    Gender: 'M',
+    pan: '',
+  })
+})
+
+test("who buys another's car is not given that owner's address", async () => {
+  const sale = carSale()
+  const started = await sellUntil(sale, VehicleQuote)
+  await until(() => started.page.insuranceDetailsToSend, 'the premium')
+  started.page.buyPopUpOpen()
+  expect(started.page.contact.name).toBe('Asha Rao')
+  const members = [{ ...family[0], name: 'Ravi Iyer' }]
+  const { member } = await goOn(started, { ...sale, members }, ProposerPage)
+  expect([member.proposerName, member.address, member.city]).toEqual(['Ravi Iyer', '', 'Mumbai'])
 })
 
 test('what was typed about the vehicle stays after a way back, and goes with the vehicle', async () => {

@@ -72,12 +72,12 @@ export abstract class FormerPolicies extends ProposalPage {
 
   /** What is wrong with the former policy's last day. A sale that is continued keeps its price, whatever that says now. */
   protected expiryRefusal() {
-    const { answers, form, journey } = this
+    const { answers, form } = this
+    const { isResumed } = this.sale.purchase
     const { isPolicyExpired, policyExpMonths, PolicYExpiryDate } = answers.claimBonusPageDetails
-    if (journey.isResumed && form.polExpDate === PolicYExpiryDate) return undefined
+    if (isResumed && form.polExpDate === PolicYExpiryDate) return undefined
     const toast = expiryRefusal(form.polExpDate, isPolicyExpired, answers.bikeDetails.regDate, now())
-    const isPriced =
-      !isPolicyExpired || journey.isResumed || lapseOf(form.polExpDate, now()) === policyExpMonths
+    const isPriced = !isPolicyExpired || isResumed || lapseOf(form.polExpDate, now()) === policyExpMonths
     return toast ?? (isPriced ? undefined : 'The premium was worked out for another expiry date.')
   }
 
@@ -89,7 +89,7 @@ export abstract class FormerPolicies extends ProposalPage {
   async DatePick() {
     const { isPolicyExpired, policyExpMonths } = this.answers.claimBonusPageDetails
     // Only a bike's calendar keeps to the lapse that was answered.
-    const isFree = this.journey.isResumed || this.vehicle.kind === 'car'
+    const isFree = this.sale.purchase.isResumed || this.vehicle.kind === 'car'
     const lapse = isFree ? 'moreThan90' : policyExpMonths
     const limits = expiryLimits(isPolicyExpired ? lapse : '', now())
     const date = await pickDate(this.app.phone, this.form.polExpDate, limits)

@@ -95,13 +95,10 @@ export abstract class VehicleDetails extends OfficeAndModel {
     if (refusal) return this.app.service.showToast(refusal)
     const { journey, form, home, vehicle, app } = this
     form.isBikeNew = isNewVehicle(form.regDate, now())
-    // The owner may live elsewhere: only another place for the vehicle is a new home.
-    const isElsewhere = home.pincode !== journey.answers.bikeDetails.pinCode
-    if (isElsewhere || !journey.owner.city) Object.assign(journey.owner, home)
+    Object.assign(journey.owner, home)
     journey.takeDetails({ ...form, pinCode: home.pincode })
     const MotRegiYear = String(ageYears(form.regDate, now()))
     journey.answers.bikeMasterDetails = { ...this.modelDetails, MotRegiYear }
-    Object.assign(app.service.HOR_Add, home)
     return app.nav.push(form.isBikeNew ? vehicle.pages.covers : vehicle.pages.previousPolicy)
   }
 }

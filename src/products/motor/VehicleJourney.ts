@@ -8,13 +8,12 @@ import { isOfficeOf } from './models'
 /** What the pages know of a vehicle and its owner, from the registration number to the payment. */
 export abstract class VehicleJourney extends Watched {
   answers = noAnswers()
+  /** As far as they are known with the vehicle: whoever buys is asked for the rest. */
   owner = newOwner()
   /** The number that the registry has found: it is not asked again, so that corrections stay. */
   foundNumber = ''
   /** Of the previous insurance; a saved proposal keeps its own. */
   clientCode: string
-  /** Continued from the dashboard: its price stays that of its quotation, however long ago that was. */
-  isResumed = false
   /** The page of engine and policies as it was left by going back. Unchecked: no record takes it. */
   extras?: ExtrasForm
 

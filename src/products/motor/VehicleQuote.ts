@@ -98,23 +98,8 @@ export abstract class VehicleQuote extends BuyingPage {
   /** The enquiry names nobody yet: where the vehicle is kept counts alone. */
   private get unknownOwner() {
     const { mobile, email: proposerEmail } = this.app.settings.unknownOwner
-    const { pincode, city, state } = this.app.service.HOR_Add
-    const nobody = {
-      ...this.journey.owner,
-      proposerName: '',
-      address: '',
-      address2: '',
-      address3: '',
-      pan: '',
-    }
-    return getClientNode(this.app, this.vehicle.kind, {
-      ...nobody,
-      mobile,
-      proposerEmail,
-      pincode,
-      city,
-      state,
-    })
+    const { pincode, city, state } = this.journey.owner
+    return getClientNode(this.app, this.vehicle.kind, { mobile, proposerEmail, pincode, city, state })
   }
 
   sliderUpdate() {
@@ -142,11 +127,28 @@ export abstract class VehicleQuote extends BuyingPage {
     if (!this.isDoubtful) super.buyPopUpOpen(purpose)
   }
 
-  /** The owner begins as the registry knows him or her. */
+  /** The address that came with the vehicle is that of its registered owner alone. */
+  protected override startPurchase() {
+    const { purchase } = this.sale
+    const [owner] = this.membersInsured
+    const isKnown = [purchase.buyer, owner.proposerName].includes(this.contact.name)
+    if (!isKnown) Object.assign(owner, { proposerName: '', address: '', address2: '' })
+    super.startPurchase()
+  }
+
+  /** The buyer begins as the registry knows him or her. */
   protected override takeRegistered(result: CkycResult) {
+    const { purchase } = this.sale
+    const age = registeredDate(result)
+    const [{ age: before }] = purchase.members
+    // Somebody else was checked, under the name of the last buyer.
+    if (before && before !== age) {
+      purchase.buyer = ''
+      this.startPurchase()
+    }
     super.takeRegistered(result)
-    const [owner] = this.sale.purchase.members
-    owner.age = registeredDate(result)
-    owner.Gender ||= result.gender ?? undefined
+    const [buyer] = this.sale.purchase.members
+    buyer.age = age
+    buyer.Gender ||= result.gender ?? undefined
   }
 }

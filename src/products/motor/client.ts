@@ -13,7 +13,7 @@ const salutations: Record<string, string> = { F: 'MS', T: 'MX' }
 export function getClientNode(
   { session }: App,
   kind: VehicleKind,
-  owner: MemberCard,
+  owner: Partial<MemberCard>,
   isKnown = false,
 ): ClientNode {
   const isCar = kind === 'car'
@@ -25,7 +25,7 @@ export function getClientNode(
     Salutation: isKnown ? (salutations[Gender] ?? 'MR') : '',
     FirstName: owner.proposerName ?? '',
     LastName: '',
-    DOB: isCar ? dashed(owner.age) : BIKE_OWNERS_BIRTH,
+    DOB: isCar ? dashed(owner.age ?? '') : BIKE_OWNERS_BIRTH,
     Gender,
     MaritalStatus: 'M',
     Occupation: 'SVCM',

@@ -69,8 +69,10 @@ function fill(app: App, journey: VehicleJourney, reg_no: string, found: Certific
     previousPolicyNumber: found.rc_insurance_policy_no ?? '',
     polExpDate: registryDate(found.rc_insurance_upto),
   })
+  const proposerName = found.rc_owner_name || found.rc_owner_first_name || ''
+  app.session.set('propName', proposerName)
   Object.assign(owner, {
-    proposerName: found.rc_owner_name || found.rc_owner_first_name || '',
+    proposerName,
     address: found.rc_permanent_address ?? '',
     address2: found.rc_present_address ?? '',
   })

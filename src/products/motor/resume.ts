@@ -29,8 +29,6 @@ export function resumeVehicle(
   // What identifies the vehicle was accepted then.
   journey.foundNumber = journey.answers.regNo
   journey.clientCode = risk.PreviousInsDtls?.RollOverList?.ClientCode || journey.clientCode
-  journey.isResumed = true
-  Object.assign(journey.owner, known)
   const offer = {
     UID,
     Duration: String(risk.Duration || '1'),
@@ -39,7 +37,7 @@ export function resumeVehicle(
     Premium: { total_prem: String(risk.TotalPremium) },
   }
   return {
-    buyPageMemberDetailsResult: [journey.owner],
+    buyPageMemberDetailsResult: [{ ...journey.owner, ...known }],
     buyPageCardDetailsResult: vehicleCard({ QuotationID, RefrenceNo: referenceNo }, offer, risk.Cover),
   }
 }
