@@ -30,10 +30,14 @@ const cards = ({ Risk }: Saved) => ({
   buyPageCardDetailsResult: Risk.CardDetails,
 })
 
-const withMedicalData = (saved: Saved) => ({
-  ...cards(saved),
-  additionalMedicalData: saved.Risk.BeneficiaryDetails?.[0].AdditionalInformation,
-})
+/** Each page's save holds the agent's medical information under one of two names. */
+const withMedicalData = (saved: Saved) => {
+  const [first] = saved.Risk.BeneficiaryDetails ?? []
+  return {
+    ...cards(saved),
+    additionalMedicalData: first?.AdditionalInformation || first?.additionalnformationDeclairation || '',
+  }
+}
 
 const whole = ({ details, ...saved }: Saved) => ({
   saved,

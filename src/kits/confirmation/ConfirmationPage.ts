@@ -14,6 +14,8 @@ export interface ConfirmationDefinition extends ProposalDefinition {
   instalmentPage?: string
   /** No consent to link health accounts. */
   withoutAbha?: true
+  /** The number that the password confirmed becomes the proposer's. */
+  takesNumber?: true
   /** "Save & e-mail" asks for the proposer's Aadhaar number. */
   asksAadhaar?: true
 }
@@ -127,8 +129,9 @@ export abstract class ConfirmationPage extends ProposalPage {
   }
 
   private goToPayment() {
-    const { payPage, instalmentPage = payPage } = this.definition
-    this.memberDetails[0].verifiedNumber = this.password.mobile
+    const { payPage, instalmentPage = payPage, takesNumber } = this.definition
+    const { mobile } = this.password
+    Object.assign(this.memberDetails[0], { verifiedNumber: mobile }, takesNumber && { mobile })
     this.otpPopup = false
     const isFull = this.selectedCardArray.Installment.toUpperCase() === 'FULL'
     this.openNext(isFull ? payPage : instalmentPage)

@@ -1,4 +1,4 @@
-import type { MemberCard } from '../../core/members'
+import { isInsured, type MemberCard } from '../../core/members'
 import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
@@ -58,6 +58,11 @@ export abstract class HealthDeclaration extends ProposalPage {
     return member[flag] === undefined ? undefined : member[flag] ? 'Yes' : 'No'
   }
 
+  /** Whom a question is asked. What others have answered to it before does not count any more. */
+  personsAsked({ asks }: Question) {
+    return this.memberDetails.filter(member => isInsured(member) && (asks?.(member) ?? true))
+  }
+
   /** The questions that can end the sale. */
   protected refusing(_purpose?: 'e-mail'): Question[] {
     return this.definition.questions
@@ -77,10 +82,10 @@ export abstract class HealthDeclaration extends ProposalPage {
 
   /** Why these persons cannot be insured here, at the answers that say so. */
   private refusal(purpose?: 'e-mail'): Refusal | undefined {
-    const [field, ...others] = this.memberDetails.flatMap(member =>
-      this.definition.questions
-        .filter(question => this.isRefused(member, question, purpose))
-        .map(question => nameOf(member, question)),
+    const [field, ...others] = this.definition.questions.flatMap(question =>
+      this.personsAsked(question)
+        .filter(member => this.isRefused(member, question, purpose))
+        .map(member => nameOf(member, question)),
     )
     return field ? { toast: this.refusalToast(purpose), field, others } : undefined
   }

@@ -42,9 +42,12 @@ test.each<[string, Answers, (string | undefined)[], { saved: boolean; emailed: b
   const memberDetails = membersArrayFunction([
     { code: 'SELF', title: 'Self' },
     { code: 'SPOU', title: 'Spouse' },
+    { code: 'MOTH', title: 'Mother' },
   ])
-  const [, spouse] = memberDetails
+  const [, spouse, mother] = memberDetails
   Object.assign(spouse, answers)
+  // Whoever is no longer insured may have been ill.
+  Object.assign(mother, { SumInsured: '', medicalDeclaration: true, medicalDeclarationCover: false })
   const Request = { BeneficiaryDetails: { Member: [] as unknown[] } }
   const card = { Request, CalculatedServiceResp: {} } as PlanCard
   Object.assign(app.session.sale.purchase, { members: memberDetails, card })

@@ -12,7 +12,7 @@ import {
   writeNominee,
 } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
-import { isAsPriced, NOT_PRICED } from '../proposal/priced'
+import { isAsPriced, notPriced } from '../proposal/priced'
 import { type Check, firstRefusal } from '../proposer/checks'
 import { MINOR, nomineeRefusal, parents } from './checks'
 
@@ -20,8 +20,6 @@ export interface NomineeDefinition extends ProposalDefinition {
   /** The relations on offer, where they are not those of the master data and the insured persons. */
   nominees?: RelationOption[]
   appointees?: RelationOption[]
-  /** Relations that only an adult can have; absent: the parents. */
-  adultOnly?: readonly string[]
   /** The ages at which somebody is insured; absent: the premium page knows them, where another date is priced. */
   agesOf?(title: string): Check[]
   /** Another date of a minor leaves the appointee as entered. */
@@ -123,7 +121,7 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
   /** A whole date stands in the field: typed, picked, or that of the insured person who was chosen. */
   protected dateEntered() {
     const { service } = this.app
-    const { adultOnly = parents } = this.definition
+    const { adultOnly = parents } = this.definition.product.nomineeRules ?? {}
     const age = isDateValid(this.nomineeDate, now())
     const field = 'nomineeDate'
     // Some insured persons were asked for no date.
@@ -154,8 +152,8 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
   }
 
   /** What is wrong with the form. */
-  private formRefusal(adultOnly = this.definition.adultOnly) {
-    return nomineeRefusal(this, { now: now(), adultOnly }) ?? this.ageRefusal()
+  private formRefusal(rules = this.definition.product.nomineeRules) {
+    return nomineeRefusal(this, { now: now(), ...rules }) ?? this.ageRefusal()
   }
 
   /** An insured person's corrected date of birth is held to the limits of the one before. */
@@ -167,7 +165,7 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
 
   /** A minor goes out with an appointee, whatever the relation: only the sale is stricter. */
   protected override emailRefusal(): Refusal | undefined {
-    const refusal = this.formRefusal([]) ?? this.priceRefusal()
+    const refusal = this.formRefusal({ adultOnly: [] }) ?? this.priceRefusal()
     if (refusal?.field?.startsWith('appointee')) this.hideApt = false
     return refusal
   }
@@ -179,7 +177,7 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
     const members = this.memberDetails.map(member => (member === person && corrected ? corrected : member))
     return isAsPriced(this.selectedCardArray, members, corrected)
       ? undefined
-      : { toast: NOT_PRICED, field: 'nomineeDate' }
+      : { toast: notPriced(this.sale.purchase), field: 'nomineeDate' }
   }
 
   protected override async saveEmailData() {

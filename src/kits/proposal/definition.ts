@@ -76,7 +76,7 @@ export interface ProposalProduct {
   /** The partner of a third-gender proposer counts as one too. */
   thirdGenderPartner?: true
   /** Which nominees only an adult can be, and who is one; absent: parents, by the calendar. */
-  nomineeRules?: { adultOnly: readonly string[]; classOf(date: string, now: Date): DateClass }
+  nomineeRules?: { adultOnly?: readonly string[]; classOf?(date: string, now: Date): DateClass }
   /** What the proposer is to a member, by the member's title and the proposer's gender. */
   relationTo?(title: string, gender: string | undefined): string | undefined
   /** The whole record, made from the one that most products send. */

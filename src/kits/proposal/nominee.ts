@@ -62,31 +62,45 @@ export const usualAppointees: RelationOption[] = [
   { Code: 'BROTH', title: 'Brother' },
 ]
 
+/** The insured person whom a nominee's relation and name mean. */
+export const insuredNominee = (members: MemberCard[], relation: string, name = '') =>
+  members.find(({ title, proposerName }) => title === relation && proposerName === name.trim())
+
+/** Everybody but the proposer has the proposer for a nominee, until the review names another. */
+const withProposersNominee = ([, ...others]: MemberCard[]) =>
+  others.filter(({ nomineeInsured }) => nomineeInsured !== false)
+
 /** The proposer gets the nominee of the form; everybody else gets the proposer, where the review named no other. */
 export function writeNominee(product: ProposalProduct, members: MemberCard[], form: NomineeForm) {
-  const { appointeeOnEveryCard, relationTo = getRelationForOtherMembers } = product
-  const [proposer, ...others] = members
-  const nominee = form.nomineeName.trim()
-  const appointee = { appointeeMember: form.appointeeName, AptRelWithominee: form.appointeeRelation }
-  Object.assign(proposer, {
-    nominee,
-    nomineeInsured: others.some(
-      ({ title, proposerName }) => title === form.nomineeRelation && proposerName === nominee,
-    ),
-    NomineeRelation: form.nomineeRelation,
-    nomineeAge: form.nomineeDate,
-    ...appointeeOf(product, form),
-    ...appointee,
-  })
-  for (const member of others.filter(({ nomineeInsured }) => nomineeInsured !== false)) {
+  const { relationTo = getRelationForOtherMembers } = product
+  const [proposer] = members
+  for (const member of withProposersNominee(members)) {
     Object.assign(member, {
       nominee: proposer.proposerName,
       NomineeRelation: relationTo(member.title, proposer.Gender) ?? '',
       nomineeAge: proposer.age,
       ...appointeeOf(product),
-      ...(appointeeOnEveryCard ? appointee : { appointeeMember: '', AptRelWithominee: '' }),
+      appointeeMember: '',
+      AptRelWithominee: '',
     })
   }
+  writeOwnNominee(product, members, form)
+}
+
+/** The proposer's nominee alone, with the appointee wherever the product keeps one. */
+export function writeOwnNominee(product: ProposalProduct, members: MemberCard[], form: NomineeForm) {
+  const { nomineeRelation, nomineeName, nomineeDate, appointeeName, appointeeRelation } = form
+  const appointee = { appointeeMember: appointeeName, AptRelWithominee: appointeeRelation }
+  Object.assign(members[0], {
+    nominee: nomineeName.trim(),
+    nomineeInsured: !!insuredNominee(members, nomineeRelation, nomineeName),
+    NomineeRelation: nomineeRelation,
+    nomineeAge: nomineeDate,
+    ...appointeeOf(product, form),
+    ...appointee,
+  })
+  if (!product.appointeeOnEveryCard) return
+  for (const member of withProposersNominee(members)) Object.assign(member, appointee)
 }
 
 /** Leaves the proposer without a nominee. */

@@ -1,5 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, PlanCard } from '../../core/records'
+import type { Purchase } from '../../core/sale'
 import type { ProposalProduct } from './definition'
 import { pairCards } from './pairing'
 
@@ -28,4 +29,8 @@ export const isWithoutDeductible = ({ deductibleIsCover }: ProposalProduct, { Re
     .flat()
     .every(({ DeductibleDiscount = Number.NaN }) => Number(DeductibleDiscount) === 0)
 
-export const NOT_PRICED = 'A date of birth has changed. Please go back and choose a premium again.'
+/** What can be done about another date of birth. Behind a proposal from the dashboard lie no premiums. */
+export const notPriced = ({ isResumed }: Purchase) =>
+  isResumed
+    ? 'This proposal was priced for another date of birth. Please begin a new quote from the home page.'
+    : 'A date of birth has changed. Please go back and choose a premium again.'

@@ -5,7 +5,7 @@ import { pickDate } from '../../core/pick-date'
 import type { DateLimits } from '../../phone/phone'
 import type { Refusal } from '../../ui/ui'
 import { ProposalPage } from '../proposal/ProposalPage'
-import { isAsPriced } from '../proposal/priced'
+import { isAsPriced, notPriced } from '../proposal/priced'
 import type { Occupations } from './cards'
 import {
   firstRefusal,
@@ -127,6 +127,7 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
         ownerOnly,
         dependantsOnly: !!dependantsOnly?.(selectedCardArray),
         isAsPriced: card => isAsPriced(selectedCardArray, memberDetails, card),
+        notPriced: notPriced(this.sale.purchase),
         now: now(),
       },
       purpose,

@@ -30,6 +30,7 @@ const refusals = (
     asksNationality: true,
     dependantsOnly: true,
     isAsPriced: card => card.age === date,
+    notPriced: 'Not priced.',
     now: new Date(2026, 11, 22),
     ...changes,
   }
@@ -81,7 +82,7 @@ test('whoever corrects what was refused is told each time what is missing next',
     'Please enter valid Abha Number',
     'You have entered duplicate ABHA number.',
     'Please enter valid DOB.',
-    'A date of birth has changed. Please go back and choose a premium again.',
+    'Not priced.',
     undefined,
   ])
 })

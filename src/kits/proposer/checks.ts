@@ -6,7 +6,6 @@ import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
-import { NOT_PRICED } from '../proposal/priced'
 
 /** What must not be, with the field to blame and what the user is told. */
 export type Check = [field: keyof MemberCard, fails: (member: MemberCard) => unknown, toast: string]
@@ -24,6 +23,8 @@ export interface Surroundings {
   dependantsOnly: boolean
   /** Whether a person still has the date of birth that the premium was worked out for. */
   isAsPriced(card: MemberCard): boolean
+  /** What is said of another one. */
+  notPriced: string
   now: Date
 }
 
@@ -126,9 +127,9 @@ const ofHealthAccount = ({ members, healthAccount }: Surroundings): Check[] => [
   ],
 ]
 
-const ofBirth = ({ isAsPriced, now }: Surroundings): Check[] => [
+const ofBirth = ({ isAsPriced, notPriced, now }: Surroundings): Check[] => [
   ['age', card => !isBirthDate(card.age, now), 'Please enter valid DOB.'],
-  ['age', card => !isAsPriced(card), NOT_PRICED],
+  ['age', card => !isAsPriced(card), notPriced],
 ]
 
 const refusedAge = (text: string) =>

@@ -4,7 +4,13 @@ import type { MemberCard } from '../../core/members'
 import type { Refusal } from '../../ui/ui'
 import { nomineeRefusal } from '../nominee/checks'
 import type { ProposalProduct } from '../proposal/definition'
-import { type Appointee, appointeeOf, type NomineeForm } from '../proposal/nominee'
+import {
+  type Appointee,
+  appointeeOf,
+  insuredNominee,
+  type NomineeForm,
+  writeOwnNominee,
+} from '../proposal/nominee'
 
 /** A card under correction. Another nominee has a date of birth, and perhaps an appointee, of their own. */
 export class Correction {
@@ -15,6 +21,7 @@ export class Correction {
   constructor(
     readonly member: MemberCard,
     private readonly product: ProposalProduct,
+    private readonly members: MemberCard[],
   ) {
     this.before = { ...member }
     this.nominee = { nomineeDate: '', ...appointeeOf(product) }
@@ -25,25 +32,36 @@ export class Correction {
     return member.nominee !== before.nominee || member.NomineeRelation !== before.NomineeRelation
   }
 
+  /** That of another nominee who is insured too: there is nothing to enter. */
+  get insuredDate() {
+    return insuredNominee(this.members, this.member.NomineeRelation, this.member.nominee)?.age
+  }
+
+  private get form(): NomineeForm {
+    const { nominee: nomineeName, NomineeRelation: nomineeRelation } = this.member
+    const { nominee, insuredDate: nomineeDate = nominee.nomineeDate } = this
+    return { nomineeName, nomineeRelation, ...nominee, nomineeDate }
+  }
+
   get asksAppointee() {
     const { classOf = isDateValid } = this.product.nomineeRules ?? {}
-    return classOf(this.nominee.nomineeDate, now()) === '1'
+    return classOf(this.form.nomineeDate, now()) === '1'
   }
 
   refusal(): Refusal | undefined {
     if (!this.namesAnother) return undefined
-    const { title: whose, nominee: nomineeName, NomineeRelation: nomineeRelation } = this.member
-    const rules = { now: now(), whose, ...this.product.nomineeRules }
-    return nomineeRefusal({ nomineeName, nomineeRelation, ...this.nominee }, rules)
+    return nomineeRefusal(this.form, { now: now(), whose: this.member.title, ...this.product.nomineeRules })
   }
 
   /** Writes the other nominee into the card. */
   write() {
     if (!this.namesAnother) return
-    const appointee = appointeeOf(this.product, this.asksAppointee ? this.nominee : {})
-    Object.assign(this.member, {
+    const { product, member, members, form } = this
+    const appointee = appointeeOf(product, this.asksAppointee ? form : {})
+    if (member === members[0]) return writeOwnNominee(product, members, { ...form, ...appointee })
+    Object.assign(member, {
       nomineeInsured: false,
-      nomineeAge: this.nominee.nomineeDate,
+      nomineeAge: form.nomineeDate,
       ...appointee,
       appointeeMember: appointee.appointeeName,
       AptRelWithominee: appointee.appointeeRelation,

@@ -19,6 +19,7 @@ export abstract class VehicleConfirmation extends ConfirmationPage {
       resendSeconds,
       payPage: pages.payment,
       withoutAbha: true,
+      takesNumber: true,
     }
   }
 
@@ -30,12 +31,5 @@ export abstract class VehicleConfirmation extends ConfirmationPage {
 
   protected override get kept() {
     return { ...super.kept, termsConditionSeven: this.termsConditionSeven }
-  }
-
-  /** The number that the password confirmed is the owner's, and payment links go there. */
-  protected override openNext(name: string) {
-    const [owner] = this.memberDetails
-    owner.mobile = owner.verifiedNumber
-    return super.openNext(name)
   }
 }

@@ -14,7 +14,6 @@ export abstract class VehicleNominee extends NomineePage {
       savesLater: true,
       nominees,
       appointees: usualAppointees,
-      adultOnly: ['Mother', 'Father', 'Spouse'],
       next: this.vehicle.pages.review,
     }
   }

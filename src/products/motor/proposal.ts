@@ -16,6 +16,7 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
       identifiedBy: ['proposer', 'nominee', 'confirmation'],
       thirdGender: 'Others',
       salutation: { MX: [], MS: [] },
+      nomineeRules: { adultOnly: ['Mother', 'Father', 'Spouse'] },
       request: ({ QuotationID, UID, stage }: ProceedRequest, proposal: Proposal) => {
         const { app, members, card, consents = keptConsents(app, card) } = proposal
         return {

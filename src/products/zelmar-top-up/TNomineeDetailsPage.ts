@@ -4,7 +4,6 @@ import { topUpProposal } from './proposal'
 export class TNomineeDetailsPage extends NomineePage {
   readonly definition: NomineeDefinition = {
     product: topUpProposal,
-    adultOnly: [],
     keepsAppointee: true,
     next: 'TReviewPage',
   }

@@ -14,6 +14,7 @@ export const topUpProposal: ProposalProduct = {
   stages: { declaration: '5' },
   thirdGender: 'Others',
   salutation: { MX: [], MS: ['Single'] },
+  nomineeRules: { adultOnly: [] },
   request: withVersion,
 
   row(usual, proposal, sources) {

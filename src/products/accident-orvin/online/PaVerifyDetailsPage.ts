@@ -7,5 +7,6 @@ export class PaVerifyDetailsPage extends ConfirmationPage {
     resendSeconds: 60,
     payPage: 'PaPaymentMethodPage',
     asksAadhaar: true,
+    takesNumber: true,
   }
 }

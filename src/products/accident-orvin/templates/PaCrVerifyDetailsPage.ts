@@ -7,5 +7,6 @@ export class PaCrVerifyDetailsPage extends ConfirmationPage {
     resendSeconds: 60,
     payPage: 'PaCrPaymentMethodPage',
     asksAadhaar: true,
+    takesNumber: true,
   }
 }
