@@ -1,5 +1,6 @@
 import { spokenSum } from './amounts'
 import type { PlanRow, SumRow } from './master-data'
+import type { MemberCard } from './members'
 import type { SessionStore } from './stores'
 import { capital } from './words'
 
@@ -25,6 +26,12 @@ export function returnAmountTitle(amount: number, type: 1 | 2 | 3): string {
   const crores = amount / 1e7
   if (lakhs < 100 && Number.isInteger(lakhs)) return type === 2 ? `${lakhs} Lakhs` : `${lakhs}L`
   return type === 2 && lakhs >= 100 ? `${crores} Crore` : `${crores}Cr`
+}
+
+/** What somebody is insured for. Plans may share the codes of their sums: the own plan counts first. */
+export function sumOf(options: SumInsuredOption[], { insuredCode, insuredPlanTypeText }: MemberCard) {
+  const alike = options.filter(({ sicode }) => sicode === insuredCode)
+  return alike.find(({ title }) => title.toUpperCase() === insuredPlanTypeText) ?? alike[0]
 }
 
 /** Every sum insured of the plans on offer. */

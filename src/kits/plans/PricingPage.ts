@@ -3,7 +3,7 @@ import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { Purchase } from '../../core/sale'
-import { isPointOfSale, type SumInsuredOption } from '../../core/sums'
+import { isPointOfSale, type SumInsuredOption, sumOf } from '../../core/sums'
 import { controlsOf, resetControls, sumOptions } from '../quoting/product'
 import { type EnquiryData, enquiryData } from './answer'
 import type { BuyingParameters } from './BuyingPage'
@@ -137,8 +137,7 @@ export abstract class PricingPage<
   }
 
   /** What a member has chosen. */
-  protected readonly ownSum: SumOf = ({ insuredCode }) =>
-    this.sumInsuredOptions.find(({ sicode }) => sicode === insuredCode)
+  protected readonly ownSum: SumOf = member => sumOf(this.sumInsuredOptions, member)
 
   /** The sum chosen with the members shows among a family's premiums. */
   protected showOwnSum() {

@@ -101,7 +101,8 @@ export function floaterCards(
 
 /** Whether two premiums are for the same: the back end numbers anew what it prices again. */
 export const isSameOffer = (one: PlanCard, other: PlanCard) =>
-  (['Installment', 'ptTitle', 'DurationYears', 'sumInsured'] as const).every(
+  figure(one.sumInsured) === figure(other.sumInsured) &&
+  (['Installment', 'ptTitle', 'DurationYears'] as const).every(
     name => String(one[name]) === String(other[name]),
   )
 

@@ -50,8 +50,8 @@ export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRul
   series: SeriesRule
   /** The ways to pay for an individual policy. */
   tabs: PaymentTab[]
-  /** What the enquiry says of a member, made from what most products say; nothing of one who is not insured. */
-  row(usual: BeneficiaryRow, member: MemberCard, app: App): BeneficiaryRow | undefined
+  /** What the enquiry says of an insured person, made from what most products say. */
+  row(usual: BeneficiaryRow, member: MemberCard, app: App): BeneficiaryRow
   /** The enquiry with the product's own members. */
   finishRequest?(request: EnquiryRequest, app: App, members: MemberCard[]): object
   /** Each member of an individual policy can change to another sum beside the premiums. */

@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
 import { callServiceForFirstTimeDetails } from '../../core/enquiry'
-import { isYes, type MemberCard } from '../../core/members'
+import { isInsured, isYes, type MemberCard } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
 import type { SumInsuredOption } from '../../core/sums'
 import type { PlanDefinition } from './definition'
@@ -13,9 +13,9 @@ export function enquiryRequest(
   sumOf: (member: MemberCard) => SumInsuredOption | undefined,
   Installments: string[],
 ): object {
-  const rows = members.flatMap(
-    (member, index) => definition.row(enquiryRow(member, index + 1, sumOf(member)), member, app) ?? [],
-  )
+  const rows = members
+    .filter(isInsured)
+    .map((member, index) => definition.row(enquiryRow(member, index + 1, sumOf(member)), member, app))
   const common = callServiceForFirstTimeDetails(app.session, members[0].PolicyType, rows, members)
   const request = { ...common, Installments }
   return definition.finishRequest?.(request, app, members) ?? request

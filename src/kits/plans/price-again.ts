@@ -3,14 +3,14 @@ import { figure } from '../../core/amounts'
 import type { Answer } from '../../core/answer'
 import type { MemberCard } from '../../core/members'
 import type { EnquiryRequest, PlanCard } from '../../core/records'
-import type { SumInsuredOption } from '../../core/sums'
+import { type SumInsuredOption, sumOf } from '../../core/sums'
 import { sumOptions } from '../quoting/product'
 import { type EnquiryData, enquiryData } from './answer'
 import { floaterCards, individualCards, isSameOffer } from './cards'
 import type { PlanDefinition } from './definition'
 import { enquiryRequest } from './enquiry'
 
-/** The chosen premium as it is now, with the answer that tells it. There is no card where it is not on offer any more. */
+/** What the chosen premium costs now, with the answer that tells it. One that the answer leaves out stays as it was. */
 export async function pricedAgain(
   app: App,
   definition: PlanDefinition,
@@ -26,9 +26,7 @@ export async function pricedAgain(
     app,
     definition,
     members,
-    member =>
-      options.find(option => isChosen(option, member)) ??
-      options.find(({ sicode }) => sicode === member.insuredCode),
+    member => options.find(option => isChosen(option, member)) ?? sumOf(options, member),
     isIndividual ? definition.tabs.map(({ code }) => code) : [String(chosen.Request.Installments)],
   ) as EnquiryRequest
   const { Client } = request
@@ -49,6 +47,12 @@ export async function pricedAgain(
     ? definition.tabs.flatMap(tab => individualCards(data, tab, definition, true))
     : floaterCards(data, chosen.IndexID ?? 0, definition, options)
   const card = cards.find(other => isSameOffer(other, chosen))
-  const { selected, clickColorChange } = chosen
-  return { answer, card: card && { ...card, selected, clickColorChange } }
+  return { answer, card: card ? withCess(card) : chosen }
+}
+
+/** An answer tells a state's cess, but not always the premium before it. */
+function withCess(card: PlanCard): PlanCard {
+  const { PremWithServTax, KeralaCess = 0 } = card.CalculatedServiceResp
+  const PreviousAmount = Number((figure(PremWithServTax) - figure(KeralaCess)).toFixed(2))
+  return { ...card, CalculatedServiceResp: { ...card.CalculatedServiceResp, PreviousAmount } }
 }

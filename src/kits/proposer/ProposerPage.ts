@@ -105,12 +105,14 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   protected async priceAgain(plans: PlanDefinition): Promise<boolean> {
     const { answer, card } = await pricedAgain(this.app, plans, this.memberDetails, this.selectedCardArray)
     if (card) return this.agreeTo(card)
-    this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
+    this.refuse(answer)
     return false
   }
 
+  /** Takes over what the chosen premium costs now. It stays in its quotation, whatever numbers the answer names. */
   protected async agreeTo(card: PlanCard): Promise<boolean> {
-    const [before, after] = [this.selectedCardArray, card].map(({ CalculatedServiceResp }) =>
+    const chosen = this.selectedCardArray
+    const [before, after] = [chosen, card].map(({ CalculatedServiceResp }) =>
       figure(CalculatedServiceResp.PremWithServTax),
     )
     const isAgreed =
@@ -122,7 +124,8 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
         ok: 'Yes, go on',
       }))
     if (!isAgreed) return false
-    this.sale.purchase.card = card
+    const { QuotationID, ReferenceNo, Request, selected, clickColorChange } = chosen
+    this.sale.purchase.card = { ...card, QuotationID, ReferenceNo, Request, selected, clickColorChange }
     this.app.session.set('KeralaCESS', String(figure(card.CalculatedServiceResp.KeralaCess) > 0))
     return true
   }

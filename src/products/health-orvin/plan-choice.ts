@@ -1,5 +1,5 @@
 import type { MemberCard } from '../../core/members'
-import { coverOf, type SumInsuredOption } from '../../core/sums'
+import { coverOf, type SumInsuredOption, sumOf } from '../../core/sums'
 import { capital } from '../../core/words'
 import type { ShownControl } from '../../kits/quoting/product'
 
@@ -9,9 +9,7 @@ export function planChoice(
   members: MemberCard[],
   take: (members: MemberCard[]) => unknown,
 ): ShownControl {
-  const sums = members.map(
-    ({ insuredCode }) => options.find(({ sicode }) => sicode === insuredCode)?.suminsured,
-  )
+  const sums = members.map(member => sumOf(options, member)?.suminsured)
   const coversOf = (plan: string) =>
     sums.flatMap(sum => {
       const option = options.find(({ title, suminsured }) => title === plan && suminsured === sum)

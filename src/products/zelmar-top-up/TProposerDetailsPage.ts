@@ -1,4 +1,3 @@
-import { figure } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { buyersAge } from '../../kits/proposer/checks'
@@ -33,16 +32,6 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
       buyPageMemberDetailsResult: saved.TbuyPageMemberDetailsResult,
       buyPageCardDetailsResult: card,
     }
-  }
-
-  /** The answer tells a state's cess, but not the premium before it. */
-  protected override agreeTo(card: PlanCard) {
-    const { PremWithServTax, KeralaCess = 0 } = card.CalculatedServiceResp
-    const PreviousAmount = Number((figure(PremWithServTax) - figure(KeralaCess)).toFixed(2))
-    return super.agreeTo({
-      ...card,
-      CalculatedServiceResp: { ...card.CalculatedServiceResp, PreviousAmount },
-    })
   }
 
   /** A state may tax the premium of those who live there. */

@@ -1,5 +1,4 @@
 import { addCommas, figure, inShort } from '../../core/amounts'
-import { isInsured } from '../../core/members'
 import { type EnquiryRequest, inserted } from '../../core/records'
 import { usualFigures, usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
@@ -25,7 +24,6 @@ export const topUpPlans: PlanDefinition = {
   bmi: topUpMembers.bmi,
 
   row(usual, member, { session }) {
-    if (!isInsured(member)) return undefined
     return inserted(
       { ...withSmokerLoading(usual, member), DeductibleDiscount: 0, AptRelWithominee: undefined },
       {
