@@ -155,7 +155,8 @@ export function writeEmail(proposer: MemberCard, address: string) {
 export const isLiveIn = (text: string) => /^live[- ]in (partner|relationship)$/i.test(text)
 
 /** Who only buys the policy has a card too: the first. */
-export const isInsured = ({ isSelected, SumInsured }: MemberCard) => isSelected !== 'N' && SumInsured !== ''
+export const isInsured = ({ isSelected, SumInsured }: Pick<MemberCard, 'isSelected' | 'SumInsured'>) =>
+  isSelected !== 'N' && SumInsured !== ''
 
 /** Some products keep an answer as a flag, others as a letter. */
 export const isYes = (answer: unknown) => answer === true || answer === 'Y'

@@ -31,6 +31,16 @@ test.each([
   expect(pairCards(priced, members)?.map(card => card.code)).toEqual(code && [code])
 })
 
+test('pairs persons by their numbers, whatever the order of the answer and of an uninsured proposer', () => {
+  const pairs = (numbers: (string | number)[], isSelected: string) => {
+    const members = ['SELF', 'SON', 'SON'].map((code, i) => ({ code, ...(!i && { isSelected }) }))
+    const rows = numbers.map(MemberId => ({ MemberId, Relation: MemberId === '1' ? 'SELF' : 'SON' }))
+    return pairCards(rows, members)?.map(card => members.indexOf(card))
+  }
+  expect(pairs([3, '2', '1'], 'Y')).toEqual([2, 1, 0])
+  expect(pairs([3, 2], 'N')).toEqual([2, 1])
+})
+
 const born = (text: string) =>
   text.split(', ').map(person => {
     const [code, age] = person.split(' ')

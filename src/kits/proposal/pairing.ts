@@ -1,25 +1,32 @@
-/** A priced person's relation, which some products name otherwise. */
+import { isInsured, type MemberCard } from '../../core/members'
+
+/** What a priced person is known by. Some products name the relation otherwise. */
 interface Priced {
+  MemberId?: string | number | null
   Relation?: string
   InsuredRelation?: string
 }
 
 /**
- * The card of each priced person: the one at its place, else the next unused one of its relation.
- * Undefined where somebody has none, so that nobody is ever dropped silently.
+ * The card of each priced person: the one that was numbered so, the one at its place, or the next unused one,
+ * of its relation. Undefined where somebody has none, so that nobody is ever dropped silently.
  */
-export function pairCards<Card extends { code: string }>(
+export function pairCards<Card extends Pick<MemberCard, 'code' | 'isSelected' | 'SumInsured'>>(
   priced: Priced | Priced[],
   members: Card[],
 ): Card[] | undefined {
   // A person priced alone has the only card, whatever its relation is called.
   if (!Array.isArray(priced) && members.length === 1) return members
+  const rows = [priced].flat()
+  const numbers = rows.map(({ MemberId }) => Number(MemberId)).sort((one, other) => one - other)
+  const insured = members.filter(isInsured)
   const unused = new Set(members)
-  const cards = [priced].flat().map(({ Relation, InsuredRelation }, i) => {
+  const cards = rows.map(({ MemberId, Relation, InsuredRelation }, i) => {
     const relation = (Relation ?? InsuredRelation)?.toUpperCase()
-    const fits = (card: Card | undefined) =>
-      !!card && unused.has(card) && card.code.toUpperCase() === relation
-    const card = fits(members[i]) ? members[i] : members.find(fits)
+    const numbered = insured[numbers.indexOf(Number(MemberId))]
+    const card = [numbered, members[i], ...members].find(
+      card => card && unused.has(card) && card.code.toUpperCase() === relation,
+    )
     if (card) unused.delete(card)
     return card
   })
