@@ -65,11 +65,10 @@ export const appData: AppData & VehicleData = {
       ],
     },
     Discount: {
-      // The two-year row comes first: one product takes the first for its own.
       longtermdisc: [
+        { ptcode: '1', perc: 0 },
         { ptcode: '2', perc: 5 },
         { ptcode: '3', perc: 10 },
-        { ptcode: '1', perc: 0 },
       ],
       flyfloaterdisc: ageBands.map(({ ageCode }, i) => ({ agecode: ageCode, perc: familyDiscounts[i] })),
       indifloaterdisc: [{ perc: 5 }],

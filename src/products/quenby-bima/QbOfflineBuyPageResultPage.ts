@@ -5,17 +5,16 @@ import { threeAround } from '../../kits/quoting/series'
 import { quenbyYearly } from './premiums'
 import { quenby } from './product'
 
-const FIRST_DISCOUNT = 5
+/** Two years save five per cent, whatever the tables say. */
+const twoYears =
+  (usual: TermRule['termPercent']): TermRule['termPercent'] =>
+  (years, tables) =>
+    years === 2 ? 5 : usual(years, tables)
 
-/** Two years save five per cent, whatever the tables say; a couple goes by the first row in their place. */
 const termRule: TermRule = {
   ...usualTerms,
-  termPercent: (years, tables) => (years === 2 ? FIRST_DISCOUNT : usualTerms.termPercent(years, tables)),
-  optionPercent(years, { Masters }) {
-    const rows = Masters.Discount.longtermdisc
-    const place = rows.findIndex(({ ptcode }) => Number(ptcode) === years)
-    return place ? rows[place]?.perc : FIRST_DISCOUNT
-  },
+  termPercent: twoYears(usualTerms.termPercent),
+  optionPercent: twoYears(usualTerms.optionPercent),
   round: { gross: amount => Number(amount.toFixed(2)), net: Math.round, instalment: Math.round },
 }
 

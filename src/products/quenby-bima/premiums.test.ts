@@ -15,8 +15,8 @@ const Masters = {
   Loading: { smokingload: [{ perc: 10 }], indifloaterload: [{ frequencyCode: 'M', perc: 5 }] },
   Discount: {
     longtermdisc: [
-      { ptcode: '2', perc: 7 },
       { ptcode: '1', perc: 0 },
+      { ptcode: '2', perc: 7 },
     ],
   },
 }
