@@ -22,7 +22,9 @@ export const lunorPlans: PlanDefinition = {
   tabs: tabsWithYearly,
   // A floater is priced for full payment only.
   instalments: ({ data }) =>
-    data?.Masters.Installments_HU.filter(({ frequencyCode }) => frequencyCode === 'OT'),
+    data?.Masters.Installments_HU.filter(
+      ({ frequencyCode }) => !['A', 'HY', 'Q', 'M'].includes(frequencyCode),
+    ),
 
   ages: lunorMembers.ages,
   bmi: lunorMembers.bmi,
