@@ -24,6 +24,8 @@ test.each<[CkycResult, string, boolean, boolean]>([
   [{ dob: '13-05-1980' }, '12-05-1980', false, true],
   [{ dob: '' }, '12-05-1980', true, false],
   [{ dob: '' }, '12-05-1980', false, true],
+  [{ dob: '', age: '1980-05-12' }, '12-05-1980', true, true],
+  [{ dob: '', age: '1980-05-12' }, '13-05-1980', true, false],
   [{ dob: null, age: '1980-05-12' }, '13-05-1980', true, false],
   [{ dob: null, age: '1980-05-12' }, '13-05-1980', false, false],
   [{ dob: null, age: null }, '12-05-1980', true, true],

@@ -75,9 +75,9 @@ export const registeredDate = ({ dob, age }: CkycResult) =>
         .reverse()
         .join('-')
 
-/** Whether the registry confirms a date of birth. An empty date does not; without any there is nothing to compare. */
+/** Whether the registry confirms a date of birth. An empty one alone does not; without any there is nothing to compare. */
 export function datesAgree(result: CkycResult, known: string, isSelf = true): boolean {
   const { dob, age } = result
-  if (dob != null) return !isSelf || dashed(dob) === dashed(known)
+  if (dob || (dob === '' && !age)) return !isSelf || dashed(dob) === dashed(known)
   return age == null || registeredDate(result) === dashed(known)
 }
