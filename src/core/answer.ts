@@ -7,7 +7,7 @@ export interface Answer<Data = unknown> {
 }
 
 /** The records of an answer: one alone comes without a list, none as nothing or as an empty text. */
-export const listOf = <T>(records: T | (T | null)[] | null | undefined | ''): T[] =>
+export const listOf = <T>(records: T | (T | null | undefined)[] | null | undefined | ''): T[] =>
   [records].flat().filter(Boolean) as T[]
 
 export const NO_ANSWER = 'Something went wrong! Please try again.'

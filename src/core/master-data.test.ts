@@ -1,10 +1,33 @@
 import { expect, test } from 'vitest'
-import { asAgreed } from './master-data'
+import { asAgreed, withLists } from './master-data'
 
 test('codes that come as numbers, and figures that come as text, are read as agreed', () => {
   const tables = { Age: [{ ageCode: 7, min: '0' }], Rates: [{ agecode: 7, sicode: 'si1', rate: '2,417.5' }] }
   expect(asAgreed<object>(tables)).toEqual({
     Age: [{ ageCode: '7', min: 0 }],
     Rates: [{ agecode: '7', sicode: 'si1', rate: 2417.5 }],
+  })
+})
+
+test.each([
+  [true, true],
+  ['True', true],
+  ['Y', true],
+  [1, true],
+  ['false', false],
+  ['N', false],
+  ['0', false],
+  ['', false],
+])('a plan whose flag is %j is on offer: %s', (isquote, isOffered) => {
+  expect(asAgreed<object>([{ isquote }])).toEqual([{ isquote: isOffered }])
+})
+
+test('the only row of a list stands in a list, however it came', () => {
+  const plan = { title: 'Merrow', suminsured: { sicode: 's', suminsured: 5 } }
+  expect(withLists<object>({ Masters: { PlanType: plan, Loading: { smokingload: { perc: 5 } } } })).toEqual({
+    Masters: {
+      PlanType: [{ title: 'Merrow', suminsured: [{ sicode: 's', suminsured: 5 }] }],
+      Loading: { smokingload: [{ perc: 5 }] },
+    },
   })
 })

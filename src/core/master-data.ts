@@ -162,6 +162,7 @@ export function asAgreed<T>(tables: T): T {
   const members = tables as Record<string, unknown>
   for (const [name, value] of Object.entries(members)) {
     if (typeof value === 'object') asAgreed(value)
+    else if (name === 'isquote') members[name] = /^(true|yes|y|1)$/i.test(String(value))
     else if (figures.has(name) && ungrouped(value) && Number.isFinite(Number(ungrouped(value))))
       members[name] = figure(value)
     else if (codes.has(name)) members[name] = String(value)

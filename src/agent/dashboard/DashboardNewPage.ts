@@ -1,4 +1,5 @@
 import { figure } from '../../core/amounts'
+import { listOf } from '../../core/answer'
 import { Dashboard, type Figure } from './Dashboard'
 import { ALWAYS, type ListName, type Period } from './lists'
 import { type DashboardStatRow, type Duration, shareOf } from './statistics'
@@ -48,7 +49,7 @@ export class DashboardNewPage extends Dashboard {
   }
 
   private columns({ PolicyData }: Counted = {}) {
-    return (PolicyData ?? []).map(({ createdOn, PolicyCount }) => ({
+    return listOf(PolicyData).map(({ createdOn, PolicyCount }) => ({
       title: this.byDay ? createdOn.split('/')[1] : createdOn.slice(0, 3),
       value: figure(PolicyCount),
     }))

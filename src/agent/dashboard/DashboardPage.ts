@@ -1,19 +1,19 @@
+import { listOf } from '../../core/answer'
 import { now } from '../../core/clock'
 import { type Banner, Dashboard, type Figure } from './Dashboard'
 import type { Period } from './lists'
 import { countOf, type DashboardStatRow, type Duration, monthly, rowsOf, shareOf } from './statistics'
 
-type Entries = ({ PolicyDetails?: DashboardStatRow } | null)[]
+type Entries = { PolicyDetails?: DashboardStatRow }[]
 
 interface Statistics {
   AllPoliciesIssued?: Entries
-  AllQuotes?: (DashboardStatRow | null)[]
+  AllQuotes?: DashboardStatRow[]
   IncompletePolicies?: Entries
   AllRejectedPolicies?: Entries
 }
 
-const present = (rows?: (DashboardStatRow | null | undefined)[]) => rows?.filter(row => !!row) ?? []
-const detailsOf = (entries?: Entries) => present(entries?.map(entry => entry?.PolicyDetails))
+const detailsOf = (entries?: Entries) => listOf(entries).flatMap(({ PolicyDetails }) => PolicyDetails ?? [])
 
 /** The figures, counted on the phone: a tab asks for nothing. */
 export class DashboardPage extends Dashboard {
@@ -104,7 +104,7 @@ export class DashboardPage extends Dashboard {
     if (granted) {
       const { AllPoliciesIssued, AllQuotes, IncompletePolicies, AllRejectedPolicies } = answer.Data ?? {}
       this.allPoliciesArray = detailsOf(AllPoliciesIssued)
-      this.quotesGeneratedArray = present(AllQuotes)
+      this.quotesGeneratedArray = listOf(AllQuotes)
       this.inCompletePoliciesArray = detailsOf(IncompletePolicies)
       this.rejectedPoliciesArray = detailsOf(AllRejectedPolicies)
     } else {
@@ -120,8 +120,7 @@ export class DashboardPage extends Dashboard {
     const record = { agentId: session.get('UserId') }
     const path = 'Dashboard.svc/GetDashboardBanners'
     const answer = await service.ask<{ Banner?: Banner[] } | null>(path, record, { quiet: true })
-    if (answer?.ReturnCode === '0' && answer.Data?.Banner?.length) {
-      this.bannnerImagesArray = answer.Data.Banner
-    }
+    const banners = listOf(answer?.Data?.Banner)
+    if (answer?.ReturnCode === '0' && banners.length) this.bannnerImagesArray = banners
   }
 }

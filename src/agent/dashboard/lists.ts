@@ -1,3 +1,4 @@
+import { listOf } from '../../core/answer'
 import type { ListDefinition } from '../../kits/listing/PagedList'
 import type { ProposalIds } from './resume'
 
@@ -38,7 +39,7 @@ export const periodOf = ({ fromdate = 'all', todate = 'all' }: Partial<Period>):
 type Rows = ListDefinition<DashboardRow>['rows']
 
 const details: Rows = ({ IncompletePolicies }) =>
-  [IncompletePolicies].flat().map((entry?: { PolicyDetails?: DashboardRow } | null) => entry?.PolicyDetails)
+  listOf<{ PolicyDetails?: DashboardRow }>(IncompletePolicies).map(({ PolicyDetails }) => PolicyDetails)
 
 /** By the value of their tabs. */
 const lists = {
@@ -61,11 +62,7 @@ export function wholeList(
   return {
     path: `Dashboard.svc/${method}`,
     record: period,
-    rows: data =>
-      [rows(data)]
-        .flat()
-        .filter(row => !!row)
-        .slice(0, wanted()),
+    rows: data => listOf(rows(data)).slice(0, wanted()),
     whole: ['PolicyNo', 'FirstName', 'MobileNo'],
   }
 }

@@ -1,4 +1,5 @@
 import { ServicePage } from '../../app/service-page'
+import { listOf } from '../../core/answer'
 import { matchEmail } from '../../core/checks'
 import { now } from '../../core/clock'
 import { dateOf, invalidDob } from '../../core/dates'
@@ -119,9 +120,9 @@ export class SearchAndDownloadPage extends ServicePage {
     const { service, nav } = this.app
     const record = { fromdate: 'all', todate: 'all', PageNumber: 1, searchText: this.policyNo.trim() }
     const path = 'Dashboard.svc/GetPoliciesIssued_V1'
-    const answer = await service.ask<{ Quotes?: (DashboardRow | null)[] } | null>(path, record)
+    const answer = await service.ask<{ Quotes?: DashboardRow[] } | null>(path, record)
     if (answer?.ReturnCode !== '0' && answer?.ReturnCode !== '101') return this.refuse(answer)
-    const policy = answer.Data?.Quotes?.find(row => row && this.isMeant(row))
+    const policy = listOf(answer.Data?.Quotes).find(row => this.isMeant(row))
     if (policy) await nav.push('HealthSearchAndDownloadViewDetalsPage', { policy })
     else service.showToast('No results found')
   }

@@ -1,4 +1,5 @@
 import { ServicePage } from '../../app/service-page'
+import { listOf } from '../../core/answer'
 import type { Place } from './place'
 
 interface StateRecord {
@@ -29,7 +30,7 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
 
   get cityList() {
     const { City } = this.allStateCity.find(({ State }) => State === this.state) ?? {}
-    return [...(City ?? [])].sort(byCode)
+    return listOf(City).sort(byCode)
   }
 
   override load() {
@@ -43,7 +44,7 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
     const answer = await this.app.service.ask<{ Details?: StateRecord[] } | null>(path, record)
     this.failed = answer?.ReturnCode !== '0'
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
-    this.allStateCity = (answer.Data?.Details ?? []).sort((a, b) => byCode(a.State, b.State))
+    this.allStateCity = listOf(answer.Data?.Details).sort((a, b) => byCode(a.State, b.State))
   }
 
   /** Another state has other cities. */
@@ -68,7 +69,7 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
       : await service.ask<Found | null>('NetworkLocator.svc/GetBranchList', { cityORstate: this.city })
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     const { hospitals, Branches } = answer.Data?.Root ?? {}
-    const hospitalData = (this.isHospital ? hospitals : Branches) ?? []
+    const hospitalData = listOf(this.isHospital ? hospitals : Branches)
     await nav.push('HospitalSearchResultPage', { hospitalData, page: this.params.gotoWhichPage })
   }
 }

@@ -1,4 +1,5 @@
 import { ServicePage } from '../../app/service-page'
+import { listOf } from '../../core/answer'
 import { isValidMobile, matchEmail } from '../../core/checks'
 import { safeAddress } from '../../core/outside'
 import { refusalOf } from '../../core/refusals'
@@ -57,8 +58,8 @@ export class KnowledgebasePage extends ServicePage {
     this.failed = answer?.ReturnCode !== '0'
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     this.pet = 'Features'
-    this.videos = answer.Data?.VideoData ?? []
-    this.collateralsData = answer.Data?.CollateralData ?? []
+    this.videos = listOf(answer.Data?.VideoData)
+    this.collateralsData = listOf(answer.Data?.CollateralData)
   }
 
   async videoClick(address: string) {

@@ -1,3 +1,4 @@
+import { listOf } from '../../core/answer'
 import { gatewayAddress } from '../../kits/payment/addresses'
 import { ChequeForm } from '../../kits/payment/ChequeForm'
 import type { Request } from '../../kits/payment/inquiry'
@@ -63,7 +64,7 @@ export class RenewalPaymentPage extends MoneyPage<{ SentToOutSourcePrint?: 0 | 1
       { plain: true, quiet: true, token: session.get('TokenId') },
     )
     this.isAsking = false
-    this.PaymentType = answer?.Data?.liDropDown?.map(({ DisplayValue }) => DisplayValue) ?? []
+    this.PaymentType = listOf(answer?.Data?.liDropDown).map(({ DisplayValue }) => DisplayValue)
   }
 
   choose(method?: Method) {

@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import { listOf } from '../../core/answer'
 import { Watched } from '../../core/watched'
 
 interface ProductRow {
@@ -57,7 +58,8 @@ export class RenewalService extends Watched {
       { sType: 'RP' },
       { signedOut: true, plain: true, quiet: true },
     )
-    this.prodType = answer?.Data?.liDropDown ?? this.prodType
+    const types = listOf(answer?.Data?.liDropDown)
+    if (types.length) this.prodType = types
   }
 
   /** Begins a renewal with what is known of it; a list's row may lack something. */

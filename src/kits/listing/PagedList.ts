@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { Answer, Refuse } from '../../core/answer'
+import { type Answer, listOf, type Refuse } from '../../core/answer'
 import { Watched } from '../../core/watched'
 
 export interface ListDefinition<Row> {
@@ -98,8 +98,7 @@ export class PagedList<Row extends object = object> extends Watched {
     if (number !== this.sent) return
     this.waiting = false
     if (answer?.ReturnCode === granted) {
-      const data = answer.Data && rows(answer.Data)
-      const received = (Array.isArray(data) ? data : [data]).filter(row => !!row)
+      const received = listOf<Row>(answer.Data ? rows(answer.Data) : [])
       this.rows.push(...received)
       this.PageNumber = page
       this.ended = !!whole || !received.length

@@ -1,3 +1,5 @@
+import { figure } from '../../core/amounts'
+import { listOf } from '../../core/answer'
 import type { CalculatedServiceResp, EchoedRequest } from '../../core/records'
 
 /** `Data` of a premium enquiry. */
@@ -22,7 +24,7 @@ export interface PricedPolicy {
 
 /** What an enquiry was answered, with terms and instalments as text whatever came. */
 export function enquiryData(data: EnquiryData): EnquiryData {
-  const PurchaseResponse = data.PurchaseResponse.filter(Boolean).map(entry => ({
+  const PurchaseResponse = listOf(data.PurchaseResponse).map(entry => ({
     ...entry,
     Duration: String(entry.Duration),
     Installment: String(entry.Installment),
@@ -30,13 +32,14 @@ export function enquiryData(data: EnquiryData): EnquiryData {
   return { ...data, PurchaseResponse }
 }
 
-/** The first result that an entry holds; undefined where it was not priced. */
+/** The first result that an entry holds; undefined where it has no price. */
 export function pricedPolicy(entry: PricedEntry, ...members: (string | undefined)[]) {
   const results = members.map(member => member && entry[member]) as (
     | { Root?: { Policy?: Partial<PricedPolicy> } }
     | undefined
   )[]
   const policy = results.find(Boolean)?.Root?.Policy
-  const isPriced = policy?.OutputRes && policy.InputParameters?.BeneficiaryDetails?.Member
+  const isPriced =
+    figure(policy?.OutputRes?.PremWithServTax) > 0 && policy?.InputParameters?.BeneficiaryDetails?.Member
   return isPriced ? (policy as PricedPolicy) : undefined
 }

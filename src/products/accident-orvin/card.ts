@@ -1,4 +1,5 @@
 import { figure } from '../../core/amounts'
+import { listOf } from '../../core/answer'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow, inserted, type PlanCard } from '../../core/records'
 import { type CoverCode, coverLists, type PricedCover } from '../../kits/covers/covers'
@@ -22,9 +23,9 @@ interface PricedRoot {
 /** Covers and terms of an answer. One that failed has none, whatever figures it repeats. */
 export function pricedIn({ PurchaseResponse: [entry] }: Pick<AccidentData, 'PurchaseResponse'>) {
   const root = entry?.Result_pa?.Root
-  const { PremiumDeatils = [], EMIDetails = [] } = root?.Policy?.NewDataSet ?? {}
-  const terms = [EMIDetails].flat()
-  return root?.Status !== 'Fail' && terms.length ? { covers: [PremiumDeatils].flat(), terms } : undefined
+  const { PremiumDeatils, EMIDetails } = root?.Policy?.NewDataSet ?? {}
+  const terms = listOf(EMIDetails).filter(({ TotalFullPayment }) => figure(TotalFullPayment) > 0)
+  return root?.Status !== 'Fail' && terms.length ? { covers: listOf(PremiumDeatils), terms } : undefined
 }
 
 export type Way = 'FULL' | 'Monthly' | 'Quarterly' | 'HalfYearly' | 'OneTime'
@@ -74,11 +75,11 @@ export function accidentCards(data: AccidentData, PolicyType: string, rows: Bene
   const quoted = { QuotationID, UID: PurchaseResponse[0].UID, ReferenceNo, PolicyType, rows }
   const terms = pricedIn(data)?.terms ?? []
   const isFull = way === 'FULL'
-  const [aYear] = terms
+  const aYear = terms.find(({ Duration }) => Number(Duration) === 1)
   return terms
     .filter(({ Duration }) => isFull || Number(Duration) > 1)
     .map(term => {
-      const before = isFull ? Math.round(figure(aYear.TotalFullPayment) * Number(term.Duration)) : 0
+      const before = isFull ? Math.round(figure(aYear?.TotalFullPayment) * Number(term.Duration)) : 0
       return accidentCard(quoted, term, way, before)
     })
 }

@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { Refuse } from '../../core/answer'
+import { listOf, type Refuse } from '../../core/answer'
 import { callServiceForFirstTimeDetails } from '../../core/enquiry'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, type EnquiryRequest, inserted } from '../../core/records'
@@ -48,9 +48,10 @@ export async function askPremiums(app: App, asked: Asked, refuse: Refuse): Promi
 /** The same answer where it holds premiums. */
 export function pricedOrTold<Data extends Pick<AccidentData, 'PurchaseResponse'>>(
   app: App,
-  data: Data,
+  answered: Data,
   refuse: Refuse,
 ): Data | undefined {
+  const data = { ...answered, PurchaseResponse: listOf(answered.PurchaseResponse) }
   const refusal = data.PurchaseResponse[0]?.Result_pa?.Root?.ValidationError
   if (pricedIn(data)) return data
   if (refusal) app.service.showToast(refusal)
@@ -69,6 +70,6 @@ export async function askBreakUp(
     { quotationID, UID },
     { needs: 'PremiumBreakup' },
   )
-  if (answer?.ReturnCode === '0') return [answer.Data.PremiumBreakup].flat()
+  if (answer?.ReturnCode === '0') return listOf(answer.Data.PremiumBreakup)
   refuse(answer)
 }

@@ -1,12 +1,13 @@
 import { figure } from '../../core/amounts'
+import { listOf } from '../../core/answer'
 import type { InstalmentRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, PlanCard } from '../../core/records'
 import { coversIn, type PricedCover } from '../../kits/covers/covers'
 import { type Bundle, type ProductRow, type ProductType, products, rowsOf } from './bundle'
 
-/** `Data` of an enquiry: a list for each product of the bundle, with an entry a term in the order of the terms. */
-export interface BundleData extends Partial<Record<ListName, Entry[] | null>> {
+/** `Data` of an enquiry: a list for each product of the bundle, with an entry a term. */
+export interface BundleData extends Partial<Record<ListName, Entry | (Entry | null)[] | null>> {
   QuotationID: string
   RefrenceNo: string
 }
@@ -30,6 +31,7 @@ const places: Record<ProductType, { list: ListName; results: string[] }> = {
 interface Result {
   Root?: {
     Policy?: {
+      InputParameters?: { Duration?: string | number }
       OutputRes?: Figures
       NewDataSet?: { Premium?: Figures; PremiumDeatils?: PricedCover[] }
     } | null
@@ -50,26 +52,30 @@ export interface Priced {
   covers: PricedCover[]
 }
 
-const rootOf = (data: BundleData, type: ProductType, term: string) => {
+/** The entry for a term. Where none names its term, they come in the order of the terms. */
+function rootOf(data: BundleData, type: ProductType, term: string) {
   const { list, results } = places[type]
-  const entry = data[list]?.[Number(term) - 1]
-  return { entry, Root: (results.map(name => entry?.[name]).find(Boolean) as Result | undefined)?.Root }
+  const entries = [data[list]].flat().map((entry, i) => {
+    const Root = (results.map(name => entry?.[name]).find(Boolean) as Result | undefined)?.Root
+    return { entry, Root, term: entry?.Duration ?? Root?.Policy?.InputParameters?.Duration ?? i + 1 }
+  })
+  return entries.find(other => String(other.term) === term)
 }
 
 /** A product's premium for a term; undefined where it has none. */
 export function priced(data: BundleData, type: ProductType, term = '1'): Priced | undefined {
-  const { entry, Root } = rootOf(data, type, term)
+  const { entry, Root } = rootOf(data, type, term) ?? {}
   const { OutputRes, NewDataSet } = Root?.Policy ?? {}
   const figures: Figures | undefined = OutputRes ?? NewDataSet?.Premium
   const premium = figures?.PremiumWithServiceTax ?? figures?.PremWithServTax
   if (!entry || !figures || premium === undefined) return undefined
   const { uid, eid } = entry
-  return { premium: String(premium), uid, eid, figures, covers: [NewDataSet?.PremiumDeatils ?? []].flat() }
+  return { premium: String(premium), uid, eid, figures, covers: listOf(NewDataSet?.PremiumDeatils) }
 }
 
 /** Why the accident cover was not priced, in the back end's words. */
 export const accidentRefusal = (data: BundleData): string | undefined => {
-  const { Root } = rootOf(data, 'pa', '1')
+  const Root = rootOf(data, 'pa', '1')?.Root
   return Root && !Root.Policy ? String(Root.ValidationError || 'The accident cover was refused.') : undefined
 }
 
@@ -139,7 +145,7 @@ export const bundleCards = (
   ['1', '2', '3'].flatMap(term => {
     const product = products(bundle, members.length).flatMap(row => {
       const price = priced(data, row.ProductType, term)
-      if (!price || !figure(price.premium)) return []
+      if (!price || figure(price.premium) <= 0) return []
       const { premium: Amount, uid, eid, figures } = price
       return { row: { ...row, Amount, uid, eid }, figures }
     })

@@ -28,7 +28,7 @@ export interface WexorCard extends PlanCard {
 export const parametersOf = ({ Result_wexor }: WexorEntry) => Result_wexor.Root.Policy.Parameters
 
 export const isPriced = (entry: PricedEntry): boolean =>
-  !!(entry as Partial<WexorEntry> | null)?.Result_wexor?.Root?.Policy?.Parameters
+  figure((entry as Partial<WexorEntry>).Result_wexor?.Root?.Policy?.Parameters?.TotalPremium) > 0
 
 /** A premium as all pages know it, in whole rupees. */
 export function wexorCard(

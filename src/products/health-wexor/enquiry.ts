@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { Refuse } from '../../core/answer'
+import { listOf, type Refuse } from '../../core/answer'
 import { clientAddress } from '../../core/records'
 import type { EnquiryData } from '../../kits/plans/answer'
 import { isPriced } from './card'
@@ -54,7 +54,7 @@ export async function enquire(
       BeneficiaryDetails: rows,
     },
   })
-  const PurchaseResponse = answer?.Data?.PurchaseResponse?.filter(isPriced) ?? []
+  const PurchaseResponse = listOf(answer?.Data?.PurchaseResponse).filter(isPriced)
   if (answer?.ReturnCode === '0' && PurchaseResponse.length)
     return { ...answer.Data, PurchaseResponse } as EnquiryData
   if (answer?.ReturnCode === '0') refuse()

@@ -1,5 +1,5 @@
 import type { App } from '../../../app/app'
-import type { Refuse } from '../../../core/answer'
+import { listOf, type Refuse } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
 import type { AccidentData } from '../card'
 import { pricedOrTold } from '../enquiry'
@@ -43,7 +43,7 @@ export async function askTemplates(
     },
     { needs: 'Templates' },
   )
-  if (answer?.ReturnCode === '0') return answer.Data
+  if (answer?.ReturnCode === '0') return { ...answer.Data, Templates: listOf(answer.Data.Templates) }
   refuse(answer)
 }
 
