@@ -31,11 +31,7 @@ async function sold(sale: Sale, forms?: OtherForm[]) {
 
 const inText = (value: unknown) => JSON.stringify(value)
 
-/** These cannot read one record in place of a list of one yet. */
-const lists = ['Health Rellow', 'Accident Orvin', 'Two-wheeler', 'Car']
-
 test.each(everySale)('$title, sold from $entry, is the same whatever form the answers have', async sale => {
   const forms = Object.keys(otherForms) as OtherForm[]
-  const read = forms.filter(form => form !== 'single' || !lists.includes(sale.title))
-  expect(await sold(sale, read)).toEqual(await sold(sale))
+  expect(await sold(sale, forms)).toEqual(await sold(sale))
 })

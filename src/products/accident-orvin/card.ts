@@ -24,7 +24,7 @@ interface PricedRoot {
 export function pricedIn({ PurchaseResponse: [entry] }: Pick<AccidentData, 'PurchaseResponse'>) {
   const root = entry?.Result_pa?.Root
   const { PremiumDeatils, EMIDetails } = root?.Policy?.NewDataSet ?? {}
-  const terms = listOf(EMIDetails).filter(({ TotalFullPayment }) => figure(TotalFullPayment) > 0)
+  const terms = listOf(EMIDetails)
   return root?.Status !== 'Fail' && terms.length ? { covers: listOf(PremiumDeatils), terms } : undefined
 }
 
@@ -77,7 +77,9 @@ export function accidentCards(data: AccidentData, PolicyType: string, rows: Bene
   const isFull = way === 'FULL'
   const aYear = terms.find(({ Duration }) => Number(Duration) === 1)
   return terms
-    .filter(({ Duration }) => isFull || Number(Duration) > 1)
+    .filter(
+      ({ Duration, TotalFullPayment }) => (isFull || Number(Duration) > 1) && figure(TotalFullPayment) > 0,
+    )
     .map(term => {
       const before = isFull ? Math.round(figure(aYear?.TotalFullPayment) * Number(term.Duration)) : 0
       return accidentCard(quoted, term, way, before)
