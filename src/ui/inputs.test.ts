@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest'
-import { capitals, dateGroups, digitGroups, digitsOnly, filtered, lettersOnly } from './inputs'
+import {
+  capitals,
+  dateGroups,
+  digitGroups,
+  digitsOnly,
+  filtered,
+  lettersOnly,
+  mobileNumber,
+  wholeAmount,
+} from './inputs'
 
 test.each([
   [lettersOnly, 'Asha  Rao2', 'Asha Rao'],
@@ -12,6 +21,7 @@ test.each([
   [digitGroups, '1234567', '12-3456-7'],
   [digitGroups, '1234567890123456', '12-3456-7890-1234'],
   [digitGroups, '12-', '12'],
+  [wholeAmount, '₹ 8,00,000.50', '800000'],
 ])('%o lets through %j as %j', (filter, typed, kept) => {
   expect(filter(typed)).toBe(kept)
 })
@@ -31,11 +41,32 @@ test.each([
 })
 
 test('a digit of a date can be deleted and typed anew', () => {
-  expect(filtered(dateGroups, '1-05-1990', 1, true)).toEqual(['1-05-1990', 1])
+  expect(filtered(dateGroups, '1-05-1990', 1, { isDeleting: true })).toEqual(['1-05-1990', 1])
   expect(filtered(dateGroups, '13-05-1990', 2)).toEqual(['13-05-1990', 2])
 })
 
 test('the caret stays behind the character just typed', () => {
   expect(filtered(digitGroups, '129-3456', 3)).toEqual(['12-9345-6', 4])
   expect(filtered(digitsOnly, '12a34', 3)).toEqual(['1234', 2])
+})
+
+test.each([
+  ['+91 98765 43210', '9876543210'],
+  ['919876543210', '9876543210'],
+  ['0098765-43210', '9876543210'],
+  ['+91 91987 65432', '9198765432'],
+  ['9198765432', '9198765432'],
+  ['98765432109', '9876543210'],
+])('a mobile number entered as %j is %j, key by key and pasted', (entered, number) => {
+  let text = ''
+  for (const key of entered) [text] = filtered(mobileNumber, text + key, text.length + 1, { earlier: text })
+  expect([text, mobileNumber(entered)]).toEqual([number, number])
+})
+
+test.each([
+  [mobileNumber, '9876543210'],
+  [dateGroups, '12-05-1990'],
+])('a full field refuses what is typed into its middle', (filter, earlier) => {
+  const text = `${earlier.slice(0, 1)}3${earlier.slice(1)}`
+  expect(filtered(filter, text, 2, { earlier })).toEqual([earlier, 1])
 })

@@ -5,6 +5,18 @@ export type Filter = (text: string, isDeleting?: boolean) => string
 
 export const digitsOnly: Filter = text => text.replace(/\D/g, '')
 
+/** Rupees alone: pasted amounts come with separators, and some with paise. */
+export const wholeAmount: Filter = text => digitsOnly(text.replace(/\.\d*\s*$/, ''))
+
+/** Ten digits. The country's code before them is no part of the number, whether it is typed or pasted. */
+export const mobileNumber: Filter = text => {
+  const number = digitsOnly(text)
+    .replace(/^0+/, '')
+    .replace(/^91(?=\d{10})/, '')
+  // Such a number may still turn out to begin with that code: its last digit is then yet to come.
+  return number.slice(0, number.startsWith('91') ? 11 : 10)
+}
+
 export const lettersOnly: Filter = text => text.replace(/[^a-z ]/gi, '').replace(/ +/g, ' ')
 
 /** Letters and digits, as registers write them. */
@@ -40,13 +52,18 @@ export const dateGroups: Filter = (text, isDeleting) => {
   return groups.join('-')
 }
 
-/** The text after a filter, with the place of the caret in it. */
+/** What a field with this text, and what it was before, holds after the filter, with the place of the caret. */
 export function filtered(
   filter: Filter,
   text: string,
   caret: number,
-  isDeleting = false,
+  { earlier = text, isDeleting = false } = {},
 ): [text: string, caret: number] {
+  const added = text.length - earlier.length
+  // A full field takes nothing more, wherever the caret stands.
+  if (added > 0 && filter(earlier + text.slice(caret - added, caret)) === earlier) {
+    return [earlier, caret - added]
+  }
   return [filter(text, isDeleting), filter(text.slice(0, caret), isDeleting).length]
 }
 
@@ -54,15 +71,23 @@ export function filtered(
 export const vTyped: ObjectDirective<HTMLElement, Filter | undefined> = {
   mounted(element, { value: filter }) {
     if (!filter) return
-    const listener = (event: Event) => {
+    let earlier: string | undefined
+    const remember = ({ target }: Event) => {
+      const { value, selectionStart, selectionEnd } = target as HTMLInputElement
+      // What is selected gives way to what is entered.
+      earlier = value.slice(0, selectionStart ?? value.length) + value.slice(selectionEnd ?? value.length)
+    }
+    const clean = (event: Event) => {
       const field = event.target as HTMLInputElement
       const isDeleting = /^delete/.test((event as InputEvent).inputType)
       const place = field.selectionStart ?? field.value.length
-      const [text, caret] = filtered(filter, field.value, place, isDeleting)
+      const [text, caret] = filtered(filter, field.value, place, { earlier, isDeleting })
+      earlier = undefined
       if (text === field.value) return
       field.value = text
       field.setSelectionRange(caret, caret)
     }
-    element.addEventListener('input', listener, { capture: true })
+    element.addEventListener('beforeinput', remember, { capture: true })
+    element.addEventListener('input', clean, { capture: true })
   },
 }

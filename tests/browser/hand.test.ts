@@ -131,9 +131,25 @@ test('a message covers neither the way back nor the buttons, and the keyboard co
   await page.setViewportSize({ width: 360, height: 400 })
   await expect.poll(async () => (await refusal.boundingBox())?.y).toBeLessThan(310)
   await shot('refused-over-keyboard')
-  await type({ 'Mobile number': '9' })
+  const mobile = page.getByLabel('Mobile number')
+  await mobile.pressSequentially('+91 98765 43210')
   await refusal.waitFor({ state: 'detached' })
+  expect(await mobile.inputValue()).toBe('9876543210')
+  await mobile.press('Home')
+  await mobile.pressSequentially('1')
+  expect(await mobile.inputValue()).toBe('9876543210')
   expect(errors).toEqual([])
+})
+
+test('what is entered loses its blanks and codes before it is cut off', async () => {
+  const { page, quickQuote, tap } = opened
+  await quickQuote()
+  await tap(/Health Insurance/, /Health Orvin/)
+  const field = page.getByLabel(/pin code/)
+  await field.pressSequentially('400 001')
+  expect(await field.inputValue()).toBe('400001')
+  await field.fill('400 012')
+  expect(await field.inputValue()).toBe('400012')
 })
 
 /** Doubles the phone's text size, and gives the texts that did not follow. */

@@ -60,7 +60,7 @@ export class SearchAndDownloadPage extends ServicePage {
       [
         ...missing,
         [!matchEmail(custEmailID), 'Please enter valid email id', 'custEmailID'],
-        [custMobileNo.length < 10, 'Please enter 10 digit mobile number', 'custMobileNo'],
+        [custMobileNo.length !== 10, 'Please enter 10 digit mobile number', 'custMobileNo'],
         [invalidDob(startDate, now()), WRONG_START, 'startDate'],
       ],
       this,

@@ -14,7 +14,7 @@ const secondContact: Check[] = [
   ],
   [
     'alternativeMobile',
-    ({ alternativeMobile }) => alternativeMobile && alternativeMobile.length < 10,
+    ({ alternativeMobile }) => alternativeMobile && alternativeMobile.length !== 10,
     'Please enter 10 digit mobile number',
   ],
 ]
