@@ -1,3 +1,4 @@
+import { setPassword } from './forgotten-password'
 import { NewPassword } from './new-password'
 
 const strongRegex = /^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)(?=.*[!@#$%^&*]).{8,}$/
@@ -15,7 +16,6 @@ export class ForgotpasswordPage extends NewPassword<{ userName: string }> {
   }
 
   protected send() {
-    const record = { username: this.params.userName, passwordNew: this.newpassword }
-    return this.app.service.ask('Authenticate.svc/ForgotPassword', record, { signedOut: true })
+    return setPassword(this.app, this.params.userName, this.newpassword)
   }
 }

@@ -3,6 +3,7 @@ import { hideSplash } from '../app/splash'
 import { reasonOf } from '../core/answer'
 import type { VersionControl } from '../core/master-data'
 import { refusalOf } from '../core/refusals'
+import { sendOneTimePassword } from './forgotten-password'
 import { openSession, rememberedSignIn, rememberSignIn, type SignInRecord, type User } from './sign-in'
 
 interface LoginParams {
@@ -174,13 +175,8 @@ export class LoginPage extends Page<LoginParams> {
   async forgotPassword() {
     const { app, employeeID: userName } = this
     if (!userName) return app.service.showToast({ toast: NO_USER, field: 'employeeID' })
-    const answer = await app.service.ask<{ Mobile?: string } | null>(
-      'Authenticate.svc/GenerateOTPForgotPassword',
-      { username: userName },
-      { signedOut: true },
-    )
+    const answer = await sendOneTimePassword(app, userName)
     if (answer?.ReturnCode !== '0') return app.service.showToast(reasonOf(answer))
-    app.service.keepToken(answer.UserToken?.TokenId)
     app.nav.push('GenOtpPage', { userName, mobile: answer.Data?.Mobile })
   }
 

@@ -138,7 +138,7 @@ export interface PremiumRate {
 }
 export interface BankRow {
   BankName: string
-  BankCode: string
+  BankCode?: string
 }
 
 const figures = new Set([

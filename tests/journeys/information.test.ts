@@ -52,7 +52,8 @@ test('brochures are those of the chosen product, and go to whoever can be reache
   app.nav.push('KnowledgebasePage')
   const page = await front(app, KnowledgebasePage)
   await until(() => page.collateralsData.length, 'the brochures')
-  page.shared = page.collateralsData[0]
+  const [brochure] = page.collateralsData
+  page.shareClick(brochure)
   for (const [email, mobile, toast] of [
     ['', '', 'Please enter email or mobile.'],
     ['', '98765', 'Please enter 10 digit mobile number.'],
@@ -64,13 +65,17 @@ test('brochures are those of the chosen product, and go to whoever can be reache
     expect(toasts.at(-1)).toBe(toast)
   }
   expect(backend.state.outbox.at(-1)).toMatchObject({ to: 'asha@example.in', link: 'brochures/HKL' })
+  page.shareClick({ ...brochure, Url: undefined })
+  expect([page.shared, toasts.at(-1)]).toEqual([
+    undefined,
+    'The insurer has sent no name or no address for this brochure.',
+  ])
 
   faults.set('RODazave.svc/GetKnowledgeBaseData', 'unreachable')
   page.product = 'wexor'
   await page.getKnowledgeBaseData('wexor')
   expect([page.collateralsData, page.serviceResponsePopup]).toEqual([[], false])
 
-  page.serviceMessage = ''
-  await page.videoClick('javascript:alert(1)')
-  expect([page.videoLink, page.serviceMessage]).toEqual(['', 'Something went wrong! Please try again.'])
+  await page.videoClick({ Url: 'javascript:alert(1)' })
+  expect([page.videoLink, toasts.at(-1)]).toEqual(['', 'The insurer has sent no address for this film.'])
 })

@@ -98,7 +98,11 @@ test('a cheque is asked for piece by piece, and its bank chosen from the list', 
     () => (cheque.chequeNumber = '123456'),
     () => cheque.DatePick(),
     () => (cheque.bankName = 'bany'),
-    () => cheque.chooseBank(cheque.bank_list[0]),
+    () => cheque.chooseBank({ ...cheque.bank_list[0], BankCode: undefined }),
+    () => {
+      cheque.onCountryTextChange()
+      cheque.chooseBank(cheque.bank_list[0])
+    },
     () => {
       cheque.onCountryTextChange()
       cheque.issuerName = 'Asha Rao'
@@ -114,6 +118,7 @@ test('a cheque is asked for piece by piece, and its bank chosen from the list', 
     'Please enter cheque date',
     'Please enter Bank name.',
     'Please select bank name.',
+    'The insurer has sent no code for this bank. Please choose another way to pay.',
     'Please enter Issuer name.',
     'Please select bank name.',
   ])

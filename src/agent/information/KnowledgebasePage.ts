@@ -7,9 +7,9 @@ import type { Choice } from '../../ui/choices'
 
 /** A film or a brochure. */
 export interface Material {
-  Name: string
-  Url: string
-  Product: string
+  Name?: string
+  Url?: string
+  Product?: string
 }
 
 interface KnowledgeBase {
@@ -62,10 +62,10 @@ export class KnowledgebasePage extends ServicePage {
     this.collateralsData = listOf(answer.Data?.CollateralData)
   }
 
-  async videoClick(address: string) {
+  async videoClick({ Url }: Material) {
     const { service, phone } = this.app
-    const safe = safeAddress(address)
-    if (!safe) return this.refuse()
+    const safe = safeAddress(Url)
+    if (!safe) return service.showToast('The insurer has sent no address for this film.')
     this.wanted = safe
     await service.whileLoading(new Promise(resolve => setTimeout(resolve, TIME_TO_LOAD)))
     if (this.wanted !== safe) return
@@ -79,6 +79,11 @@ export class KnowledgebasePage extends ServicePage {
     this.app.phone.lockOrientation('portrait')
   }
 
+  shareClick(brochure: Material) {
+    if (brochure.Name && brochure.Url) this.shared = brochure
+    else this.app.service.showToast('The insurer has sent no name or no address for this brochure.')
+  }
+
   async shareButton() {
     const { email, mobile, shared } = this
     const { service } = this.app
@@ -90,7 +95,7 @@ export class KnowledgebasePage extends ServicePage {
       cust_mobile: mobile,
       pdflink: shared.Url,
       pdfname: shared.Name,
-      product: shared.Product,
+      product: shared.Product ?? this.product,
     })
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     this.email = this.mobile = ''

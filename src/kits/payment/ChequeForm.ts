@@ -31,6 +31,11 @@ function faults(
     [isMissing(chequeDate), noChequeDate, 'chequeDate'],
     [isMissing(bankName), 'Please enter Bank name.', 'bankName'],
     [!bank, 'Please select bank name.', 'bankName'],
+    [
+      !bank?.BankCode,
+      'The insurer has sent no code for this bank. Please choose another way to pay.',
+      'bankName',
+    ],
     [isMissing(issuerName), 'Please enter Issuer name.', 'issuerName'],
   ]
 }
