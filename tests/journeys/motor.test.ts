@@ -68,7 +68,9 @@ test.each([
   const started = await sellUntil(sale, ConfirmationPage)
   const { app, backend } = started
   await started.page.mobileVerify()
-  const [{ QuotationID, UID, pID }] = Object.values(backend.state.proposals)
+  const [proposal] = Object.values(backend.state.proposals)
+  const { QuotationID, UID, pID } = proposal
+  proposal.text = proposal.text.replaceAll(QuotationID, 'Q-before').replaceAll(UID, 'U-before')
   await resume(app, { QuotationID, UID, PID: pID }, () => expect.unreachable())
   await front(app, ProposerPage)
   const asFound = (page: VehicleExtras) => page.onSubmit()

@@ -45,6 +45,12 @@ const whole = ({ details, ...saved }: Saved) => ({
   fromDashboardListing: true,
 })
 
+/** Under the numbers that the list has for it, whatever the record says. */
+const vehicle = (saved: Saved) => {
+  const { QuotationID, UID } = saved.details
+  return whole({ ...saved, QuotationID, UID })
+}
+
 /** Where a proposal is taken up again, by its `ProductType`: a line for each product. */
 const ways: Record<string, Way> = {
   HKL: { page: 'BuyProposerDetailsPage', params: cards, quotes: true },
@@ -102,8 +108,8 @@ const ways: Record<string, Way> = {
     }),
     quotes: true,
   },
-  Motor: { page: 'TwBuyProposerDetailsPage', params: whole, quotes: true },
-  fourwheeler: { page: 'FourWheelerBuyProposerDetailsPage', params: whole },
+  Motor: { page: 'TwBuyProposerDetailsPage', params: vehicle, quotes: true },
+  fourwheeler: { page: 'FourWheelerBuyProposerDetailsPage', params: vehicle },
   Combo: { page: 'CbBuyProposerDetailsPage', params: whole },
 }
 
@@ -138,7 +144,7 @@ export async function resume(
   if (way && quotes && !way.quotes) {
     return service.showToast('Please continue this under Incomplete Policies.')
   }
-  const ready = way && prepared(way, answer.Data)
+  const ready = way && prepared(way, { ...record, ...answer.Data })
   if (!ready) return service.showToast('This cannot be continued in the app.')
   const page = typeof way.page === 'string' ? way.page : way.page(app)
   const params = { fromDashboardListing: 'true', ...ready.params }
