@@ -21,12 +21,19 @@ const CAR_LOOKUP = 'FourWQuoteEnquiry.svc/VerifyRCDetailsValidRCNo_FourW'
 test.each([
   ['a bike', bikeSale(lapsed), 'NCB', '2027-02-20', []],
   ['a bike from an older record', bikeSale(lapsed), 'NCB', '2027-01-05', ['PolicyExpMonths', 'ClientCode']],
-  ['a car from an older record', carSale(lapsed), 'NewNCB', '2027-01-05', ['PolicyExpMonths', 'CPAReq']],
+  [
+    'a car from an older record',
+    carSale(lapsed),
+    'NewNCB',
+    '2027-01-05',
+    ['PolicyExpMonths', 'CPAReq', 'CC'],
+  ],
 ])(
   '%s whose policy has expired is continued as it was priced',
   async (_, sale, bonus, now, lacks: string[]) => {
     const earlier = await sellUntil(sale, VehicleExtras)
     const [proposal] = Object.values(earlier.backend.state.proposals)
+    const { CC } = JSON.parse(proposal.text).Risk.Vehicle
     proposal.text = JSON.stringify(JSON.parse(proposal.text), (name, value) =>
       lacks.includes(name) ? undefined : value,
     )
@@ -40,6 +47,7 @@ test.each([
     const saves = started.requests.filter(({ path }) => path.endsWith('/Proceed_Policy'))
     for (const { record } of saves) {
       expect(record.Risk.AdditionalBenefit).toMatchObject({ [bonus]: '25', CPAReq: 'Y' })
+      expect(record.Risk.Vehicle.CC).toBe(CC)
     }
   },
 )

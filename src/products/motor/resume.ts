@@ -5,6 +5,8 @@ import type { ProceedRequest } from '../../core/records'
 import type { ProposerParams } from '../../kits/proposer/definition'
 import { vehicleCard } from './card'
 import type { Vehicle } from './definition'
+import { modelsOf } from './models'
+import { masterDetails } from './registry'
 import type { Tree } from './risk-rows'
 import { answersFrom, nomineeFrom } from './saved-risk'
 
@@ -26,6 +28,8 @@ export function resumeVehicle(
   const known = ownerFrom(app, Client, risk)
   journey.answers = { ...answersFrom(vehicle.kind, risk), QuotationID }
   journey.answers.bikeDetails.pinCode = known.pincode ?? ''
+  const model = modelsOf(app, vehicle.kind).find(({ VehCode }) => VehCode === risk.Vehicle?.ModelCode)
+  if (model && !risk.Vehicle.CC) Object.assign(journey.answers.bikeMasterDetails, masterDetails(model))
   // What identifies the vehicle was accepted then.
   journey.foundNumber = journey.answers.regNo
   journey.clientCode = risk.PreviousInsDtls?.RollOverList?.ClientCode || journey.clientCode
