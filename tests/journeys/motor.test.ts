@@ -248,10 +248,18 @@ test('an answer without car models leaves those that are known', async () => {
   faults.set('RODazave.svc/GetMakeModel', { ReturnCode: '400', ReturnMsg: 'Refused.', Data })
   await page.oncitySelection('MH01')
   expect(page.serviceMessage).toBe('Not for this office.')
+  page.serviceResponseOkButton()
   faults.set('RODazave.svc/GetMakeModel', { ReturnCode: '0', Data: { GetMakeModel: 'null' } })
   await page.oncitySelection('MH01')
-  expect(page.serviceResponsePopup).toBe(false)
   Object.assign(page, { makeModel: 'a', form: { ...page.form, makeModelCode: '' } })
+  expect([page.serviceResponsePopup, page.modelsFound.length > 0]).toEqual([true, true])
+  // Where none are known, it is told, and the next tap asks again.
+  page.models = []
+  await page.onProceedClick()
+  expect(page.serviceResponsePopup).toBe(false)
+  page.serviceResponseOkButton()
+  faults.clear()
+  await page.onProceedClick()
   expect(page.modelsFound).not.toEqual([])
 })
 

@@ -3,7 +3,7 @@ import type { VehicleModel } from '../../core/master-data'
 import { choiceCalled, choicesLike } from '../../ui/choices'
 import { noAnswers } from './answers'
 import type { Vehicle } from './definition'
-import { isOfficeOf, modelChoices, modelsOf, officeChoices, officesOf } from './models'
+import { isOfficeOf, modelChoices, modelsIn, modelsOf, officeChoices, officesOf } from './models'
 import { masterDetails, withReason } from './registry'
 
 /** Where a vehicle is registered, and which model it is, as both are found in the master data. */
@@ -93,23 +93,18 @@ export abstract class OfficeAndModel extends ServicePage {
     this.modelDetails = { ...this.modelDetails, ...masterDetails(model) }
   }
 
-  /** The registry's office decides which cars there are. */
+  /** The registry's office decides which cars there are. Without an answer, those that are known stay on offer. */
   protected async getMakeModel() {
     const { cityRtoCode: VehicleRTOCode } = this.form
     if (!this.vehicle.hasRegistry || !VehicleRTOCode) return
-    const answer = await this.app.service.ask<{ GetMakeModel: string; response_msg?: string }>(
+    const answer = await this.app.service.ask<{ GetMakeModel?: string; response_msg?: string } | null>(
       'RODazave.svc/GetMakeModel',
       { VehicleRTOCode },
-      { needs: 'GetMakeModel' },
     )
-    if (answer?.ReturnCode !== '0') return this.refuse(withReason(answer))
-    try {
-      const models = JSON.parse(answer.Data.GetMakeModel)
-      if (!Array.isArray(models)) return this.refuse()
-      this.models = models
-      this.makeModel ||= this.modelOf(this.form.makeModelCode)?.Make ?? ''
-    } catch {
-      this.refuse()
-    }
+    if (answer && answer.ReturnCode !== '0') return this.refuse(withReason(answer))
+    const models = modelsIn(answer?.Data?.GetMakeModel)
+    if (!models) return this.models.length ? undefined : this.refuse()
+    this.models = models
+    this.makeModel ||= this.modelOf(this.form.makeModelCode)?.Make ?? ''
   }
 }

@@ -87,10 +87,10 @@ export abstract class VehicleDetails extends OfficeAndModel {
   }
 
   async onProceedClick() {
-    if (this.lookup.status === 'failed') {
-      await this.changePinCode()
-      if (this.lookup.status === 'failed') return
-    }
+    // What got no answer is asked for again.
+    if (this.lookup.status === 'failed') await this.changePinCode()
+    else if (!this.form.makeModelCode && !this.models.length) await this.getMakeModel()
+    if (!this.serviceResponsePopup) return
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
     const { journey, form, home, vehicle, app } = this

@@ -114,11 +114,12 @@ export const reportedExpiry = (band: string, now: Date) =>
       .toDate(),
   )
 
-const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
+const months = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec']
 
-/** "12-Aug-2015" as "12-08-2015"; empty for anything else. */
+/** "12-Aug-2015" as "12-08-2015"; empty for what is no date. */
 export function registryDate(text = ''): string {
-  const [date, name, year] = text.split('-')
-  const written = `${date.padStart(2, '0')}-${String(months.indexOf(name) + 1).padStart(2, '0')}-${year}`
+  const [date, name = '', year] = text.split('-')
+  const month = months.indexOf(name.toLowerCase()) + 1 || name
+  const written = `${date.padStart(2, '0')}-${String(month).padStart(2, '0')}-${year}`
   return dateOf(written) ? written : ''
 }

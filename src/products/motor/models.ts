@@ -18,6 +18,16 @@ export const modelsOf = (app: App, kind: VehicleKind): VehicleModel[] =>
     ? listOf(masterOf(app, kind)?.MakeModel_Master)
     : listOf(masterOf(app, kind)?.MakeModel_Master).map(asCar)
 
+/** The models of an answer, which come as JSON; undefined where it holds none. */
+export function modelsIn(text = ''): VehicleModel[] | undefined {
+  try {
+    const models = JSON.parse(text)
+    return typeof models === 'object' && models ? listOf(models) : undefined
+  } catch {
+    return undefined
+  }
+}
+
 export const passengerSums = (app: App, kind: VehicleKind) => listOf(masterOf(app, kind)?.PAToUnnamed_Master)
 
 /** Offices and insurers are the same for both. */

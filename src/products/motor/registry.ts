@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { Answer } from '../../core/answer'
+import { type Answer, listOf } from '../../core/answer'
 import { now } from '../../core/clock'
 import type { VehicleModel } from '../../core/master-data'
 import { isNewVehicle, registryDate } from './dates'
@@ -8,7 +8,7 @@ import type { VehicleJourney } from './VehicleJourney'
 
 /** What the registry tells of a number. Nothing of it is sure to come. */
 interface Certificate {
-  similarities?: { code?: string }[]
+  similarities?: { code?: string } | { code?: string }[]
   [member: `rc_${string}`]: string | undefined
 }
 
@@ -19,7 +19,7 @@ interface Registered {
 }
 
 /** Where somebody else answers for the back end, the reason for a refusal stands in a member of its own. */
-export function withReason(answer?: Answer<{ response_msg?: string }>): Answer | undefined {
+export function withReason(answer?: Answer<{ response_msg?: string } | null>): Answer | undefined {
   const reason = answer?.Data?.response_msg
   const tells = reason && reason !== 'Success' && answer.ReturnCode !== '807'
   return tells ? { ...answer, ReturnMsg: reason } : answer
@@ -82,7 +82,7 @@ function fill(app: App, journey: VehicleJourney, reg_no: string, found: Certific
 function modelOf(models: VehicleModel[], { similarities, rc_maker_model }: Certificate) {
   const named = (text?: string) =>
     text && models.find(({ Make }) => Make.includes(String(text).toUpperCase()))
-  return named(similarities?.[0]?.code) || named(rc_maker_model) || undefined
+  return named(listOf(similarities)[0]?.code) || named(rc_maker_model) || undefined
 }
 
 export const masterDetails = ({ CC, SeatingCapacity, CarryingCapacity, FuelCode }: VehicleModel) => ({

@@ -35,10 +35,10 @@ export function resumeVehicle(
   journey.clientCode = risk.PreviousInsDtls?.RollOverList?.ClientCode || journey.clientCode
   const offer = {
     UID,
-    Duration: String(risk.Duration || '1'),
+    Duration: risk.Duration || '1',
     RiskType: risk.RiskType,
     CPAYear: risk.AdditionalBenefit?.CPAYear,
-    Premium: { total_prem: String(risk.TotalPremium) },
+    Premium: { total_prem: risk.TotalPremium ?? '' },
   }
   return {
     buyPageMemberDetailsResult: [{ ...journey.owner, ...known }],

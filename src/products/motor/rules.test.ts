@@ -119,12 +119,8 @@ test.each([
 ])('the office %s registered %s: %s', (office, plate, did) => expect(isOfficeOf(office, plate)).toBe(did))
 
 test('the registry writes months by name', () => {
-  expect(['12-Aug-2015', '1-Jan-2020', '12-Foo-2015', undefined].map(registryDate)).toEqual([
-    '12-08-2015',
-    '01-01-2020',
-    '',
-    '',
-  ])
+  const dates = ['12-Aug-2015', '1-JAN-2020', '05-08-2025', '12-Foo-2015', undefined]
+  expect(dates.map(registryDate)).toEqual(['12-08-2015', '01-01-2020', '05-08-2025', '', ''])
 })
 
 test('what comes with a cover goes with it', () => {
