@@ -17,10 +17,8 @@ const rowsOf = ({ BeneficiaryDetails, beneficiaryDetailsMember }: any): any[] =>
 
 /** One `UID` stands for every term and way to pay: the save says which is meant. A template has one of its own. */
 function chosenOffer({ UID, Risk }: any, { offers }: Quote): Offer {
-  const way = String(Risk.Installments).toUpperCase()
-  const offer = Object.values(offers).find(
-    ({ Duration, Installment, plan }) => !plan && Duration === String(Risk.Duration) && Installment === way,
-  )
+  const way = `${String(Risk.Installments).toUpperCase()[0]}${Risk.Duration}`
+  const offer = offers[UID].plan ? undefined : offers[UID.replace(/..$/, way)]
   if (!offer && !offers[UID].plan) throw new Refusal('There is no such term or way to pay.')
   return offer ?? offers[UID]
 }

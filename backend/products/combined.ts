@@ -167,6 +167,7 @@ export const combined: Product = {
   policyTypes: [],
   services: { selling: ['Combo.svc'], payment: 'ComboPayment.svc' },
   lastStage: '5',
+  namesQuotation: true,
 
   price(record, now) {
     const { priced, offers } = priceBundle(record, now)

@@ -17,6 +17,7 @@ function motor({ rates, bonus, ...product }: Kind): Product {
   return {
     ...product,
     policyTypes: [],
+    namesQuotation: true,
     price({ Client, Risk }, now) {
       const { lines, net, values, largest } = premiumOf(Risk, bonus, rates, now)
       const paid = withTaxes(net, Client.Address1.State)

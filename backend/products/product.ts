@@ -26,6 +26,8 @@ export interface Product {
   covers(record: any): Cover[]
   /** What a save chooses to pay, where one `UID` stands for several offers. */
   due?(record: any, quote: Quote): Offer
+  /** Whoever asks for its price again is answered with the numbers of the same quotation. */
+  namesQuotation?: true
   /** The code for a payment in full that is still being confirmed; "806" where absent. */
   pendingCode?: string
   /** The stage that the customer confirms; "6" where absent. */

@@ -83,8 +83,9 @@ test('an old link does not pay for a proposal whose price has changed', async ()
   const ids = await confirmed()
   await ask('Payment.svc/PaymentRequestByLink', ids)
   const { Data } = await quote([{ ...self, MedicalLoading: 25 }], { QuotationID: ids.QuotationID })
-  await save(proposal(Data))
-  state.proposals[ids.QuotationID].confirmed = true
+  const { QuotationID } = ids
+  await save({ ...proposal(Data), QuotationID })
+  state.proposals[QuotationID].confirmed = true
   const answer = await fetch(`http://insurer.test/${state.outbox[0].link}&outcome=paid`)
   expect(await answer.text()).toContain('The proposal has changed.')
   expect(state.policies).toEqual([])

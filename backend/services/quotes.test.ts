@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { appData } from '../data/app-data'
-import { self, testClient } from '../test-client'
+import { proposal, self, testClient } from '../test-client'
 
 const { Age, PlanType, PlanType_HU, Discount, Loading } = appData.Masters
 const code = PlanType[0].suminsured.find(({ suminsured }) => suminsured === 500000)?.sicode
@@ -79,18 +79,18 @@ test('prices Health Lunor with its own rates, under its own name', async () => {
   )
 })
 
-test('a quotation priced again keeps its numbers, and its agent alone can use it', async () => {
-  const { quote, changeAgent } = testClient()
-  const { Data } = await quote()
-  const change = { QuotationID: Data.QuotationID }
-  const again = (await quote([{ ...self, SumInsured: 300000 }], change)).Data
-  expect([again.QuotationID, again.RefrenceNo]).toEqual([Data.QuotationID, Data.RefrenceNo])
-  expect((await quote()).Data.QuotationID).not.toBe(Data.QuotationID)
+test('a proposal stays in its first quotation, whatever numbers a repeated enquiry is answered with', async () => {
+  const { quote, save, changeAgent } = testClient()
+  const first = (await quote()).Data
+  const { QuotationID } = first
+  const again = (await quote([{ ...self, SumInsured: 300000 }], { QuotationID })).Data
+  expect(again).not.toMatchObject({ QuotationID })
+  expect(again).not.toMatchObject({ RefrenceNo: first.RefrenceNo })
+  const notFound = { ReturnCode: '500', ReturnMsg: 'This quotation was not found.' }
+  expect(await save(proposal(again))).toMatchObject(notFound)
+  expect(await save({ ...proposal(again), QuotationID })).toMatchObject({ ReturnCode: '0' })
   changeAgent()
-  expect(await quote([self], change)).toMatchObject({
-    ReturnCode: '500',
-    ReturnMsg: 'This quotation was not found.',
-  })
+  expect(await quote([self], { QuotationID })).toMatchObject(notFound)
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import type { Priced } from '../products/product'
-import { productOf, products } from '../products/products'
+import { productNamed, productOf, products } from '../products/products'
 import { type Context, Refusal, type Reply, type Service, type Services, signedIn } from '../protocol'
 import type { Offer, Quote } from '../records'
 import { nextNumber } from '../state'
@@ -19,36 +19,42 @@ function ownQuote(id: string, { state, agent }: Context): Quote {
   return quote
 }
 
-/** Keeps what was priced, as a new quotation or in the one that was asked about, and tells the app of it. */
+/**
+ * Keeps what was priced, as a new quotation or in the one that was asked about, and tells the app of it. Of most
+ * products the answer to a repeated enquiry has other numbers, which lead nowhere: the proposal stays where it began.
+ */
 export function quoted(priced: Priced, productType: string, asked: any, context: Context): Reply {
   if (!priced.offers.length) throw new Refusal('There is no such term or way to pay.')
   const quote = asked.QuotationID ? reopened(asked.QuotationID, context) : newQuote(productType, context)
-  const { QuotationID, RefrenceNo, offers } = quote
+  const isRepeated = asked.QuotationID && !productNamed(productType).namesQuotation
+  const { QuotationID, RefrenceNo } = isRepeated ? newNumbers(context) : quote
   quote.members = priced.members
   quote.priced = { at: context.now.toISOString(), address: asked.Client?.Address1 }
   const PurchaseResponse = priced.offers.flatMap(({ answer, ...way }) => {
     const { plan = '', Installment: pays, Duration: years } = way
     const offer: Offer = { UID: `${QuotationID}${plan}${pays[0]}${years}`, ...way }
-    offers[offer.UID] = offer
+    quote.offers[offer.UID] = offer
     const { UID, Installment, Duration } = offer
     return answer ? { Installment, Duration, UID, ...answer } : []
   })
   return { Data: { RefrenceNo, QuotationID, PurchaseResponse, ...priced.data?.(quote) } }
 }
 
-function newQuote(productType: string, context: Context): Quote {
-  const { state, now } = context
+function newNumbers({ state }: Context) {
   const number = String(nextNumber(state, 'quote')).padStart(7, '0')
+  return { QuotationID: `Q${number}`, RefrenceNo: `R${number}` }
+}
+
+function newQuote(productType: string, context: Context): Quote {
   const quote: Quote = {
-    QuotationID: `Q${number}`,
-    RefrenceNo: `R${number}`,
+    ...newNumbers(context),
     username: signedIn(context).username,
-    created: now.toISOString(),
+    created: context.now.toISOString(),
     productType,
     members: [],
     offers: {},
   }
-  state.quotes[quote.QuotationID] = quote
+  context.state.quotes[quote.QuotationID] = quote
   return quote
 }
 
