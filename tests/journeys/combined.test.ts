@@ -118,6 +118,20 @@ test.each([
   expect(page.occupationsOf(page.member).length > 1).toBe(isFree)
 })
 
+test('a corrected marital status goes with who is insured', async () => {
+  const { page, toasts } = await sellUntil(combinedSale(chooseTopUp), ProposerPage)
+  const [proposer] = page.memberDetails
+  Object.assign(proposer, { address: '4 Lake Road', abhaAgree: 'N', maritalStatus: 'Single' })
+  page.continueButtonClick()
+  expect([toasts.at(-1), page.activeMemberIndex]).toEqual([
+    'As your marital status is single, you cannot fill spouse details.',
+    0,
+  ])
+  proposer.maritalStatus = 'Married'
+  page.continueButtonClick()
+  expect(page.activeMemberIndex).toBe(1)
+})
+
 test('a refused accident cover prices nothing, whatever its amounts fall back to', async () => {
   const { page, toasts } = await atChooser()
   await page.addAccident(true)

@@ -9,6 +9,12 @@ import type { MemberFormPage } from './MemberFormPage'
  */
 export type Check = (page: MemberFormPage, card: MemberCard) => string | Refusal | undefined
 
+/** One that goes by the persons alone, on whichever page they are. */
+export type PersonsCheck = (
+  page: Pick<MemberFormPage, 'membersInsured' | 'membersShow'>,
+  card: MemberCard,
+) => ReturnType<Check>
+
 export const when = (fails: unknown, toast: string) => (fails ? toast : undefined)
 
 /** What is wrong in a field of the open sheet. */

@@ -4,7 +4,7 @@ import type { SumInsuredOption } from '../../core/sums'
 import type { Refusal } from '../../ui/ui'
 import { TOO_FEW } from '../quoting/member-sums'
 import type { AgeRule } from './ages'
-import { about, type Check, when, wrong } from './check'
+import { about, type Check, type PersonsCheck, when, wrong } from './check'
 import type { MemberFormPage } from './MemberFormPage'
 import { hasPartner, isInLaw, isMarried, isTheirs, type Needs, needsPartner, partnerBy } from './relatives'
 import { noSpouse } from './tap-checks'
@@ -33,7 +33,7 @@ export const twoOrMarried: Check = page => {
 
 const isInsured =
   (needs: Needs) =>
-  (past = 0): Check =>
+  (past = 0): PersonsCheck =>
   page => {
     const [self, second] = page.membersInsured
     const status = self.maritalStatus

@@ -1,4 +1,4 @@
-import { type Check, when } from './check'
+import { type Check, type PersonsCheck, when } from './check'
 import { isChild, isPartner } from './members'
 import { hasPartner, isInLaw, isMarried, isTheirs, type Needs, needsPartner, partnerBy } from './relatives'
 
@@ -25,7 +25,7 @@ export const partnerFirst = comesFirst(hasPartner)
 export const spouseFirst = comesFirst(isMarried)
 
 const noSpouseFor =
-  (spoken: (status: string) => string): Check =>
+  (spoken: (status: string) => string): PersonsCheck =>
   ({ membersInsured: [self] }, { code, title }) => {
     if (self?.code !== 'SELF' || !isPartner(code) || isTheirs(self.maritalStatus, code)) return undefined
     const whom = hasPartner(self.maritalStatus) ? title.toLowerCase() : 'spouse'
@@ -36,7 +36,7 @@ export const noSpouse = noSpouseFor(status => status.toLowerCase())
 /** Some products name the status as it stands on the screen. */
 export const noSpouseAsChosen = noSpouseFor(status => status)
 
-export const noChildren: Check = ({ membersInsured: [self] }, { code }) =>
+export const noChildren: PersonsCheck = ({ membersInsured: [self] }, { code }) =>
   when(isChild(code) && self?.maritalStatus === 'Single', "Selection of self and Children's are not allowed.")
 
 export const noInLaws: Check = ({ membersInsured: [self] }, { code }) =>

@@ -6,6 +6,7 @@ import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { openHealthAccountPage } from '../../kits/proposer/health-account'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import type { BundleCard } from './card'
+import { statusRefusal } from './members'
 import { combinedProposal } from './proposal'
 import { resumeBundle, type SavedBundle } from './resume'
 
@@ -21,13 +22,17 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
     pan: 'optional',
     healthAccount: 'optional',
     resendsNominees: true,
-    checks: (usual, { title }) => [
-      ...inWords(usual, {
-        [`Enter ${title} Name`]: `Please enter ${title} name to proceed`,
-        [`Select ${title} occupation`]: 'Please select occupation to proceed',
-      }),
-      childAtHome,
-    ],
+    checks: (usual, { title }) => {
+      const refusal = statusRefusal(this.memberDetails) ?? ''
+      return [
+        ...inWords(usual, {
+          [`Enter ${title} Name`]: `Please enter ${title} name to proceed`,
+          [`Select ${title} occupation`]: 'Please select occupation to proceed',
+        }),
+        childAtHome,
+        ['maritalStatus', ({ code }) => code === 'SELF' && refusal, refusal],
+      ]
+    },
     next: 'CbNomineeDetailsPage',
   }
 

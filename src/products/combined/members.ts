@@ -1,4 +1,6 @@
+import type { MemberCard } from '../../core/members'
 import { statusesOf } from '../../core/people'
+import { asRefusal } from '../../core/refusals'
 import { above, child90, childFrom, ofAge } from '../../kits/member-entry/ages'
 import * as check from '../../kits/member-entry/checks'
 import { datesBefore26 } from '../../kits/member-entry/dates'
@@ -9,10 +11,19 @@ import { sharedRelations } from '../../kits/member-entry/shared-plan'
 
 const twoChildren = check.maxChildren(2, "You can't insure more than 2 child members")
 
-/** The proposer's status may have changed since the children were entered. */
-const noChildrenLeft: check.Check = page => {
+const childless: check.PersonsCheck = page => {
   const child = page.membersInsured.find(({ code }) => isChild(code))
   return child && check.noChildren(page, child)
+}
+
+/** The proposer's marital status may have changed since the others were entered. */
+const byStatus = [check.partner(), childless]
+
+/** Why a marital status that is corrected later does not go with who is insured. */
+export function statusRefusal(members: MemberCard[]): string | undefined {
+  const page = { membersInsured: members, membersShow: members }
+  const refusal = byStatus.map(refuse => refuse(page, members[0])).find(Boolean)
+  return refusal && asRefusal(refusal).toast
 }
 
 export const combinedMembers: MemberEntryDefinition = {
@@ -32,6 +43,6 @@ export const combinedMembers: MemberEntryDefinition = {
   bmi: { ages: [16, 50], lowest: 18.5, loadings: [[32, 0]] },
   tap: [check.selfFirst, check.partnerFirst(), check.noSpouse, check.noChildren, twoChildren],
   save: check.birthChecks,
-  proceed: [check.ageList, check.network, check.nobody, check.partner(), noChildrenLeft],
+  proceed: [check.ageList, check.network, check.nobody, ...byStatus],
   next: 'CbBaseProductHealthReriroPage',
 }
