@@ -118,6 +118,18 @@ test.each([
   expect(page.occupationsOf(page.member).length > 1).toBe(isFree)
 })
 
+test('a man who buys what a woman was asked about is no woman', async () => {
+  const { app, page, phone } = await sellUntil(combinedSale(chooseTopUp), ProposerPage)
+  const [{ Gender }] = page.memberDetails
+  page.onBackClick()
+  const summary = await front(app, CbSummaryPage)
+  summary.contact = { ...summary.contact, name: 'Ravi Iyer' }
+  summary.proceedMemberDetailsPage()
+  await phone.browser.press('Verify', { name: 'Ravi Iyer', gender: 'M' })
+  const again: ProposerPage = await front(app, ProposerPage)
+  expect([Gender, again.memberDetails[0].Gender]).toEqual(['F', 'M'])
+})
+
 test('a corrected marital status goes with who is insured', async () => {
   const { page, toasts } = await sellUntil(combinedSale(chooseTopUp), ProposerPage)
   const [proposer] = page.memberDetails
