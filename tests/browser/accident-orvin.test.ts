@@ -21,7 +21,7 @@ const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
     for (const name of taps) await tap(name)
     if (title === 'Self') {
       for (const [label, choice] of Object.entries(choices)) await choose(label, choice)
-      await type({ Occupation: occupation.toLowerCase(), 'Annual income': '300000' })
+      await type({ Occupation: occupation.toLowerCase(), 'Annual income': '3,00,000' })
     }
     await shot(title)
     await tap('Save')
@@ -147,6 +147,13 @@ test('a family is quoted by whoever is not signed in', async () => {
   await shot('notice')
   await tap('OK')
   await reach('What is covered?')
+  await page.evaluate(() => document.documentElement.style.setProperty('font-size', '200%'))
+  await shot('covers-large')
+  const isCutOff = await page
+    .locator('.amount-stepper input')
+    .evaluateAll(inputs => inputs.some(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth))
+  expect(isCutOff).toBe(false)
+  await page.evaluate(() => document.documentElement.removeAttribute('style'))
   await tap('Next: Child2')
   await tap('Further covers')
   await page.getByRole('switch', { name: 'Adventure' }).tap()

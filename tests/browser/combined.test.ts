@@ -19,7 +19,7 @@ const insure: Step = async ({ tap, type, choose, pick, shot }, { members }) => {
       await choose('Marital status', 'Divorced')
       await type({ Occupation: 'serv' })
       await pick('Service')
-      await type({ 'Annual income': '900000' })
+      await type({ 'Annual income': '9,00,000' })
     }
     await shot(title)
     await tap('Save')

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import type { MemberCard } from '../../core/members'
 import { type Applicant, ageRefusal, child90, newborn, ofAge } from './ages'
 import * as check from './checks'
-import { typedIncome } from './occupation'
 
 const sums = [5, 10, 20].map(lakhs => ({ sicode: `${lakhs}`, suminsured: lakhs * 1e5, title: 'Gold' }))
 const bands = [
@@ -144,12 +143,4 @@ test('no partner is insured under age, and nobody who has to be older than the p
   const young = ['SON', 'DAUG', 'CHLD', 'GRCH', 'GRAND SON', 'SIB', 'BROT']
   const isRefused = (code: string) => !!ageRefusal([ofAge], { code, years: 17 } as Applicant)
   expect([...couples, ...elders, ...young].filter(isRefused)).toEqual([...couples, ...elders])
-})
-
-test.each([
-  ['300000', '300000'],
-  ['3,00,000', ''],
-  ['0300000', ''],
-])('an income typed as "%s" is "%s"', (typed, income) => {
-  expect(typedIncome(typed)).toBe(income)
 })

@@ -5,6 +5,3 @@ export const earns = (occupationCode: string) => !withoutIncome.includes(occupat
 
 /** Nobody else is asked what he does and earns. */
 export const asksOccupation = (relation: string) => ['SELF', 'SPOU'].includes(relation)
-
-/** An income is typed in whole rupees: with a separator or a leading zero it begins anew. */
-export const typedIncome = (text: string) => (/^[1-9]\d*$/.test(text) ? text : '')

@@ -6,7 +6,7 @@ import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import { refusalOf } from '../../core/refusals'
 import { yearsOf } from '../../kits/member-entry/ages'
-import { earns, typedIncome } from '../../kits/member-entry/occupation'
+import { earns } from '../../kits/member-entry/occupation'
 import type { Refusal } from '../../ui/ui'
 import { ageLimits } from './ages'
 import { isChild } from './relations'
@@ -35,8 +35,6 @@ export abstract class AccidentForm extends ServicePage {
   /** Age bands to choose from, in place of dates of birth. */
   readonly bands?: (member: MemberCard) => MasterRow[]
   protected readonly leastIncome: number = 30000
-  /** What stays of an income while it is typed. */
-  readonly typedIncome = typedIncome
 
   membersShow: MemberCard[] = []
   /** The person under entry, while the form is open or since it was. */

@@ -1,5 +1,4 @@
 import type { MemberCard } from '../../../core/members'
-import { digitsOnly } from '../../../ui/inputs'
 import { AccidentMembers } from '../AccidentMembers'
 import { isChild } from '../relations'
 import { occupations } from './occupations'
@@ -32,8 +31,6 @@ export class QuickqoutePage extends AccidentMembers {
   readonly occupations = occupations
   protected readonly nobody = 'Please fill self details before going ahead.'
   override readonly bands = (member: MemberCard) => (isChild(member) ? bands.slice(0, 2) : bands.slice(1))
-
-  override readonly typedIncome = digitsOnly
 
   /** The notice that this is a family's policy. */
   familyNotice = false
