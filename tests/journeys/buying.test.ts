@@ -122,15 +122,17 @@ test('back from the proposer page, the purchase goes on with what was entered th
   const { page, app, phone, sent } = await aboutToBuy()
   const buy = async () => {
     const proceeding = page.proceedMemberDetailsPage()
-    await phone.browser.press('Verify')
+    await phone.browser.press('Verify', { name: 'ARJUN NAIR' })
     await proceeding
   }
   await buy()
   const proposerPage = await front(app, BuyProposerDetailsPage)
   proposerPage.memberDetails[0].address = '4 Lake Road'
   proposerPage.onBackClick()
-  expect(page).toMatchObject({ buyPopup: true, contact: { name: 'Arjun Nair' } })
+  expect(page).toMatchObject({ buyPopup: true, contact: { name: 'ARJUN NAIR' } })
   expect(page.cardsOnShow.map(card => card.clickColorChange)).toEqual([false, true, false])
+  // As the name's field writes it at any key.
+  page.contact = { ...page.contact, name: 'Arjun Nair' }
   await buy()
   expect(sent(save)[1].Client.Address1).toMatchObject({ AddrLine1: '4 Lake Road' })
 })
