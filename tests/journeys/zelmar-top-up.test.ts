@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { MemberCard } from '../../src/core/members'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
+import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { TBuyPageResultPage } from '../../src/products/zelmar-top-up/TBuyPageResultPage'
@@ -21,6 +22,11 @@ test('who only buys the policy has a card, but is in no row', async () => {
     expect(cards.map(({ title }: MemberCard) => title)).toEqual(['Proposer', 'Spouse', 'Son'])
     expect(record.Client).toMatchObject({ FirstName: 'Asha Rao', Gender: 'F' })
   }
+  // They are numbered alone, by the proposer's page too.
+  const rows = started.requests.flatMap(({ record }) => record.Risk?.BeneficiaryDetails ?? [])
+  expect(new Set(rows.map(({ Relation, MemberId }) => `${Relation} ${MemberId}`))).toEqual(
+    new Set(['SPOU 1', 'SON 2']),
+  )
   expect(saves[2].record.Risk.BeneficiaryDetails).toMatchObject([
     { NomineeName: 'Asha Rao', NomineeRelation: 'Spouse' },
     { NomineeName: 'Asha Rao', NomineeRelation: 'Mother' },
@@ -76,6 +82,26 @@ test('of one insured person the save without a nominee page tells as much as of 
   expect(record.Risk.BeneficiaryDetails).toMatchObject([
     { MemberId: expect.any(Number), DeductibleDiscount: '0', RelationName: 'Son', NomineeRelation: 'Mother' },
   ])
+})
+
+test.each([
+  ['is not in the answer', '3'],
+  ['comes with other numbers', '1'],
+])('a premium that %s when it is asked for again stays in its quotation', async (_, Duration) => {
+  const started = await sellUntil(sale, ProposerPage)
+  const { page, faults, requests } = started
+  const { UID, QuotationID, ReferenceNo, Request, CalculatedServiceResp } = page.selectedCardArray
+  const Result_topup = { Root: { Policy: { OutputRes: CalculatedServiceResp, InputParameters: Request } } }
+  const PurchaseResponse = { Installment: 'FULL', Duration, UID: 'another', Result_topup }
+  faults.set('QuotePurchase.svc/ENQ_Policy', {
+    ReturnCode: '0',
+    Data: { QuotationID: 'another', PurchaseResponse },
+  })
+  faults.set('QuotePurchase.svc/Proceed_Policy', { ReturnCode: '0', Data: { pID: '1' } })
+  await goOn(started, sale, NomineePage)
+  const { record } = requests.findLast(({ path }) => path.endsWith('Proceed_Policy')) ?? {}
+  expect(record).toMatchObject({ QuotationID, UID: Duration === '1' ? 'another' : UID })
+  expect(record.Risk.CardDetails).toMatchObject({ QuotationID, ReferenceNo })
 })
 
 test('the review tells a state cess apart, and the genders that are sent', async () => {
