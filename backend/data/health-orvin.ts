@@ -14,9 +14,9 @@ const plan = (plancode: string, title: string, lakhs: Record<string, number>): P
 /** Plans of Health Orvin. Their rates come with the app: they depend on the place. */
 export const orvinData = {
   PlanType_HOR: [
-    // Children can be insured for one lakh, nobody else.
+    // A sum has one code in all plans. Children can be insured for one lakh, nobody else.
     plan('P001', 'GOLD', { si007: 1, si001: 3, si002: 5, si003: 10 }),
-    plan('P002', 'PLATINUM', { si004: 5, si005: 10, si006: 15 }),
-    plan('P004', 'DIAMOND', { si008: 10, si009: 25, si010: 50 }),
+    plan('P002', 'PLATINUM', { si002: 5, si003: 10, si004: 15 }),
+    plan('P004', 'DIAMOND', { si003: 10, si005: 25, si006: 50 }),
   ],
 }

@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
 import { asAgreed, withLists } from './master-data'
 
+test('what is no instalment is the whole payment, under any code', () => {
+  const rows = ['FP', 'M', 'HY'].map(frequencyCode => ({ frequencyCode }))
+  expect(asAgreed(rows).map(({ frequencyCode }) => frequencyCode)).toEqual(['OT', 'M', 'HY'])
+})
+
 test('codes that come as numbers, and figures that come as text, are read as agreed', () => {
   const tables = { Age: [{ ageCode: 7, min: '0' }], Rates: [{ agecode: 7, sicode: 'si1', rate: '2,417.5' }] }
   expect(asAgreed<object>(tables)).toEqual({

@@ -142,17 +142,11 @@ export interface BankRow {
 }
 
 const figures = new Set([
-  'perc',
-  'rate',
-  'min',
-  'max',
-  'amount',
-  'suminsured',
-  'roadcharges',
-  'floaterDis',
-  'floaterDiscount',
-  'Consumables',
+  ...['perc', 'rate', 'min', 'max', 'amount', 'suminsured', 'roadcharges', 'Consumables'],
+  ...['floaterDis', 'floaterDiscount', 'Amount', 'Amt', 'Amtqb', 'PremiumAmt', 'FF'],
 ])
+
+const instalments = ['M', 'Q', 'HY', 'A']
 
 const codes = new Set(['agecode', 'ageCode', 'sicode', 'plancode'])
 
@@ -166,6 +160,8 @@ export function asAgreed<T>(tables: T): T {
     else if (figures.has(name) && ungrouped(value) && Number.isFinite(Number(ungrouped(value))))
       members[name] = figure(value)
     else if (codes.has(name)) members[name] = String(value)
+    // Whatever is no instalment is the whole payment.
+    else if (name === 'frequencyCode' && !instalments.includes(String(value))) members[name] = 'OT'
   }
   return tables
 }

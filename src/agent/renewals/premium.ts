@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import { figure } from '../../core/amounts'
 import { slashed } from '../../core/dates'
 import type { Renewal } from './RenewalService'
 
@@ -89,7 +90,7 @@ export async function priceRenewal({ service }: App, renewal: Renewal, line: Lin
   if (answer?.ReturnCode !== '0') return answer
   const [enqID, amount] = read(answer.Data ?? {}, renewal)
   // Half an answer is none.
-  if (!enqID || !amount) return undefined
+  if (!enqID || figure(amount) <= 0) return undefined
   Object.assign(renewal, { enqID, amount })
   return answer
 }

@@ -1,5 +1,5 @@
 import type { MemberCard } from '../../core/members'
-import type { SumInsuredOption } from '../../core/sums'
+import { type SumInsuredOption, sumOf } from '../../core/sums'
 import { isWithoutDeductible } from '../proposal/priced'
 import { withDeductibles } from '../quoting/deductibles'
 import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
@@ -57,7 +57,16 @@ export abstract class PlanSelectionPage<
     const { app, definition, sharesSum, tempMemberArray: members } = this
     const sums = sumsFor(member, members, sumsSold(app, definition, this.sumInsuredOptions))
     const near = member === members[0] ? sums : sums.slice(-3)
-    return near.filter(option => !this.membersRefusal(option, sharesSum ? members : [member], members[0]))
+    return near.filter(
+      option =>
+        option.title === this.optionOf(option.sicode)?.title &&
+        !this.membersRefusal(option, sharesSum ? members : [member], members[0]),
+    )
+  }
+
+  /** Of plans that share the code of a sum, the members' own. */
+  private optionOf(insuredCode: string) {
+    return sumOf(this.sumInsuredOptions, { ...this.tempMemberArray[0], insuredCode })
   }
 
   selectedMemberValue(member: MemberCard, code: string) {
@@ -66,7 +75,7 @@ export abstract class PlanSelectionPage<
 
   /** The common sum insured, which may belong to another plan. */
   changePlan(code: string) {
-    const option = this.sumInsuredOptions.find(({ sicode }) => sicode === code)
+    const option = this.optionOf(code)
     if (!option) return
     const cover = chosenCover(this.definition, option, !this.floater)
     const titles = this.tempMemberArray.map(({ title }) => title)

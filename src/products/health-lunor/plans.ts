@@ -22,9 +22,7 @@ export const lunorPlans: PlanDefinition = {
   tabs: tabsWithYearly,
   // A floater is priced for full payment only.
   instalments: ({ data }) =>
-    data?.Masters.Installments_HU.filter(
-      ({ frequencyCode }) => !['A', 'HY', 'Q', 'M'].includes(frequencyCode),
-    ),
+    data?.Masters.Installments_HU.filter(({ frequencyCode }) => frequencyCode === 'OT'),
 
   ages: lunorMembers.ages,
   bmi: lunorMembers.bmi,

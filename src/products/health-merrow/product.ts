@@ -7,9 +7,7 @@ export const merrow: QuotedProduct = {
   plans: ({ data }) => data?.Masters.PlanType_MRW,
   // Nothing is sold in instalments.
   instalments: ({ data }) =>
-    data?.Masters.Installments_MRW.filter(
-      ({ frequencyCode }) => !['M', 'Q', 'HY', 'A'].includes(frequencyCode),
-    ),
+    data?.Masters.Installments_MRW.filter(({ frequencyCode }) => frequencyCode === 'OT'),
   controls: [
     {
       label: 'Consumables, such as gloves',

@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { isChild } from '../../kits/member-entry/members'
 
@@ -44,7 +45,7 @@ export function yearlyOf(
   const eldest = Math.max(...members.map(({ min = 0 }) => min))
   const band = Object.keys(Premium).find(title => firstYear(title) === eldest)
   if (!band) return undefined
-  const rate = Number(Premium[band])
+  const rate = figure(Premium[band])
   const factorOf = (rows: Factor[]) => Number(rows.findLast(({ Age }) => firstYear(Age) === eldest)?.FF ?? 0)
   const children = members.filter(({ code }) => isChild(code)).length
   const adults = members.length - children
