@@ -7,9 +7,14 @@ test('what is no instalment is the whole payment, under any code', () => {
 })
 
 test('codes that come as numbers, and figures that come as text, are read as agreed', () => {
-  const tables = { Age: [{ ageCode: 7, min: '0' }], Rates: [{ agecode: 7, sicode: 'si1', rate: '2,417.5' }] }
+  const tables = {
+    Age: [{ ageCode: 7, min: '0' }],
+    PA_Occupation: [{ category: 3 }],
+    Rates: [{ agecode: 7, sicode: 'si1', rate: '2,417.5' }],
+  }
   expect(asAgreed<object>(tables)).toEqual({
     Age: [{ ageCode: '7', min: 0 }],
+    PA_Occupation: [{ category: '3' }],
     Rates: [{ agecode: '7', sicode: 'si1', rate: 2417.5 }],
   })
 })

@@ -148,7 +148,10 @@ const figures = new Set([
 
 const instalments = ['M', 'Q', 'HY', 'A']
 
-const codes = new Set(['agecode', 'ageCode', 'sicode', 'plancode'])
+const codes = new Set([
+  ...['agecode', 'ageCode', 'AgeCode', 'sicode', 'plancode', 'ptcode', 'category', 'ExtraInfo'],
+  ...['OccupationCode', 'PaOccCode', 'OccCode', 'BankCode'],
+])
 
 /** The same tables, whose figures are numbers and codes texts now: answers and files bring either as the other. */
 export function asAgreed<T>(tables: T): T {

@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
 import { years } from '../../core/words'
 import type { EnquiryData } from './answer'
@@ -62,8 +63,9 @@ export abstract class PremiumsPage<Params extends BuyingParameters> extends Buyi
 
   /** Whether a premium is for the sum, or for the term, that was chosen last. */
   wasChosen(card: PlanCard): boolean {
-    const isSame = (name: keyof typeof this.lastChoice) => `${card[name]}` === `${this.lastChoice[name]}`
-    return !this.insuranceDetailsToSend && isSame('ptTitle') && isSame('sumInsured')
+    const { ptTitle, sumInsured } = this.lastChoice
+    const isSame = card.ptTitle === ptTitle && figure(card.sumInsured) === figure(sumInsured)
+    return !this.insuranceDetailsToSend && isSame
   }
 
   override selectSumInsured(card: PlanCard) {

@@ -22,13 +22,11 @@ export interface PricedPolicy {
   InputParameters: EchoedRequest
 }
 
-/** What an enquiry was answered, with terms and instalments as text whatever came. */
+/** What an enquiry was answered: the shortest term first, and terms and instalments as text, whatever came. */
 export function enquiryData(data: EnquiryData): EnquiryData {
-  const PurchaseResponse = listOf(data.PurchaseResponse).map(entry => ({
-    ...entry,
-    Duration: String(entry.Duration),
-    Installment: String(entry.Installment),
-  }))
+  const PurchaseResponse = listOf(data.PurchaseResponse)
+    .map(entry => ({ ...entry, Duration: String(entry.Duration), Installment: String(entry.Installment) }))
+    .sort((one, other) => Number(one.Duration) - Number(other.Duration))
   return { ...data, PurchaseResponse }
 }
 

@@ -151,6 +151,16 @@ test('a term that comes as a number, and a saving that is left out, make the sam
   ])
 })
 
+test('premiums come the shortest term first, and what has no price is no premium', () => {
+  const prices = ['2,50,020.00', '0', 'N/A', '1,16,200.55']
+  const entries = prices.map((price, i) => entry('FULL', `${4 - i}`, { Result: priced(price, '0', '0') }))
+  const cards = individualCards(enquiryData(answer(...entries)), oneTime, rules, true)
+  expect(cards.map(({ ptTitle, discountAmount }) => [ptTitle, discountAmount])).toEqual([
+    ['1', '116,201'],
+    ['4', '250,020'],
+  ])
+})
+
 test('a product can end its floaters after a year, and finish their cards', () => {
   const stored = answer(entry('MONTHLY', '1', { Result: priced('900', '0', '0') }))
   const own: CardRules = {

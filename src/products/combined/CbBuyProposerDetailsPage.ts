@@ -1,3 +1,4 @@
+import { listOf } from '../../core/answer'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { isChild, isPartner } from '../../kits/member-entry/members'
@@ -75,7 +76,7 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
   override CreateAbha() {
     const { service, settings } = this.app
     return openHealthAccountPage(this.app, answer => {
-      const [entry] = (answer.Table as { Message: string; Token: string }[] | undefined) ?? []
+      const [entry] = listOf(answer.Table as { Message: string; Token: string }[] | undefined)
       if (entry?.Message !== 'Valid') return undefined
       const query = new URLSearchParams({ Token: entry.Token, SystemName: 'ONDARA' })
       return `${settings.healthAccountWeb || service.baseUrl}ABHAProcess/web/#/app-home-page?${query}`
