@@ -22,6 +22,7 @@ test.each([
   [digitGroups, '1234567890123456', '12-3456-7890-1234'],
   [digitGroups, '12-', '12'],
   [wholeAmount, '₹ 8,00,000.50', '800000'],
+  [wholeAmount, '0800000', '800000'],
 ])('%o lets through %j as %j', (filter, typed, kept) => {
   expect(filter(typed)).toBe(kept)
 })

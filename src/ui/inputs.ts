@@ -6,7 +6,7 @@ export type Filter = (text: string, isDeleting?: boolean) => string
 export const digitsOnly: Filter = text => text.replace(/\D/g, '')
 
 /** Rupees alone: pasted amounts come with separators, and some with paise. */
-export const wholeAmount: Filter = text => digitsOnly(text.replace(/\.\d*\s*$/, ''))
+export const wholeAmount: Filter = text => digitsOnly(text.replace(/\.\d*\s*$/, '')).replace(/^0+(?=\d)/, '')
 
 /** Ten digits. The country's code before them is no part of the number, whether it is typed or pasted. */
 export const mobileNumber: Filter = text => {

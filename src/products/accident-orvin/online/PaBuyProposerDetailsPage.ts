@@ -31,8 +31,7 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
     const isSame = ['PremWithServTax', 'KeralaCess'].every(
       name => figure(card.CalculatedServiceResp[name]) === figure(chosen.CalculatedServiceResp[name]),
     )
-    const isAgreed =
-      (isSame && !isTaxed) || (await this.agreeTo({ ...card, selected: false, clickColorChange: true }))
+    const isAgreed = (isSame && !isTaxed) || (await this.agreeTo(card))
     if (isAgreed) app.session.set('KeralaCESS', String(isTaxed))
     return isAgreed
   }
