@@ -105,7 +105,6 @@ export function unreadable(): never {
   throw new HTTPException(400, { message: 'This request cannot be read.' })
 }
 
-/** A new token of a session; the earlier ones stay valid, since requests overlap. */
 export function newToken(session: Session): string {
   const token = randomBytes(15).toString('hex')
   session.tokens.push(token)
@@ -114,8 +113,11 @@ export function newToken(session: Session): string {
 
 const DAY = 864e5
 
-/** Sessions end after a day. */
-export const sessionOf = ({ sessions }: State, token: string | undefined, now: Date) =>
-  sessions.find(
-    ({ tokens, started }) => token && tokens.includes(token) && now.getTime() - Date.parse(started) < DAY,
+/** The session of a token, for a day. A token is honoured until a newer one has been used. */
+export function sessionOf({ sessions }: State, token = '', now: Date): Session | undefined {
+  const session = sessions.find(
+    ({ tokens, started }) => tokens.includes(token) && now.getTime() - Date.parse(started) < DAY,
   )
+  session?.tokens.splice(0, session.tokens.indexOf(token))
+  return session
+}

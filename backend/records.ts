@@ -30,8 +30,10 @@ export interface Session {
   username: string
   /** The agent under whose code they went on. */
   agentCode?: string
-  /** Every token given out stays valid until the session ends. */
+  /** Those that are still honoured, the oldest first. */
   tokens: string[]
+  /** Those under which a web page was opened. */
+  visits?: string[]
   started: string
   /** The proposal that a one-time password would confirm. */
   lastProposal?: string

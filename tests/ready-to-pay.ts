@@ -89,7 +89,9 @@ export async function resumed<T extends MoneyPage>(
   await signIn(app)
   const saved = backend.state.proposals[proposal.planCardDetails.QuotationID]
   if (saved) app.session.set('policyID', saved.pID)
-  return { ...started, page: await openPayment(started, proposal, PageClass) }
+  const page = await openPayment(started, proposal, PageClass)
+  app.session.sale.purchase.isResumed = true
+  return { ...started, page }
 }
 
 /** The same after the end of the app. */

@@ -90,7 +90,7 @@ async function insure(page: MemberEntryPage, { members, sum }: Required<Sale>) {
 async function choosePremium(page: PlanSelectionPage, sale: Required<Sale>, started: Started) {
   const { sum } = sale
   const isWanted = ({ sumInsured }: PlanCard) => !page.floater || figure(sumInsured) === sum[1]
-  await until(() => page.cardsOnShow.some(isWanted), `a premium for ${sum[1]}`)
+  await until(() => !started.screen.isLocked && page.cardsOnShow.some(isWanted), `a premium for ${sum[1]}`)
   page.selectSumInsured(page.cardsOnShow.filter(isWanted)[0])
   await buy(page, sale, started)
 }
@@ -147,7 +147,9 @@ async function review(page: ProposalReview) {
 async function confirm(page: ConfirmationPage, _: unknown, { backend }: Started) {
   page.abhaCondition = true
   await page.mobileVerify()
-  page.otpValue = backend.state.outbox.at(-1)?.text.match(/\d{4}/)?.[0] ?? ''
+  // The quote may come later than the password.
+  const { text } = backend.state.outbox.findLast(({ text }) => text.includes('password')) ?? {}
+  page.otpValue = text?.match(/\d{4}/)?.[0] ?? ''
   await page.submitPassword()
 }
 

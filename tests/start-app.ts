@@ -34,12 +34,21 @@ interface Start {
   faults?: Record<string, Fault>
   /** The back end writes amounts, flags and lists as other insurers do. */
   forms?: OtherForm[]
+  /** How long each request is on its way, and each answer. */
+  journey?: () => Promise<unknown>
   /** A started app whose phone and back end this run goes on with. */
   earlier?: Kept
 }
 
 /** A whole app without a screen, on a back end of its own, with the sign-in page on its way. */
-export async function startApp({ now, online = true, faults: atStart = {}, forms, earlier }: Start = {}) {
+export async function startApp({
+  now,
+  online = true,
+  faults: atStart = {},
+  forms,
+  journey,
+  earlier,
+}: Start = {}) {
   const today = now ? new Date(`${now}T12:00:00`) : new Date()
   setClock(() => new Date(today))
   const texts = earlier?.texts ?? new Map<string, string>()
@@ -77,16 +86,24 @@ export async function startApp({ now, online = true, faults: atStart = {}, forms
       const result = { ReturnMsg: '', UserToken: { TokenId: token }, Data: null, ...fault }
       return Response.json(isForm ? result : { [`${path.split('/').pop()}Result`]: result })
     }
+    await journey?.()
     const answer = await backend.app.request(url.href, init)
+    await journey?.()
     if (fault === 'lost') throw new TypeError('Failed to fetch')
     return forms && !isForm && answer.ok ? Response.json(inOtherForms(await answer.json(), forms)) : answer
   }
 
+  /** Nobody can tap anything behind the loading indicator. */
+  const screen = { isLocked: false }
   const ui: Ui = {
     toast: ({ toast }) => void toasts.push(toast),
     closeToasts() {},
-    showLoading() {},
-    hideLoading() {},
+    showLoading() {
+      screen.isLocked = true
+    },
+    hideLoading() {
+      screen.isLocked = false
+    },
     confirm: async question => {
       questions.push(question)
       return answers.shift() ?? false
@@ -107,7 +124,7 @@ export async function startApp({ now, online = true, faults: atStart = {}, forms
     fetch,
   })
   const root = new MyApp(app)
-  return { app, root, phone, toasts, questions, answers, requests, faults, backend, texts, secrets }
+  return { app, root, phone, screen, toasts, questions, answers, requests, faults, backend, texts, secrets }
 }
 
 export type Started = Awaited<ReturnType<typeof startApp>>

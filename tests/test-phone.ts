@@ -32,6 +32,8 @@ export class TestBrowser implements BrowserWindow {
     if (!this.closed) this.emit('loadstart')
     const answer: Response = await this.fetch(address, { redirect: 'manual' })
     const next = answer.headers.get('location')
+    // A window that is gone leads nowhere, whatever its last request has done.
+    if (next && this.closed) return
     if (next) return this.load(new URL(next, address).href)
     this.html = await answer.text()
     if (!this.closed) this.emit(answer.ok ? 'loadstop' : 'loaderror')

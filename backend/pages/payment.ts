@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import { rupees } from '../../src/core/amounts'
-import { Refusal } from '../protocol'
+import { Refusal, sessionOf } from '../protocol'
 import type { Payment, State } from '../records'
 import { addPayment, settle } from '../services/ledger'
 import { payable, purchaseOf } from '../services/purchases'
@@ -95,7 +95,11 @@ export function paymentPages(state: State, now: () => Date) {
     Error: 'The payment page is not available at the moment.',
   }
   for (const [name, text] of Object.entries(texts)) {
-    app.get(`/${name}.aspx`, c => c.html(page('Payment', text)))
+    app.get(`/${name}.aspx`, c => {
+      // With the page its token is in use. After a failure the app may go on under the one before.
+      if (/Success|Cancel/.test(name)) sessionOf(state, c.req.query('tokenID'), now())
+      return c.html(page('Payment', text))
+    })
   }
   return app
 }

@@ -31,20 +31,23 @@ function client() {
   return { app, state, ask, signIn, wait }
 }
 
-test('every token of a session serves for a day', async () => {
+test('a token serves for a day, or until a newer one is used', async () => {
   const { ask, signIn, wait } = client()
-  const tokens = [(await signIn()).UserToken.TokenId]
-  tokens.push((await ask('RODazave.svc/GetPinDetails', somewhere)).UserToken.TokenId)
-  expect(new Set(tokens).size).toBe(2)
-  wait(23 * 60)
-  for (const token of tokens) {
-    const answer = await ask('RODazave.svc/GetPinDetails', somewhere, token)
-    expect(answer).toMatchObject({ ReturnCode: '0', Data: { city: 'Bengaluru' } })
+  const first = (await signIn()).UserToken.TokenId
+  const request = (token?: string) => ask('RODazave.svc/GetPinDetails', somewhere, token)
+  // Two requests that left together.
+  const [second, third] = [await request(first), await request(first)].map(answer => answer.UserToken.TokenId)
+  for (const [token, ReturnCode] of [
+    [second, '0'],
+    [first, '807'],
+    [third, '0'],
+    [second, '807'],
+  ]) {
+    expect(await request(token)).toMatchObject({ ReturnCode })
   }
-  wait(60)
-  for (const token of tokens) {
-    expect(await ask('RODazave.svc/GetPinDetails', somewhere, token)).toMatchObject({ ReturnCode: '807' })
-  }
+  await signIn()
+  wait(24 * 60)
+  expect(await request()).toMatchObject({ ReturnCode: '807' })
 })
 
 test.each([

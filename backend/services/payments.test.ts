@@ -29,9 +29,9 @@ test('a payment at the gateway issues one policy, however often it is asked for'
 
 test.each([
   ['Pay, but pending', 'Success', '806', '806'],
-  ['Fail', 'Failure', '400', '0'],
-  ['Cancel', 'Cancel', '400', '400'],
-  ['Error', 'Error', '400', '400'],
+  ['Fail', 'Failure', '500', '0'],
+  ['Cancel', 'Cancel', '500', '500'],
+  ['Error', 'Error', '500', '500'],
 ])('"%s" returns to the page %s and issues nothing', async (button, page, paymentCode, failureCode) => {
   const { confirmed, press, ask, state } = testClient()
   const ids = await confirmed()
@@ -70,7 +70,7 @@ test('the customer pays with the link from the outbox', async () => {
   const change = { IsEmailChange: '1', ChangeEmailID: 'son@example.com', IsMobileChange: '0' }
   await ask('Payment.svc/PaymentRequestByLink', { ...ids, ...change })
   expect(state.outbox.map(({ to }) => to)).toEqual(['son@example.com', '9876543210'])
-  expect((await ask(details, ids)).ReturnCode).toBe('400')
+  expect((await ask(details, ids)).ReturnCode).toBe('500')
   const address = `http://insurer.test/${state.outbox[0].link}`
   expect(await (await fetch(address)).text()).toContain('>Pay</button>')
   for (const _ of [1, 2]) await fetch(`${address}&outcome=paid`)

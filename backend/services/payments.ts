@@ -31,14 +31,15 @@ const getPaymentDetails: Service = (record, context) => {
   const paid = payments.findLast(({ outcome }) => outcome === 'paid')
   if (paid) return { Data: paidRecord(paid, purchase, context) }
   const pending = payments.findLast(isBeingConfirmed)
-  if (!pending) return refused('400', 'No payment has been received for this proposal.')
+  // Like any refusal: there is no code for an open bill.
+  if (!pending) throw new Refusal('No payment has been received for this proposal.')
   return { ...refused(purchase.pendingCode, 'Your payment is being confirmed.'), Data: receipt(pending) }
 }
 
 const transactionFailure: Service = ({ UID }, { state, agent }) => {
   const payment = state.payments.findLast(payment => payment.UID === UID)
   if (!payment || purchaseOf(payment, state)?.username !== agent?.username) {
-    throw new Refusal('This payment was not found.', '400')
+    throw new Refusal('This payment was not found.')
   }
   const reply = isBeingConfirmed(payment) ? refused('806', 'Your payment is being confirmed.') : {}
   return { ...reply, Data: receipt(payment) }

@@ -68,17 +68,47 @@ test('a request before sign-in has no header, the common key, and leaves the tok
   expect(session.get('TokenId')).toBe(TOKEN)
 })
 
-test('of overlapping answers the token of the last to arrive stays', async () => {
-  const { service, session, answer } = start()
-  const [older, newer, last] = [1, 2, 3].map(n => service.ask('A.svc/Save', { n }))
-  answer(answerWith('newer'), 200, 1)
-  await newer
-  answer(answerWith('older'))
-  await older
-  expect(session.get('TokenId')).toBe('older')
+const tokenOf = (request: Request) => atob(request.headers.get('CMHToken') ?? '').split('~')[0]
+
+test('an answer that comes after a newer token was used leaves that in place', async () => {
+  const { service, session, sent, answer } = start()
+  const [late, ...others] = [1, 2, 3].map(n => service.ask('A.svc/Save', { n }))
+  answer(answerWith('second-of-the-session'), 200, 1)
+  answer(answerWith('third-of-the-session'), 200, 1)
+  await Promise.all(others)
+  const next = service.ask('A.svc/Save', {})
+  expect(tokenOf(sent[3])).toBe('third-of-the-session')
+  answer(answerWith('first-of-the-session'))
+  await late
+  expect(session.get('TokenId')).toBe('third-of-the-session')
   answer(answerWith(''))
-  await last
-  expect(session.get('TokenId')).toBe('older')
+  await next
+  expect(session.get('TokenId')).toBe('third-of-the-session')
+})
+
+test('what was refused because another request was faster goes once more, and an ended session is told', async () => {
+  const { service, sent, answer } = start()
+  const slow = service.ask('A.svc/Save', { n: 1 })
+  const fast = service.ask('A.svc/Save', { n: 2 })
+  answer(answerWith('newer-token-of-the-session'), 200, 1)
+  await fast
+  answer(answerWith('', { ReturnCode: '807' }))
+  await new Promise(setImmediate)
+  expect(tokenOf(sent[2])).toBe('newer-token-of-the-session')
+  expect(openedByBackend((await sent[2].json()).request, 'newer-token-of-the-session')).toBe('{"n":1}')
+  answer(answerWith('', { ReturnCode: '807' }))
+  expect(await slow).toMatchObject({ ReturnCode: '807' })
+  expect(sent).toHaveLength(3)
+})
+
+test('no earlier request takes back the token that a web page has brought', async () => {
+  const { service, session, answer } = start()
+  const quiet = service.ask('A.svc/Save', {}, { quiet: true })
+  service.webPageQuery({})
+  service.keepToken('of-the-return-page')
+  answer(answerWith('older'))
+  await quiet
+  expect(session.get('TokenId')).toBe('of-the-return-page')
 })
 
 test('a form goes out as it is, and its answer may come under another name or none', async () => {
@@ -100,7 +130,7 @@ test('a form goes out as it is, and its answer may come under another name or no
 test('a granted answer is one whatever its code is written as, but not without what is needed of it', async () => {
   const { service, session, answer } = start()
   const save = (needs?: string) => service.ask('A.svc/Save', {}, { needs })
-  const [plain, hollow, whole, refused] = [save(), save('pID'), save('pID'), save('pID')]
+  const [plain, hollow, whole] = [save(), save('pID'), save('pID')]
   answer(answerWith('first', { ReturnCode: 0 }))
   expect(await plain).toMatchObject({ ReturnCode: '0' })
   answer(answerWith('second', { ReturnCode: 0 }))
@@ -108,7 +138,9 @@ test('a granted answer is one whatever its code is written as, but not without w
   expect(session.get('TokenId')).toBe('second')
   answer(answerWith('third', { Data: { pID: 4711 } }))
   expect(await whole).toMatchObject({ Data: { pID: 4711 } })
-  answer(answerWith('fourth', { ReturnCode: 807 }))
+  session.set('TokenId', TOKEN)
+  const refused = save('pID')
+  answer(answerWith('third', { ReturnCode: 807 }))
   expect(await refused).toMatchObject({ ReturnCode: '807' })
 })
 

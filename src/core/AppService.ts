@@ -15,7 +15,7 @@ interface Manner {
   answerIsCipher?: true
   /** Without the loading indicator. */
   quiet?: true
-  /** The record itself is the body; a form always is. */
+  /** The record itself is the body, and the answer has no token for the session. A form always is the body. */
   plain?: true
   /** The answer comes without the member that is named after the method. */
   bare?: true
@@ -25,8 +25,6 @@ interface Manner {
   needs?: string
   /** Milliseconds after which it counts as unanswered, where an upload takes longer than others. */
   longest?: number
-  /** Asks under this token in place of the session's, and keeps none: the caller may. */
-  token?: string
 }
 
 interface Surroundings {
@@ -37,6 +35,9 @@ interface Surroundings {
   session: SessionStore
   events: Events
 }
+
+/** The second one is told at the check of a one-time password alone. */
+const SESSION_OVER = ['807', '870']
 
 /** After this a request counts as unanswered: a lost network must not hold the app for ever. */
 const LONGEST_WAIT = 90_000
@@ -58,6 +59,8 @@ export class AppService extends Journey {
   PaymentOptions = { IsCheque: '0', IsOnlinePG: '0', IsPaymentLink: '0' }
 
   private waiting = 0
+  /** The newest that the back end may have seen. */
+  private usedToken?: string
 
   constructor(private readonly app: Surroundings) {
     super(app.session)
@@ -67,30 +70,40 @@ export class AppService extends Journey {
 
   /**
    * Sends a record and gives its answer; undefined when none came that can be read.
-   * The answer's token is kept whatever its code.
+   *
+   * Every answer brings the session's next token, whatever its code, and the back end honours a token until a newer
+   * one is used. Requests overlap, and their answers come in any order: a token counts only while no request has
+   * left under a newer one, and what was refused because another request was faster goes once more.
    */
   ask<Data>(path: string, record: object, manner: Manner = {}): Promise<Answer<Data> | undefined> {
     const answer = this.exchange<Data>(path, record, manner)
     return manner.quiet ? answer : this.whileLoading(answer)
   }
 
-  private async exchange<Data>(path: string, record: object, manner: Manner) {
+  private async exchange<Data>(
+    path: string,
+    record: object,
+    manner: Manner,
+  ): Promise<Answer<Data> | undefined> {
     const { session } = this.app
     const { era } = session
-    const token = manner.token ?? session.get('TokenId')
+    const token = manner.signedOut ? '' : this.useToken()
     try {
       const isPlain = manner.plain || record instanceof FormData
-      const body = isPlain
-        ? record
-        : { request: this.encryptData(JSON.stringify(record), manner.signedOut ? '' : token) }
+      const body = isPlain ? record : { request: this.encryptData(JSON.stringify(record), token) }
       const header = manner.signedOut ? '' : 'token'
-      const results = await this.callService(path, body, header, token, manner.longest)
+      const results = await this.callService(path, body, header, manner.longest)
       const named = results[`${path.split('/').pop()}Result`] ?? results[manner.alsoNamed ?? '']
       const result = manner.bare ? results : named
       const answer = manner.answerIsCipher ? JSON.parse(this.decryptAES(result as string)) : result
       if (!answer) return undefined
       if (typeof answer.ReturnCode === 'number') answer.ReturnCode = String(answer.ReturnCode)
-      if (!manner.signedOut && !manner.token && session.era === era) this.keepToken(answer.UserToken?.TokenId)
+      if (!manner.signedOut && session.era === era) {
+        const isOver = SESSION_OVER.includes(answer.ReturnCode)
+        if (isOver && token !== session.get('TokenId')) return this.exchange(path, record, manner)
+        const next = !manner.plain && answer.UserToken?.TokenId
+        if (next && token === this.usedToken) session.set('TokenId', next)
+      }
       const isHollow = manner.needs && answer.ReturnCode === '0' && !answer.Data?.[manner.needs]
       return isHollow ? undefined : (answer as Answer<Data>)
     } catch {
@@ -98,9 +111,16 @@ export class AppService extends Journey {
     }
   }
 
-  /** Keeps each token as it arrives: the back end honours the last one that it gave out. */
+  /** The session goes on under this token, whatever earlier requests are still answered with. */
   keepToken(token: string | undefined) {
-    if (token) this.app.session.set('TokenId', token)
+    if (!token) return
+    this.app.session.set('TokenId', token)
+    this.useToken()
+  }
+
+  private useToken() {
+    this.usedToken = this.app.session.get('TokenId')
+    return this.usedToken
   }
 
   /** Posts a body. An empty `header` sends no token header; any other text stands for the session's own. */
@@ -108,12 +128,11 @@ export class AppService extends Journey {
     path: string,
     body: object,
     header: string,
-    token = this.app.session.get('TokenId'),
     longest?: number,
   ): Promise<Record<string, unknown>> {
     // Some products write the slash before a path, some leave it out.
     const address = this.baseUrl.replace(/\/$/, '') + path.replace(/^\/?/, '/')
-    return this.post(address, body, header ? { CMHToken: this.tokenHeader(token) } : {}, longest)
+    return this.post(address, body, header ? { CMHToken: this.tokenHeader() } : {}, longest)
   }
 
   /** A data file packaged with the app; undefined where it cannot be read. */
@@ -153,7 +172,7 @@ export class AppService extends Journey {
 
   /** For the address of a web page of the back end: a record that only this session can open, and the session. */
   webPageQuery(record: object) {
-    const token = this.app.session.get('TokenId')
+    const token = this.useToken()
     return {
       request: encodeURIComponent(this.encryptData(JSON.stringify(record), token)),
       tokenID: this.getBase64string(`${token}~${this.app.session.get('UserId')}`),
@@ -235,9 +254,11 @@ export class AppService extends Journey {
     }
   }
 
-  private tokenHeader(token = '') {
+  private tokenHeader() {
     const { session } = this.app
-    const user = (['UserId', 'SubUserCode', 'SubUserID'] as const).map(key => session.get(key) ?? '')
-    return this.getBase64string([token, ...user].join('~'))
+    const parts = (['TokenId', 'UserId', 'SubUserCode', 'SubUserID'] as const).map(
+      key => session.get(key) ?? '',
+    )
+    return this.getBase64string(parts.join('~'))
   }
 }

@@ -40,6 +40,10 @@ export const dashed = (date: string) => date.replaceAll('/', '-')
 
 export const dateText = (date: Date) => dayjs(date).format('DD-MM-YYYY')
 
+/** When something happened, at the end of a sentence: "at 14:05", and before today "on 21-12-2026 at 14:05". */
+export const momentText = (date: Date, now: Date) =>
+  dayjs(date).format(dayjs(date).isSame(now, 'day') ? '[at] HH:mm' : '[on] DD-MM-YYYY [at] HH:mm')
+
 /** The day a date picker starts from; undefined while the date is incomplete. */
 export const dateOf = (date: string | undefined) =>
   date?.length === 10 && exists(date) ? midnight(date) : undefined

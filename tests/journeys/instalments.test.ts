@@ -204,7 +204,7 @@ test.each(faults)('an answer %j after the first premium: it is not taken twice',
   }
 })
 
-test('after a failure that only the gateway told of, the back end is asked before the next payment', async () => {
+test('after a failure that the gateway told of, the next payment begins at once', async () => {
   const { app, page, phone, requests } = await atPayment(DisclaimerPage, monthly)
   page.petChange('standingScreen')
   await page.goToPaymentPage()
@@ -212,8 +212,7 @@ test('after a failure that only the gateway told of, the back end is asked befor
   const result = await front(app, PaymentSuccessPage)
   expect([result.ending, result.maySendLink]).toEqual(['failed', false])
   result.retry()
-  requests.length = 0
   await page.goToPaymentPage()
-  expect(requests.map(({ path }) => path)).toEqual(['Payment.svc/GetPaymentDetails'])
+  expect(requests).toEqual([])
   expect(phone.browsers).toHaveLength(2)
 })

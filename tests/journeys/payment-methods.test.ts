@@ -14,7 +14,8 @@ test.each([
   ['Payment.svc', 'HealthReriro', () => atPayment(PaymentMethodPage)],
   ['HUPayment.svc', 'HealthLunor', () => atPayment(PaymentMethodLunorPage, lunor)],
 ] as const)('what %s receives, member by member', async (file, product, start) => {
-  const { app, page, requests, proposal } = await start()
+  const { app, page, requests, proposal, answers } = await start()
+  answers.push(true, true, true)
   const { QuotationID, UID, ReferenceNo, CalculatedServiceResp } = proposal.planCardDetails
   const ids = { QuotationID, UID, PID: app.session.get('policyID') }
   const Amount = CalculatedServiceResp.PremWithServTax

@@ -7,7 +7,6 @@ import { PaymentMethodPage } from '../../src/products/health-reriro/PaymentMetho
 import { TpaymentmethodPage } from '../../src/products/zelmar-top-up/TpaymentmethodPage'
 import {
   atPayment,
-  charges,
   expectTruth,
   type PayingClass,
   payElsewhere,
@@ -22,30 +21,29 @@ function answerWith({ faults }: Started, fault?: Fault) {
   faults.get = path => (/GetPaymentDetails(_renewal)?$|TransactionFailure/.test(path) ? fault : undefined)
 }
 
-describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }) => {
-  test('a premium that was paid by other means is not taken again', async () => {
-    const started = await atPayment(Till, wishFor(Till))
-    payElsewhere(started, started.proposal)
-    await payOnline(started.page)
-    expect((await front(started.app, ResultPage)).ending).toBe('paid')
-    expect(started.phone.browsers).toEqual([])
-    expectTruth(started)
-  })
+/** What an insurer may say of an open bill. */
+const unproven: Fault[] = [
+  'unreachable',
+  ...['0', '101', '400', '500', '810'].map(ReturnCode => ({ ReturnCode, ReturnMsg: 'Not paid.' })),
+]
 
-  test('where nobody can say whether it is paid, the agent decides', async () => {
+describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }) => {
+  test('of a proposal that was begun earlier, only what is proven stops the payment', async () => {
     const started = await atPayment(Till, wishFor(Till))
-    const { app, page, phone, questions, answers } = started
-    answerWith(started, 'unreachable')
-    await payOnline(page)
-    expect(questions).toMatchObject([{ message: expect.stringContaining('cannot say'), cautious: true }])
-    expect([app.nav.top, phone.browsers.length, page.serviceResponsePopup]).toEqual([page, 0, false])
-    page.serviceResponseOkButton()
-    answers.push(true)
-    await payOnline(page)
+    const { app, page, phone, questions, proposal } = started
+    app.session.sale.purchase.isResumed = true
+    for (const [index, fault] of unproven.entries()) {
+      answerWith(started, fault)
+      await payOnline(page)
+      expect([fault, phone.browsers.length, app.nav.top]).toEqual([fault, index + 1, page])
+      await phone.browser.press('Cancel')
+    }
     answerWith(started)
-    await phone.browser.press('Pay')
+    payElsewhere(started, proposal)
+    await payOnline(page)
     expect((await front(app, ResultPage)).ending).toBe('paid')
-    expect(charges(started)).toHaveLength(1)
+    expect([phone.browsers.length, questions]).toEqual([unproven.length, []])
+    expectTruth(started)
   })
 })
 

@@ -38,10 +38,8 @@ const requests = [
   ...['GetPaymentDetails_renewal', 'TransactionFailure_Renewal'],
 ]
 const refused = (ReturnCode: string) => ({ ReturnCode, ReturnMsg: 'Refused' })
-const faults: Fault[] = ['unreachable', 'lost', 'rubbish', ...['500', '806', '807'].map(refused)]
-/** The back end may not have heard yet of what this phone has seen. */
-const NOT_RECEIVED = refused('400')
-
+const codes = ['0', '400', '500', '806', '807']
+const faults: Fault[] = ['unreachable', 'lost', 'rubbish', ...codes.map(refused)]
 /**
  * An agent and a customer who do anything that the screen allows, but never choose to pay again, and pay by a
  * link only what is not paid yet. Tells whether they were told "paid".
@@ -58,7 +56,11 @@ async function walk(
   let gateway = ''
   let paidElsewhere = false
 
-  const reopen = () => openPayment(started, proposal, PageClass)
+  const reopen = async () => {
+    const { isResumed } = started.app.session.sale.purchase
+    await openPayment(started, proposal, PageClass)
+    started.app.session.sale.purchase.isResumed = isResumed
+  }
   const restart = async () => {
     started = await restarted(started, proposal, PageClass)
   }
@@ -98,7 +100,8 @@ async function walk(
       signOut,
       // Whoever has paid by a link wants no second policy.
       ...(!paidElsewhere && { sellAnew }),
-      ...(!charges(started).length && { 'pay elsewhere': payByLink }),
+      // A new proposal can only be paid here.
+      ...(app.session.sale.purchase.isResumed && !charges(started).length && { 'pay elsewhere': payByLink }),
     }
     if (page instanceof ResultPage) {
       return page.mayRetry ? { signOut, retry: () => page.retry() } : { reopen, ...onward }
@@ -132,9 +135,7 @@ async function walk(
   await reopen()
   for (let count = 0; count < STEPS; count++) {
     started.faults.get = path =>
-      requests.some(name => path.endsWith(`/${name}`)) && random() < 0.3
-        ? pick(paidElsewhere ? faults : [...faults, NOT_RECEIVED])
-        : undefined
+      requests.some(name => path.endsWith(`/${name}`)) && random() < 0.3 ? pick(faults) : undefined
     const [name, step] = pick(Object.entries(steps()))
     tell(name)
     await step()

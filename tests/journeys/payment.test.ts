@@ -84,33 +84,34 @@ test.each(cases)('%s, answer %s: nobody pays twice', async (name, _, fault) => {
   }
 })
 
-const NOTHING_RECEIVED = 'No payment has been received for this proposal.'
-
 /** The outcome on show, or why there is none. */
 const told = ({ app }: Started) => {
   const page = app.nav.top as PaymentMethodPage | ResultPage
   return page instanceof ResultPage ? page.ending : page.serviceMessage
 }
 
+const isAsked = ({ path }: { path: string }) => /GetPaymentDetails(_renewal)?$|TransactionFailure/.test(path)
+
 type Step = 'Pay' | 'Pay, but pending' | 'Fail' | 'Cancel' | 'Error' | 'close' | 'again' | 'back'
 
-/** What a customer does on the gateway's page; what is told then; and what the next payment meets, where it may not begin. */
-const visits: [steps: Step[], told: string, next?: 'paid' | 'pending'][] = [
+/** What a customer does on the gateway's page, what is told then, and what the next payment meets. */
+const visits: [steps: Step[], told: string, next?: 'nothing' | 'a question' | 'paid' | 'pending'][] = [
   [['Pay'], 'paid'],
   [['Pay', 'again'], 'paid'],
   [['Pay, but pending'], 'pending', 'pending'],
-  [['Fail'], 'failed'],
-  [['Fail', 'again'], 'failed'],
-  [['Cancel'], ''],
-  [['Error'], ''],
-  [['close'], ''],
+  [['Fail'], 'failed', 'nothing'],
+  [['Fail', 'again'], 'failed', 'nothing'],
+  [['Cancel'], '', 'nothing'],
+  [['Error'], '', 'a question'],
+  [['close'], '', 'a question'],
   // The customer pays, but the window closes before the gateway hands back.
   [['close', 'Pay'], '', 'paid'],
   [['close', 'Pay, but pending'], '', 'pending'],
   // The customer goes back to pay after all.
   [['Fail', 'back', 'Pay'], 'paid'],
-  [['Fail', 'back', 'close'], NOTHING_RECEIVED],
-  [['Fail', 'back', 'close', 'Pay'], 'paid'],
+  [['Fail', 'back', 'Cancel'], '', 'nothing'],
+  [['Fail', 'back', 'close'], '', 'a question'],
+  [['Fail', 'back', 'close', 'Pay'], '', 'paid'],
   [['Cancel', 'back', 'close', 'Pay'], '', 'paid'],
 ]
 
@@ -119,73 +120,40 @@ const tills: PayingClass<PaymentMethodPage | RenewalPaymentPage>[] = [PaymentMet
 describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }) => {
   test.each(visits)('gateway: %s', async (steps, outcome, next) => {
     const started = await atPayment(Till, { renews: Till === RenewalPaymentPage })
-    const { app, phone, page, proposal, questions, requests: sent } = started
+    const { app, phone, page, proposal, questions, toasts, requests: sent } = started
     await page.openBrowser()
-    sent.length = 0
     const { browser } = phone
     await until(() => browser.html)
+    // A new bill is open: nobody is asked about it.
+    expect(sent.filter(isAsked)).toEqual([])
     const gateway = browser.address
     for (const step of steps) {
       if (step === 'close') browser.close()
       else if (step === 'again') await browser.load(browser.address)
       else if (step === 'back') await browser.load(gateway)
       else await browser.press(step)
+      await new Promise(resolve => setTimeout(resolve, 5))
     }
     await until(() => told(started) === outcome)
-    const followUps = sent.filter(({ path }) => /GetPaymentDetails|TransactionFailure/.test(path))
-    expect(followUps.length).toBeLessThan(steps.includes('back') ? 3 : 2)
+    // A cancelled payment is not asked about, nor what nobody has seen.
+    const seen = steps.includes('close') ? steps.slice(0, steps.indexOf('close')) : steps
+    expect(sent.filter(isAsked)).toHaveLength(seen.filter(step => /Pay|Fail/.test(step)).length)
     browser.close()
     await new Promise(setImmediate)
+    expect(toasts.includes('The payment was cancelled.')).toBe(steps.at(-1) === 'Cancel')
     expectTruth(started)
-    if (outcome === 'paid') return
+    if (!next) return
 
     const again = app.nav.top === page ? page : await openPayment(started, proposal, Till)
+    sent.length = 0
     await again.openBrowser()
-    expect(questions.map(({ message }) => message)).toEqual(
-      next === 'pending' ? ['An earlier payment may have gone through. Pay again?'] : [],
-    )
-    expect(phone.browsers).toHaveLength(next ? 1 : 2)
-    if (next) expect(told(started)).toBe(next)
+    const question = 'An online payment was begun at 12:00. Go on all the same?'
+    expect(questions.map(({ message }) => message)).toEqual(next === 'a question' ? [question] : [])
+    expect(sent.filter(isAsked)).toHaveLength(next === 'nothing' ? 0 : 1)
+    expect(phone.browsers).toHaveLength(next === 'nothing' ? 2 : 1)
+    if (next === 'paid' || next === 'pending') expect(told(started)).toBe(next)
     expectTruth(started)
   })
-})
-
-test.each([
-  ['close', NOTHING_RECEIVED],
-  ['Pay', 'paid'],
-])(
-  'a window closed by hand, then "%s": the next sale to the same customer asks once',
-  async (step, outcome) => {
-    const started = await atPayment(PaymentMethodPage)
-    const { app, phone, page, questions } = started
-    await page.openBrowser()
-    const { browser } = phone
-    browser.close()
-    if (step === 'Pay') await browser.press('Pay')
-    const anew = await readyToPay(started)
-    const next = await openPage(started, anew)
-    await next.openBrowser()
-    expect([questions.length, phone.browsers.length, told(started)]).toEqual([1, 1, outcome])
-    // The quote number of the new sale does not belong to the earlier policy.
-    if (app.nav.top instanceof PaymentSuccessPage) expect(app.nav.top.ReferenceNo).toBe('')
-    await (await openPage(started, anew)).openBrowser()
-    expect([questions.length, phone.browsers.length]).toEqual([1, 2])
-  },
-)
-
-test('a web page cannot hand over the session of another agent', async () => {
-  const { app, phone, page, backend, questions } = await atPayment(PaymentMethodPage)
-  const { sessions } = backend.state
-  const token = 'another-agents-token'
-  sessions.push({ ...sessions[0], username: '20011002', tokens: [token] })
-  await page.openBrowser()
-  await phone.browser.load(`http://insurer.test/PayU/Success.aspx?tokenID=${token}`)
-  await until(() => !page.serviceResponsePopup)
-  expect(page.serviceMessage).toBe(NOTHING_RECEIVED)
-  expect(sessions[0].tokens).toContain(app.session.get('TokenId'))
-  // A success that the back end knows nothing of yet leaves doubt.
-  await page.openBrowser()
-  expect([questions.length, phone.browsers.length]).toEqual([1, 1])
 })
 
 test('a failure told late does not hide that the customer has paid since', async () => {
@@ -255,33 +223,15 @@ test.each(faults.filter(fault => fault !== 'silent'))(
   },
 )
 
-test.each([
-  ['knows of no payment', undefined, ['Nothing was paid.']],
-  ['does not answer', 'unreachable', []],
-] as const)(
-  'after a cancelled payment the agent hears so only if the back end %s',
-  async (_, fault, heard) => {
-    const { page, phone, faults, toasts, requests: sent } = await atPayment(PaymentMethodPage)
-    await page.openBrowser()
-    await until(() => phone.browser.html)
-    await phone.browser.press('Cancel')
-    if (fault) faults.set('Payment.svc/GetPaymentDetails', fault)
-    sent.length = 0
-    phone.browser.close()
-    await until(() => sent.length, 'the question')
-    await new Promise(resolve => setTimeout(resolve, 20))
-    expect(toasts).toEqual(heard)
-  },
-)
-
 test.each(Object.entries(methods))('two quick taps: %s goes once', async (name, method) => {
   const started = await atPayment(PaymentMethodPage)
   const { page, requests: sent, phone } = started
   if (name === 'gateway') await Promise.all([page.openBrowser(), page.openBrowser()])
   else await Promise.all([method(page, started), method(page, started)])
+  const isGateway = name === 'gateway'
   const path = requests[name as keyof typeof methods]
-  expect(sent.filter(request => request.path === path)).toHaveLength(1)
-  expect(phone.browsers).toHaveLength(name === 'gateway' ? 1 : 0)
+  expect(sent.filter(request => request.path === path)).toHaveLength(isGateway ? 0 : 1)
+  expect(phone.browsers).toHaveLength(isGateway ? 1 : 0)
 })
 
 test('no money moves before the phone remembers the attempt', async () => {
@@ -312,7 +262,8 @@ test('no money moves before the phone remembers the attempt', async () => {
 
 test('a link or a loan is of no use once the premium is paid', async () => {
   const started = await atPayment(PaymentMethodPage)
-  const { backend, proposal } = started
+  const { backend, proposal, answers } = started
+  answers.push(true, true, true)
   for (const method of [methods.link, methods.link, methods.financing, methods.float]) {
     await method(await openPage(started, proposal))
   }
@@ -337,6 +288,48 @@ test('another term for the same customer is no new payment, and nothing is begun
   const planCardDetails = { ...proposal.planCardDetails, UID: 'another' }
   await (await openPage(started, { ...proposal, planCardDetails })).AgentFloat()
   expect(questions).toHaveLength(1)
+})
+
+test.each<[keyof typeof methods, Fault | undefined, string]>([
+  ['link', undefined, 'A payment link was sent at 12:00.'],
+  ['link', 'lost', 'A payment link may have been sent at 12:00.'],
+  ['cheque', undefined, 'A cheque was recorded at 12:00.'],
+  ['financing', undefined, 'A loan application was sent at 12:00.'],
+  ['float', { ReturnCode: '806' }, 'A payment from your float was begun at 12:00.'],
+  ['float', { ReturnCode: '0' }, 'A payment from your float was begun at 12:00.'],
+])(
+  'after a %s, answered with %j, the agent is told of it before the next payment',
+  async (name, fault, what) => {
+    const started = await atPayment(PaymentMethodPage)
+    const { app, proposal, questions, answers, phone } = started
+    if (fault) started.faults.set(requests[name], fault)
+    await methods[name](started.page, started)
+    expect(isPaid(started)).toBe(false)
+    started.faults.clear()
+    const page = await openPage(started, proposal)
+    await page.openBrowser()
+    expect([questions.at(-1)?.message, phone.browsers.length]).toEqual([`${what} Go on all the same?`, 0])
+    answers.push(true)
+    await page.openBrowser()
+    await phone.browser.press('Pay')
+    expect((await front(app, PaymentSuccessPage)).ending).toBe('paid')
+  },
+)
+
+test('what the customer has paid for something else is named, and stops nothing', async () => {
+  const started = await atPayment(PaymentMethodPage)
+  const { page, phone, proposal, questions, answers, app } = started
+  await page.openBrowser()
+  phone.browser.close()
+  await phone.browser.press('Pay')
+  const next = await openPage(started, await readyToPay(started))
+  answers.push(true)
+  await next.openBrowser()
+  const bill = `Health Reriro, quote ${proposal.planCardDetails.ReferenceNo}`
+  expect(questions.map(({ message }) => message)).toEqual([
+    `An online payment was begun at 12:00 for ${bill}, and went through. Go on all the same?`,
+  ])
+  expect([app.nav.top, phone.browsers.length]).toEqual([next, 2])
 })
 
 test('a customer who is sold a new proposal after a lost answer is asked, the next customer is not', async () => {

@@ -62,7 +62,7 @@ export class PdfDownloadPage extends ServicePage<PdfDownloadParams> {
     form.append('PolicyNo', this.policyNumber)
     form.append('ProductType', this.productType)
     form.append('UserId', session.get('username') ?? '')
-    const manner = { plain: true, bare: true, longest: LONGEST } as const
+    const manner = { bare: true, longest: LONGEST } as const
     const answer = await service.ask<{ ReturnMsg?: string } | null>(
       'FileService.svc/UploadFile',
       form,

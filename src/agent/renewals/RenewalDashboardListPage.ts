@@ -91,6 +91,7 @@ export class RenewalDashboardListPage extends ListPage {
       emailFromService: ClientEmailId,
       flow: 'UPcomm',
     })
+    this.app.session.sale.purchase.isResumed = true
     return this.app.nav.push('RenewalsPremiumBreakupIncompletePage')
   }
 }

@@ -1,8 +1,8 @@
 import { listOf } from '../../core/answer'
 import { gatewayAddress } from '../../kits/payment/addresses'
 import { ChequeForm } from '../../kits/payment/ChequeForm'
-import type { Request } from '../../kits/payment/inquiry'
 import { type MoneyDefinition, MoneyPage } from '../../kits/payment/MoneyPage'
+import type { Request } from '../../kits/payment/outcome'
 import { RenewalService } from './RenewalService'
 
 type Method = 'online' | 'cheque' | 'link'
@@ -25,7 +25,7 @@ export class RenewalPaymentPage extends MoneyPage<{ SentToOutSourcePrint?: 0 | 1
   method?: Method
 
   protected get bill() {
-    return { id: this.renewal.enqID, payer: this.renewal.policyNumber }
+    return { id: this.renewal.enqID, name: 'this renewal', payer: this.renewal.policyNumber }
   }
   private get kyc() {
     return { CKYCNo: this.renewal.ckyc_number, CKYCRefNo: this.renewal.ReferenceNo }
@@ -56,12 +56,12 @@ export class RenewalPaymentPage extends MoneyPage<{ SentToOutSourcePrint?: 0 | 1
   }
 
   async fetchPaymentMethod() {
-    const { service, session } = this.app
+    const { service } = this.app
     this.isAsking = true
     const answer = await service.ask<{ liDropDown?: { DisplayValue: string }[] } | null>(
       'RODazave.svc/GetDropDownValues',
       { sType: 'PG' },
-      { plain: true, quiet: true, token: session.get('TokenId') },
+      { plain: true, quiet: true },
     )
     this.isAsking = false
     this.PaymentType = listOf(answer?.Data?.liDropDown).map(({ DisplayValue }) => DisplayValue)
@@ -100,8 +100,8 @@ export class RenewalPaymentPage extends MoneyPage<{ SentToOutSourcePrint?: 0 | 1
   }
 
   /** The result page must not name the quote or the contact of the last sale. */
-  protected override openResult(...[ending, Data, more, road]: Parameters<MoneyPage['openResult']>) {
+  protected override openResult(...[ending, Data, more]: Parameters<MoneyPage['openResult']>) {
     const { cEmail: email, cNumber: mobile } = this.renewal
-    return super.openResult(ending, Data, { ReferenceNo: '', email, mobile, ...more }, road)
+    return super.openResult(ending, Data, { ReferenceNo: '', email, mobile, ...more })
   }
 }

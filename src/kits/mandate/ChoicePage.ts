@@ -1,7 +1,7 @@
 import type { Answer } from '../../core/answer'
 import { openOutside } from '../../core/outside'
 import { refusalOf } from '../../core/refusals'
-import type { Details } from '../payment/outcome'
+import { type Details, isPaid } from '../payment/outcome'
 import type { PayingDefinition } from '../payment/PayingPage'
 import type { Attempt } from '../payment/UnknownOutcomes'
 import { isMonthly, premiumBeforeMandate } from './instalments'
@@ -16,6 +16,9 @@ const MONTHLY_NOTE =
   '* For other banks, 2 months’ instalment premium will be charged before setting up mandate for auto debit.'
 const NOTE =
   '* For Other Banks, 1st installment premium will be charged before setting up the mandate for auto debit.'
+
+/** After this only the mandate is left to set up. */
+const FIRST_PREMIUM = 'The payment of the first premium was begun'
 
 /** How the later instalments are collected: by a standing instruction or by a bank mandate. */
 export abstract class ChoicePage extends MandatePage {
@@ -70,29 +73,27 @@ export abstract class ChoicePage extends MandatePage {
     if (refusal) return this.app.service.showToast(refusal)
     await this.pay(() =>
       this.visitGateway(() => this.requestAddress(), {
-        Success: token => (this.isOtherBank ? this.followUp(token) : this.askOutcome(token)),
-        SuccessEnach: token => this.askOutcome(token),
+        Success: () => (this.isOtherBank ? this.followUp() : this.askOutcome()),
+        SuccessEnach: () => this.askOutcome(),
       }),
     )
   }
 
   /** The first premium is on its way: only the mandate is left to set up. */
-  private async followUp(token?: string) {
-    if (this.attempt) await this.outcomes.turn(this.attempt, 'mandate')
-    await this.takeBackResult()
-    await this.openFollowUp(await this.inquire(token))
+  private async followUp() {
+    await this.begin(FIRST_PREMIUM)
+    await this.openFollowUp(await this.inquire())
   }
 
   /** That the first premium is paid is for the back end to say, never for an address. */
   private async openFollowUp(answer: Answer<Details> | undefined) {
     if (answer?.ReturnCode === '807') return this.refuse(answer)
-    const firstPremiumPaid = answer?.ReturnCode === '0'
+    const firstPremiumPaid = isPaid(answer)
     await this.app.nav.push(this.definition.followUpPage, { ...this.params, firstPremiumPaid })
   }
 
-  protected override tellEarlier(answer: Answer<Details> | undefined, earlier: Attempt[]) {
-    const isMandateLeft = earlier.some(({ id, road }) => id === this.bill.id && road === 'mandate')
-    return isMandateLeft ? this.openFollowUp(answer) : super.tellEarlier(answer, earlier)
+  protected override tellEarlier(answer: Answer<Details>, latest?: Attempt) {
+    return latest?.what === FIRST_PREMIUM ? this.openFollowUp(answer) : super.tellEarlier(answer)
   }
 
   private requestAddress() {

@@ -51,9 +51,9 @@ export abstract class FollowUpPage extends MandatePage {
     const visit = this.openGateway(this.mandateAddress('PGRequestSI', 'Y', { isOpt_enach: 'Y' }), {
       Cancel: () => this.startCountdown(),
       Failure: () => this.reportFailure({ firstPremiumTaken: true }),
-      Success: token => {
+      Success: () => {
         this.hideShowPaymentText = true
-        this.askOutcome(token)
+        this.askOutcome()
       },
     })
     const closedByHand = !(await visit.closed)

@@ -1,10 +1,12 @@
 import type { Answer } from '../../core/answer'
-import { gatewayAddress, type RequestPage } from '../payment/addresses'
+import { gatewayAddress, type RequestPage, type ReturnPage } from '../payment/addresses'
 import type { Details } from '../payment/outcome'
 import { PayingPage } from '../payment/PayingPage'
 
 /** Takes a premium that is paid by instalments, and the authority to collect the later ones. */
 export abstract class MandatePage extends PayingPage {
+  protected override readonly tokenPages: ReturnPage[] = ['Cancel', 'Failure', 'Success', 'SuccessEnach']
+
   protected mandateAddress(page: RequestPage, SI: string, more: Record<string, string> = {}) {
     const { service } = this.app
     const { request, tokenID } = service.webPageQuery(this.paymentIds)

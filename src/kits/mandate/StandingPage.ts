@@ -42,10 +42,15 @@ export abstract class StandingPage extends MandatePage {
     if (refusal) return this.app.service.showToast(refusal)
     await this.pay(() =>
       this.visitGateway(() => this.address(), {
-        // Without a word from the back end the outcome stays unknown.
-        Failure: () => (this.definition.asksTerms ? this.reportFailure() : this.showFailed({})),
+        Failure: () => (this.definition.asksTerms ? this.reportFailure() : this.fail()),
       }),
     )
+  }
+
+  /** The gateway's own word is enough here. */
+  private async fail() {
+    await this.endAttempt()
+    this.showFailed({})
   }
 
   /** Where the customer pays and gives the instruction. */

@@ -15,10 +15,10 @@ export interface GatewayHabits {
   errorToast?: true
 }
 
-/** What each return page leads to, with the token that its address brought; one that is not named is left alone. */
-export type Handlers = Partial<Record<ReturnPage, (token?: string) => void>> & {
-  /** Before either page of success acts. */
-  succeeded?: () => void
+/** What each return page leads to; one that is not named is left alone. */
+export type Handlers = Partial<Record<ReturnPage, () => void>> & {
+  /** The customer has gone back from a return page, to try once more. */
+  again?: () => void
 }
 
 /** Two open payment pages could charge twice. */
@@ -26,19 +26,26 @@ const open = new WeakMap<App, GatewayVisit>()
 
 /** One visit to the gateway's web pages, from its opening to its end. */
 export class GatewayVisit {
-  /** Resolves at the end: to the return page that was the last word, or undefined where that is missing. */
+  /** The return page that is the last word so far; none while the customer is paying. */
+  last?: ReturnPage
+  /** Resolves to the last word at the end. */
   readonly closed: Promise<ReturnPage | undefined>
   private readonly browser: BrowserWindow
-  private readonly seen = new Set<ReturnPage>()
+  private readonly seen = new Set<string>()
   private closing?: ReturnType<typeof setTimeout>
 
-  constructor(app: App, address: string, on: Handlers, { returnFolder, errorToast }: GatewayHabits = {}) {
+  /** `tokenPages`: those whose addresses bring the session's next token. */
+  constructor(
+    app: App,
+    address: string,
+    on: Handlers,
+    { returnFolder, errorToast }: GatewayHabits,
+    tokenPages: ReturnPage[],
+  ) {
     open.get(app)?.close()
     open.set(app, this)
-    let last: ReturnPage | undefined
-    let wentOn = false
     this.browser = app.phone.openBrowser(address)
-    this.closed = new Promise(resolve => this.browser.on('exit', () => resolve(wentOn ? undefined : last)))
+    this.closed = new Promise(resolve => this.browser.on('exit', () => resolve(this.last)))
     if (returnFolder) {
       this.browser.on('loaderror', () => {
         this.close()
@@ -51,25 +58,24 @@ export class GatewayVisit {
       const act = back && on[back.page]
       if (!act) {
         if (errorToast && back?.page === 'Error') app.service.showToast(FAULT)
-        // From a return page the customer has gone back to pay once more: never after a success.
-        wentOn = this.seen.size > 0
-        if (this.succeeded) this.close()
+        // Never once more after a success.
+        if (this.succeeded) return this.close()
+        if (this.last) on.again?.()
+        this.last = undefined
         return
       }
       this.closing = setTimeout(() => this.close(), CLOSE_WAIT)
-      // A success is the last word.
-      if (this.succeeded) return
-      last = back.page
-      // A page that loads twice acts once.
-      if (this.seen.has(back.page)) return
-      this.seen.add(back.page)
-      if (this.succeeded) on.succeeded?.()
-      act(back.token)
+      // A success is the last word, and a page that loads twice acts once.
+      if (this.succeeded || this.seen.has(address)) return
+      this.seen.add(address)
+      this.last = back.page
+      if (tokenPages.includes(back.page)) app.service.keepToken(back.token)
+      act()
     })
   }
 
-  get succeeded() {
-    return this.seen.has('Success') || this.seen.has('SuccessEnach')
+  private get succeeded() {
+    return this.last === 'Success' || this.last === 'SuccessEnach'
   }
 
   close() {

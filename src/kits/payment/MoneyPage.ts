@@ -1,10 +1,17 @@
 import { ServicePage } from '../../app/service-page'
 import { type Answer, NO_ANSWER, reasonOf } from '../../core/answer'
-import type { Question } from '../../ui/ui'
+import type { ReturnPage } from './addresses'
 import { type GatewayHabits, GatewayVisit, type Handlers } from './GatewayVisit'
-import { endsSession, inquire, isDenied, isUnpaid, type Request } from './inquiry'
-import type { Details, Ending, PaymentOutcome } from './outcome'
-import { type Attempt, type Bill, UnknownOutcomes } from './UnknownOutcomes'
+import {
+  type Details,
+  type Ending,
+  endsSession,
+  isPaid,
+  isPending,
+  type PaymentOutcome,
+  type Request,
+} from './outcome'
+import { type Attempt, type Bill, reminderOf, UnknownOutcomes } from './UnknownOutcomes'
 
 export interface MoneyDefinition extends GatewayHabits {
   resultPage: string
@@ -12,31 +19,28 @@ export interface MoneyDefinition extends GatewayHabits {
   staysAfterFailure?: true
 }
 
-/** The codes that grant what lets somebody pay later. */
-const granted = { cheque: '0', link: '0', financing: '200' }
+const ONLINE = 'An online payment was begun'
 
-/** What the agent is asked where a payment may be one too many. */
-const doubt = (message: string, ok: string): Question => ({
-  title: 'Earlier payment',
-  message,
-  cancel: 'Check first',
-  ok,
-  cautious: true,
-})
-const earlierPayment = doubt('An earlier payment may have gone through. Pay again?', 'Pay again')
-const noAnswer = doubt('The insurer cannot say whether this is paid already. Go on all the same?', 'Go on')
+/** What lets somebody pay later: the code that grants it, and what is remembered of it. */
+const later = {
+  cheque: { granted: '0', what: 'A cheque', done: 'recorded' },
+  link: { granted: '0', what: 'A payment link', done: 'sent' },
+  financing: { granted: '200', what: 'A loan application', done: 'sent' },
+}
 
 /**
- * A page that takes money. Only the back end's own word makes a payment paid, and while an earlier
- * one may have gone through, no other begins unasked.
+ * A page that takes money. A new bill is open; where one may have been paid by now, the back end is asked first.
+ * Only its own word makes a payment paid.
  */
 export abstract class MoneyPage<Params extends object = object> extends ServicePage<Params> {
   abstract readonly definition: MoneyDefinition
 
+  /** The return pages whose addresses bring the session's next token. */
+  protected readonly tokenPages: ReturnPage[] = ['Cancel', 'Success', 'SuccessEnach']
   /** Payment requests and questions under way. */
   private underWay = 0
   private visit!: GatewayVisit
-  protected attempt?: Attempt
+  private attempt?: Attempt
   private result?: Promise<unknown>
 
   protected abstract get bill(): Bill
@@ -53,12 +57,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     this.app.nav.prepare(this.definition.resultPage)
   }
 
-  /** Where a payment by this road ends. */
-  protected resultPage(_road: Attempt['road']): string {
-    return this.definition.resultPage
-  }
-
-  /** Begins a payment, unless another is under way or the agent rather leaves it. */
+  /** Begins a payment, unless another is under way or stands in its way. */
   protected async pay(step: () => Promise<unknown>) {
     if (this.underWay || !this.ready('network')) return
     await this.during(async () => {
@@ -76,32 +75,44 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   }
 
   /**
-   * The back end is asked first how this bill stands: the customer may have paid by a link, or at another
-   * phone. Where its answer or the memory of this phone leaves doubt, the agent decides.
+   * Something may have been paid where this phone remembers an attempt, or a proposal was begun earlier. What the
+   * back end proves stops a further payment; of all else that is remembered the agent is told, and decides.
    */
   private async mayPay() {
-    const answer = await this.inquire()
-    const earlier = this.outcomes.of(this.bill)
-    if (isUnpaid(answer) && !earlier.length) return true
-    const isDecided = answer?.ReturnCode === '0' || answer?.ReturnCode === '807'
-    const again = !isDecided && (await this.app.ui.confirm(earlier.length ? earlierPayment : noAnswer))
-    if (!again) await this.tellEarlier(answer, earlier)
-    return again
+    const { app, bill, outcomes } = this
+    const latest = outcomes.latest(bill)
+    const isOther = latest && latest.id !== bill.id
+    if ((latest && !isOther) || app.session.sale.purchase.isResumed) {
+      const answer = await this.inquire()
+      if (isPaid(answer) || isPending(answer) || answer?.ReturnCode === '807') {
+        await this.tellEarlier(answer, latest)
+        return false
+      }
+    }
+    if (!latest) return true
+    let reminder = `${reminderOf(latest)}.`
+    if (isOther) {
+      const isOver = isPaid(await app.service.ask<Details>(...outcomes.question(latest, bill)))
+      if (isOver) await outcomes.settle(latest.id)
+      reminder = `${reminderOf(latest)} for ${latest.name}${isOver ? ', and went through' : ''}.`
+    }
+    return app.ui.confirm({
+      title: 'Earlier payment',
+      message: `${reminder} Go on all the same?`,
+      cancel: 'Not now',
+      ok: 'Go on',
+      cautious: true,
+    })
   }
 
-  /** Tells how things stand, in place of a further payment. */
-  protected tellEarlier(answer: Answer<Details> | undefined, [latest]: Attempt[]): unknown {
-    if (!answer) return this.askOutcome()
-    if (!isDenied(answer)) return this.tell(answer)
-    if (latest.road === 'float') {
-      return this.showServicePopup('Your float’s balance tells whether the premium was taken.')
-    }
-    return latest.id === this.bill.id ? this.refuse(answer) : this.askOther(latest)
+  /** Tells how this bill stands, in place of a further payment. */
+  protected tellEarlier(answer: Answer<Details>, _latest?: Attempt): unknown {
+    return this.tell(answer)
   }
 
   /** Remembers that a payment begins. Undefined where the phone cannot: then no money may move. */
-  protected async begin(road: Attempt['road']) {
-    const attempt = await this.outcomes.begin(this.bill, road, this.outcomeRequest())
+  protected async begin(what: string) {
+    const attempt = await this.outcomes.begin(this.bill, what, this.outcomeRequest())
     if (!attempt) this.showServicePopup(NO_ANSWER)
     return attempt
   }
@@ -111,67 +122,52 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
    * `on`: what a return page leads to, where that is not the usual.
    */
   protected async visitGateway(address: () => string, on: Handlers = {}) {
-    const attempt = await this.begin('gateway')
-    if (!attempt) return
-    this.attempt = attempt
+    this.attempt = await this.begin(ONLINE)
+    if (!this.attempt) return
     const { closed } = this.openGateway(address(), {
-      Cancel() {},
+      Cancel: () => this.endAttempt(),
       Failure: () => this.reportFailure(),
-      Success: token => this.askOutcome(token),
-      succeeded: () => void this.outcomes.turn(attempt, 'success'),
+      Success: () => this.askOutcome(),
       ...on,
     })
     closed.then(last => {
-      if (last === 'Cancel') this.confirmCancelled(attempt)
+      if (last === 'Cancel') this.app.service.showToast('The payment was cancelled.')
     })
   }
 
-  /** Whoever has given up at the gateway's page hears from the back end that no money went. */
-  private async confirmCancelled(attempt: Attempt) {
-    await this.outcomes.end(attempt)
-    const answer = await this.inquire()
-    if (isDenied(answer)) this.app.service.showToast('Nothing was paid.')
-    else if (answer?.ReturnCode === '0') await this.tell(answer)
-  }
-
   protected openGateway(address: string, on: Handlers) {
-    this.visit = new GatewayVisit(this.app, address, on, this.definition)
+    const handlers = { again: () => this.tryAgain(), ...on }
+    this.visit = new GatewayVisit(this.app, address, handlers, this.definition, this.tokenPages)
     return this.visit
   }
 
-  /** A failure told before no longer holds where the customer has tried again in the same window. */
-  protected async takeBackResult() {
-    await this.result
-    if (this.app.nav.topName === this.definition.resultPage) this.app.nav.pop()
+  /** In the same window. What was told of the first try no longer holds. */
+  private async tryAgain() {
+    this.result = Promise.resolve(this.result).then(() => {
+      if (this.app.nav.topName === this.definition.resultPage) this.app.nav.pop()
+    })
+    if (!this.attempt) return
+    this.attempt = await this.begin(ONLINE)
+    if (!this.attempt) this.visit.close()
+  }
+
+  /** The gateway's own word is enough: no money went. */
+  protected async endAttempt() {
+    if (this.attempt) await this.outcomes.end(this.attempt)
   }
 
   /** Asks the back end how the payment went, and tells it. */
-  protected async askOutcome(token?: string) {
-    await this.takeBackResult()
-    await this.tell(await this.inquire(token))
+  protected async askOutcome() {
+    await this.tell(await this.inquire())
   }
 
-  protected async inquire(token?: string) {
-    const answer = await this.during(() => inquire(this.app, this.outcomeRequest(), token))
-    if (isDenied(answer)) await this.outcomes.deny(this.bill.id)
-    return answer
+  protected inquire() {
+    return this.during(() => this.app.service.ask<Details>(...this.outcomeRequest()))
   }
 
   private tell(answer: Answer<Details> | undefined) {
-    return answer?.ReturnCode === '0' ? this.showPaid(answer.Data, 'gateway') : this.showUnpaid(answer)
-  }
-
-  /** The same customer's payment for something else. */
-  private async askOther(attempt: Attempt) {
-    const question = this.outcomes.question(attempt, this.bill)
-    const answer = await this.app.service.ask<Details>(...question)
-    if (answer?.ReturnCode === '0') {
-      const isTold = await this.openResult('paid', answer.Data, { ReferenceNo: '' })
-      if (isTold) await this.outcomes.settle(attempt.id)
-    } else {
-      if (isDenied(answer)) await this.outcomes.deny(attempt.id)
-      this.refuse(answer)
-    }
+    if (isPaid(answer)) return this.showPaid(answer.Data)
+    return answer?.ReturnCode === '0' ? this.openResult('pending', answer.Data) : this.showUnpaid(answer)
   }
 
   /** Tells why the back end does not call the payment paid. */
@@ -180,9 +176,9 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     return this.refuse(answer)
   }
 
-  protected async showPaid(Data: Details, road: Attempt['road']) {
+  protected async showPaid(Data: Details, resultPage?: string) {
     // Until the agent has seen it, a further payment has to be asked about.
-    if (!(await this.openResult('paid', Data, {}, road))) return
+    if (!(await this.openResult('paid', Data, {}, resultPage))) return
     await this.outcomes.settle(this.bill.id)
     await this.outcomes.overrule(this.bill)
   }
@@ -191,17 +187,13 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   protected async reportFailure(more?: Partial<PaymentOutcome>) {
     const { attempt, visit } = this
     const answer = await this.during(() => this.app.service.ask<Details>(...this.failureRequest()))
-    if (visit.succeeded) return
-    if (answer?.ReturnCode === '0') {
-      const last = await this.showFailed(answer.Data, more)
-      if (last === 'Failure' && attempt) await this.outcomes.end(attempt)
-    } else if (answer?.ReturnCode === '806') {
-      this.openResult('pending', answer.Data)
-    } else if (endsSession(answer) && !this.definition.staysAfterFailure) {
-      this.signInAgain(answer)
-    } else {
-      this.refuse(answer)
-    }
+    if (answer?.ReturnCode === '0' && attempt) await this.outcomes.end(attempt)
+    // Meanwhile the customer has tried again.
+    if (visit.last !== 'Failure') return
+    if (answer?.ReturnCode === '0') this.showFailed(answer.Data, more)
+    else if (answer?.ReturnCode === '806') this.openResult('pending', answer.Data)
+    else if (endsSession(answer) && !this.definition.staysAfterFailure) this.signInAgain(answer)
+    else this.refuse(answer)
   }
 
   /** Leads to sign-in at once. The popup stays behind with the page, so its words go along. */
@@ -211,34 +203,35 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     this.app.service.showToast(reasonOf(answer))
   }
 
-  /** Tells of a failure, and asks once more where the customer leaves after a further try. */
-  protected async showFailed(Data: Details, more?: Partial<PaymentOutcome>) {
-    const { visit } = this
-    this.openResult('failed', Data, more)
-    const last = await visit.closed
-    if (!last && !visit.succeeded) await this.askOutcome()
-    return last
+  protected showFailed(Data: Details, more?: Partial<PaymentOutcome>) {
+    return this.openResult('failed', Data, more)
   }
 
   /** Sends what lets the customer or a bank pay later. */
-  protected payLater(ending: keyof typeof granted, request: Request, more?: Partial<PaymentOutcome>) {
+  protected payLater(ending: keyof typeof later, request: Request, more?: Partial<PaymentOutcome>) {
     const { service } = this.app
+    const { granted, what, done } = later[ending]
     return this.pay(async () => {
       const answer = await service.ask<Details & { FibeResData?: Details }>(...request)
-      if (answer?.ReturnCode !== granted[ending]) return this.refuse(answer)
+      if (answer && answer.ReturnCode !== granted) return this.refuse(answer)
+      // Without an answer too it may be on its way. It says nothing of the payer's other bills.
+      const happened = `${what} ${answer ? 'was' : 'may have been'} ${done}`
+      await this.outcomes.begin({ ...this.bill, payer: '' }, happened, this.outcomeRequest())
+      if (!answer) return this.refuse()
       await this.openResult(ending, answer.Data?.FibeResData ?? answer.Data, more)
       if (ending !== 'cheque' && answer.ReturnMsg) service.showToast(answer.ReturnMsg)
     })
   }
 
-  protected openResult(
+  protected async openResult(
     Result: Ending,
     Data: Details,
     more?: Partial<PaymentOutcome>,
-    road: Attempt['road'] = 'gateway',
+    resultPage = this.definition.resultPage,
   ) {
+    await this.result
     const outcome: PaymentOutcome = { Result, Data, ...more }
-    this.result = this.app.nav.push(this.resultPage(road), outcome)
+    this.result = this.app.nav.push(resultPage, outcome)
     return this.result
   }
 }

@@ -1,6 +1,5 @@
-import type { Request } from './inquiry'
 import { type MoneyDefinition, MoneyPage } from './MoneyPage'
-import type { Details, PaymentOutcome } from './outcome'
+import type { Details, PaymentOutcome, Request } from './outcome'
 
 interface PayingParams {
   /** The back end has said so, before a bank sets up its mandate. */
@@ -45,7 +44,8 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
 
   protected get bill() {
     const { mobile, age } = this.memberDetails[0]
-    return { id: this.QuotationID, payer: `${mobile} ${age}` }
+    const name = `${this.definition.caption}, quote ${this.ReferenceNo}`
+    return { id: this.QuotationID, name, payer: `${mobile} ${age}` }
   }
 
   protected outcomeRequest(): Request {

@@ -6,7 +6,7 @@ import { gatewayAddress } from './addresses'
 import { ChequeForm, type ChequeRules } from './ChequeForm'
 import { contactRefusal } from './contact'
 import { type Borrower, borrowerOf, financingRefusal, financingRequest } from './financing'
-import type { Details } from './outcome'
+import { type Details, isPaid, isPending } from './outcome'
 import { type PayingDefinition, PayingPage } from './PayingPage'
 
 export interface PaymentDefinition extends PayingDefinition, ChequeRules {
@@ -20,6 +20,8 @@ export interface PaymentDefinition extends PayingDefinition, ChequeRules {
   withoutEnach?: true
   /** A payment that the agent's float refuses is told in the popup. */
   floatPopup?: true
+  /** Tells of a payment from the agent's float, where that is another page. */
+  floatResultPage?: string
 }
 
 /** Takes the full premium of a confirmed proposal, by whichever method suits the customer. */
@@ -159,13 +161,15 @@ export abstract class PaymentPage extends PayingPage {
   AgentFloat() {
     const { service } = this.app
     return this.pay(async () => {
-      const attempt = await this.begin('float')
+      const attempt = await this.begin('A payment from your float was begun')
       if (!attempt) return
       const answer = await service.ask<Details>('Payment.svc/GetPaymentDetails_AF', this.paymentIds)
       if (!answer) return this.refuse(answer)
-      if (answer.ReturnCode === '0') return this.showPaid(answer.Data, 'float')
-      await this.outcomes.end(attempt)
-      if (this.definition.floatPopup) this.showServicePopup(answer.ReturnMsg)
+      const { floatPopup, floatResultPage } = this.definition
+      if (isPaid(answer)) return this.showPaid(answer.Data, floatResultPage)
+      if (answer.ReturnCode === '0') return this.openResult('pending', answer.Data)
+      if (!isPending(answer)) await this.outcomes.end(attempt)
+      if (floatPopup) this.showServicePopup(answer.ReturnMsg)
       else service.showToast(reasonOf(answer))
     })
   }

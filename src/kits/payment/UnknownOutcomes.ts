@@ -1,33 +1,41 @@
 import type { App } from '../../app/app'
 import { decipher } from '../../core/cipher'
-import type { Request } from './inquiry'
+import { now } from '../../core/clock'
+import { momentText } from '../../core/dates'
+import type { Request } from './outcome'
 
 export interface Bill {
   /** What is paid for: a proposal's `QuotationID`, which stays when another term is chosen. */
   id: string
+  /** The same in words. */
+  name: string
   /** Whose money it is: after a lost answer the same customer may be sold a new proposal. */
   payer: string
 }
 
-/** A payment that was begun and has come to no known end. */
+/** Something by which a bill may be paid by now. */
 export interface Attempt extends Bill {
   key: string
-  /**
-   * How far it came. Of one at the gateway's page the back end's word is the last. It may not know yet of a
-   * success that the gateway told of, nor of the agent's float; and a mandate may be left to set up.
-   */
-  road: 'gateway' | 'success' | 'mandate' | 'float'
+  /** What happened, as in "A payment link was sent", and when. */
+  what: string
+  at: string
   /** Asks how it went. */
   question: string
 }
 
 const KEY = 'unknownOutcomes'
 
+/** The phone remembers so many. */
+const MOST = 100
+
 /** A shorter text would be no key. */
 const hidingKey = ({ payer }: Bill) => payer.padEnd(16)
 
+/** An attempt as the agent is reminded of it. */
+export const reminderOf = ({ what, at }: Attempt) => `${what} ${momentText(new Date(at), now())}`
+
 /**
- * Payments that may have gone through. They outlive the run: an answer may get lost with the app itself.
+ * Payments that may have gone through, or may yet. They outlive the run: an answer may get lost with the app itself.
  * The phone keeps them to recognise a customer, and shall not keep who that is: payer and question are
  * enciphered under the payer's own text.
  */
@@ -42,23 +50,26 @@ export class UnknownOutcomes {
     return this.app.service.encryptData(text, hidingKey(bill))
   }
 
-  /** Those of the same bill or the same payer, the newest first. */
-  of(bill: Bill) {
+  /** The latest for the same bill, or else of the same payer. */
+  latest(bill: Bill) {
     const payer = this.hidden(bill.payer, bill)
-    return this.all.filter(attempt => attempt.id === bill.id || attempt.payer === payer).reverse()
+    return (
+      this.all.findLast(({ id }) => id === bill.id) ?? this.all.findLast(attempt => attempt.payer === payer)
+    )
   }
 
   /** To be awaited before any money can move. Undefined where the phone cannot remember it. */
-  async begin(bill: Bill, road: Attempt['road'], question: Request): Promise<Attempt | undefined> {
+  async begin(bill: Bill, what: string, question: Request): Promise<Attempt | undefined> {
     const attempt: Attempt = {
+      ...bill,
       key: this.app.service.generateString(8),
-      id: bill.id,
+      what,
+      at: now().toISOString(),
       payer: this.hidden(bill.payer, bill),
-      road,
       question: this.hidden(JSON.stringify(question), bill),
     }
     try {
-      await this.app.store.setRecord(KEY, [...this.all, attempt])
+      await this.app.store.setRecord(KEY, [...this.all, attempt].slice(-MOST))
       return attempt
     } catch {
       await this.end(attempt)
@@ -71,18 +82,9 @@ export class UnknownOutcomes {
     return JSON.parse(decipher(attempt.question, hidingKey(bill)))
   }
 
-  turn({ key }: Attempt, road: Attempt['road']) {
-    return this.keep(this.all.map(attempt => (attempt.key === key ? { ...attempt, road } : attempt)))
-  }
-
   /** This attempt took no money; earlier ones stay unknown. */
   end({ key }: Attempt) {
     return this.drop(attempt => attempt.key === key)
-  }
-
-  /** The back end has received no payment for this bill. */
-  deny(id: string) {
-    return this.drop(attempt => attempt.id === id && attempt.road === 'gateway')
   }
 
   /** This bill is paid. */

@@ -1,3 +1,9 @@
+import type { AppService } from '../../core/AppService'
+import type { Answer } from '../../core/answer'
+
+/** Path and record of a request to the back end, and how it is sent. */
+export type Request = Parameters<AppService['ask']>
+
 export type Ending = 'failed' | 'paid' | 'cheque' | 'link' | 'pending' | 'financing'
 
 /** How a payment went, as the result page receives it. */
@@ -35,3 +41,18 @@ interface FinancingLink {
   webJourneyUrl: string
   transactionId: string
 }
+
+type Told = Answer<Details> | undefined
+type Coded<Code> = Answer<Details> & { ReturnCode: Code }
+
+/** What is paid has a number. Without one the same code may only say that the bill was found. */
+export const isPaid = (answer: Told): answer is Coded<'0'> =>
+  answer?.ReturnCode === '0' && !!(answer.Data?.PolicyNo || answer.Data?.TransactionID)
+
+/** Money is on its way. "500" stands for any fault where it names no transaction. */
+export const isPending = (answer: Told): answer is Coded<'806' | '500'> =>
+  answer?.ReturnCode === '806' || (answer?.ReturnCode === '500' && !!answer.Data?.TransactionID)
+
+/** After these answers many pages lead to sign-in at once. */
+export const endsSession = (answer: Answer | undefined): answer is Answer =>
+  answer?.ReturnCode === '807' || answer?.ReturnCode === '500'

@@ -1,4 +1,4 @@
-import type { Request } from '../../kits/payment/inquiry'
+import type { Request } from '../../kits/payment/outcome'
 import { type PaymentDefinition, PaymentPage } from '../../kits/payment/PaymentPage'
 import { parametersOf, type WexorCard } from './card'
 

@@ -1,6 +1,5 @@
 import type { Answer } from '../../core/answer'
-import { endsSession } from '../../kits/payment/inquiry'
-import type { Details } from '../../kits/payment/outcome'
+import { type Details, endsSession } from '../../kits/payment/outcome'
 import { type PaymentDefinition, PaymentPage } from '../../kits/payment/PaymentPage'
 
 export class TpaymentmethodPage extends PaymentPage {
