@@ -9,7 +9,7 @@ import { isNewVehicle, longAgo, registrationRefusal } from './dates'
 import { OfficeAndModel } from './OfficeAndModel'
 
 export const NO_LISTS =
-  'The lists of offices and models are missing. They come when the app starts with a network.'
+  'The lists of offices and models are missing. Please start the app again with a network.'
 
 /** Which vehicle it is, how old, and where it is kept. */
 export abstract class VehicleDetails extends OfficeAndModel {
