@@ -42,7 +42,8 @@ test.each([
     const { QuotationID, UID, pID } = proposal
     await resume(started.app, { QuotationID, UID, PID: pID }, () => expect.unreachable())
     await front(started.app, ProposerPage)
-    expect((await goOn(started, sale, VehicleExtras)).form.polExpDate).toBe('')
+    const { form } = await goOn(started, sale, VehicleExtras)
+    expect(form).toMatchObject({ polExpDate: '', engineNumber: '' })
     expect((await goOn(started, sale, ResultPage)).ending).toBe('paid')
     const saves = started.requests.filter(({ path }) => path.endsWith('/Proceed_Policy'))
     for (const { record } of saves) {

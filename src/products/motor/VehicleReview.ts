@@ -1,4 +1,4 @@
-import { rupees } from '../../core/amounts'
+import { figure, rupees } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { years } from '../../core/words'
 import type { Facts } from '../../kits/review/facts'
@@ -41,6 +41,7 @@ export abstract class VehicleReview extends ProposalReview {
 
   override insuredFacts(owner: MemberCard): Facts {
     const { regNo, bikeDetails, hypothecationDetails, claimBonusPageDetails, coverdetails } = this.answers
+    const { IDV_selected_value: insuredValue } = this.answers
     const { engineNumber, chasisNumber, previousPolicyNumber } = hypothecationDetails
     const { nominee, NomineeRelation } = owner
     return {
@@ -48,7 +49,7 @@ export abstract class VehicleReview extends ProposalReview {
       Gender: owner.genderText,
       Vehicle: this.model,
       'Number plate': regNo,
-      'Insured value': coverdetails.odCheck ? rupees(this.answers.IDV_selected_value) : '',
+      'Insured value': coverdetails.odCheck && figure(insuredValue) ? rupees(insuredValue) : '',
       Engine: engineNumber,
       Chassis: chasisNumber,
       ...(!bikeDetails.isBikeNew && {

@@ -81,7 +81,7 @@ function fill(app: App, journey: VehicleJourney, reg_no: string, found: Certific
 /** The model that the registry holds for similar, else the one that it names. */
 function modelOf(models: VehicleModel[], { similarities, rc_maker_model }: Certificate) {
   const named = (text?: string) =>
-    text && models.find(({ Make }) => Make.includes(String(text).toUpperCase()))
+    text && models.find(({ Make }) => Make.toUpperCase().includes(String(text).toUpperCase()))
   return named(listOf(similarities)[0]?.code) || named(rc_maker_model) || undefined
 }
 

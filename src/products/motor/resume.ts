@@ -27,6 +27,10 @@ export function resumeVehicle(
   const risk = saved.Risk as Tree
   const known = ownerFrom(app, Client, risk)
   journey.answers = { ...answersFrom(vehicle.kind, risk), QuotationID }
+  // Until the third save nobody has entered them, whatever the record says.
+  const isIdentified = Number(saved.stage) > 2
+  if (!isIdentified)
+    Object.assign(journey.answers.hypothecationDetails, { engineNumber: '', chasisNumber: '' })
   journey.answers.bikeDetails.pinCode = known.pincode ?? ''
   const model = modelsOf(app, vehicle.kind).find(({ VehCode }) => VehCode === risk.Vehicle?.ModelCode)
   if (model && !risk.Vehicle.CC) Object.assign(journey.answers.bikeMasterDetails, masterDetails(model))

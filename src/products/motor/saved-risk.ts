@@ -28,7 +28,7 @@ export function answersFrom(kind: VehicleKind, risk: Tree): Answers {
   // Of an expired policy, cars report the first of a month: nobody may take it for the real day.
   const isInvented = kind === 'car' && isPolicyExpired && PolicYExpiryDate.startsWith('01-')
   if (!isInvented) hypothecationDetails.polExpDate = PolicYExpiryDate
-  coverdetails.odCheck = risk.Cover !== 'LO'
+  coverdetails.odCheck = ['CO', 'OD'].includes(risk.Cover)
   coverdetails.tpCheck = risk.Cover !== 'OD'
   if (kind === 'car' && CPAReq == null) coverdetails.paOwnerCheck = risk.Cover === 'CO'
   return answers
