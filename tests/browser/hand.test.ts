@@ -166,12 +166,16 @@ const enlarge = () => {
 }
 
 test('with text of twice the size everything grows, and nothing is cut off', async () => {
-  const { page, signIn, tap, reach, shot, errors } = opened
+  const { page, address, signIn, tap, reach, shot, errors } = opened
   const look = async (name: string) => {
     expect(await page.evaluate(enlarge), name).toEqual([])
     await shot(`large-${name}`)
     await page.evaluate(() => document.documentElement.removeAttribute('style'))
   }
+  await page.goto(address)
+  await page.locator('#splash').tap()
+  await page.getByText('Forgot password?').waitFor()
+  await look('sign-in')
   await signIn()
   await look('home')
   await tap(/Buy new policy/, /Health Insurance/)
