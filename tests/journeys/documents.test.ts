@@ -58,7 +58,7 @@ test('a policy is found by its number, if its holder is named too', async () => 
   await page.datePickEndDate()
   expect([toasts.at(-1), page.startDate]).toEqual(['Please enter valid Policy Start Date first', ''])
   Object.assign(page, {
-    policyNo: PolicyNo,
+    policyNo: PolicyNo.replaceAll('-', ''),
     custName: 'Somebody Else',
     custEmailID: 'asha@example.in',
     custMobileNo: '9876543210',

@@ -41,7 +41,11 @@ async function find(started: Started, name: string, productType = 'Health') {
   await app.nav.push('RenewalLandingPage')
   ;(await front(app, RenewalLandingPage)).redirectOnRenewal()
   const page = await front(app, RenewalNowPage)
-  Object.assign(page, { productType, policyNumber: PolicyNo.toLowerCase(), insertedDate: dayFirst(end) })
+  Object.assign(page, {
+    productType,
+    policyNumber: PolicyNo.toLowerCase().replaceAll('-', ' '),
+    insertedDate: dayFirst(end),
+  })
   await page.proceedRenewNowDetailsPage()
   return front(app, RenewalNowDetailsPage)
 }

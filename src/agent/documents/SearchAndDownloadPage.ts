@@ -7,6 +7,7 @@ import { pickDate } from '../../core/pick-date'
 import { type Fault, refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import type { DashboardRow } from '../dashboard/lists'
+import { policyNumber } from '../renewals/policy-number'
 import { RenewalService } from '../renewals/RenewalService'
 
 /** An end is entered after a start that stands. */
@@ -118,7 +119,9 @@ export class SearchAndDownloadPage extends ServicePage {
     if (this.refusal) return this.app.service.showToast(this.refusal)
     if (!this.ready('token')) return
     const { service, nav } = this.app
-    const record = { fromdate: 'all', todate: 'all', PageNumber: 1, searchText: this.policyNo.trim() }
+    const example = this.prodType.find(({ StoreValue }) => StoreValue === this.product)?.Placeholder
+    this.policyNo = policyNumber(this.policyNo, example)
+    const record = { fromdate: 'all', todate: 'all', PageNumber: 1, searchText: this.policyNo }
     const path = 'Dashboard.svc/GetPoliciesIssued_V1'
     const answer = await service.ask<{ Quotes?: DashboardRow[] } | null>(path, record)
     if (answer?.ReturnCode !== '0' && answer?.ReturnCode !== '101') return this.refuse(answer)

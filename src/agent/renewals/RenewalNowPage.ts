@@ -3,6 +3,7 @@ import { pickDate } from '../../core/pick-date'
 import { refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import { findPolicy } from './lookup'
+import { policyNumber } from './policy-number'
 import { NOT_RENEWABLE, Renewing } from './Renewing'
 
 /** Policies may end so early or late. */
@@ -32,7 +33,7 @@ export class RenewalNowPage extends Renewing {
 
   private get refusal(): Refusal | undefined {
     const { productType, policyNumber, insertedDate } = this
-    const isNumber = /^[a-z\d-]+$/i.test(policyNumber.trim())
+    const isNumber = /^[a-z\d\s-]+$/i.test(policyNumber)
     return refusalOf(
       [
         [!productType, 'Please select the product', 'productType'],
@@ -47,7 +48,7 @@ export class RenewalNowPage extends Renewing {
   async proceedRenewNowDetailsPage() {
     const { app, shared, refusal, productType, insertedDate } = this
     if (refusal) return app.service.showToast(refusal)
-    this.policyNumber = this.policyNumber.trim().toUpperCase()
+    this.policyNumber = policyNumber(this.policyNumber, this.placeholder)
     shared.updaterenewalPolicyRenew({ productType, insertedDate, policyNumber: this.policyNumber })
     const renewal = shared.renewalPolicyObj
     const line = shared.lineOf(renewal)
