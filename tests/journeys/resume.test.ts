@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { DashboardLists } from '../../src/agent/dashboard/DashboardLists'
+import type { DashboardRow } from '../../src/agent/dashboard/lists'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
@@ -115,11 +116,11 @@ test.each<[string, Sale, Place, string]>([
     'a proposal of Zadido Dazar',
     { entry: 'BuyNerelPage', steps: { BuyNerelCoverPage: chooseCovers } },
     incomplete,
-    'This cannot be continued in the app.',
+    'Proposals of this product cannot be continued. Please make a new quote.',
   ],
 ])('%s is not continued, and the journey in progress stays', async (_, sale, place, toast) => {
   const { app, list, rows, toasts, faults } = await openList(sale, place)
-  expect(list.canContinue(rows[0])).toBe(false)
+  expect([list.canContinue(rows[0]), list.obstacleTo(rows[0])]).toEqual([false, toast])
   app.session.set('QuotationID', 'in progress')
   await list.callHalfFilledDetails(rows[0])
   expect(toasts.at(-1)).toBe(toast)
@@ -130,4 +131,21 @@ test.each<[string, Sale, Place, string]>([
     list,
     'in progress',
   ])
+})
+
+test('a top-up is continued whose row tells only its quotation, and whose insured persons lack the deductible', async () => {
+  const [sale] = boughtForOthers
+  const { app, backend, list, rows } = await openList(sale, quotesByPage, ProposalReview)
+  const { QuotationID, UID } = rows[0]
+  const row = { QuotationID, UID } as DashboardRow
+  const [proposal] = Object.values(backend.state.proposals)
+  const saved = JSON.parse(proposal.text)
+  const { Deductible } = saved.Risk.BeneficiaryDetails[0]
+  for (const person of saved.Risk.BeneficiaryDetails) delete person.Deductible
+  proposal.text = JSON.stringify(saved)
+
+  expect(list.canContinue(row)).toBe(true)
+  await list.callHalfFilledDetails(row)
+  await front(app, ProposerPage)
+  expect(app.session.get('selectDeduction')).toBe(String(Deductible))
 })

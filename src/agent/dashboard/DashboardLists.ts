@@ -4,7 +4,7 @@ import type { PagedList } from '../../kits/listing/PagedList'
 import type { Choice } from '../../ui/choices'
 import type { DateRange } from './DateRange'
 import type { DashboardRow } from './lists'
-import { isResumable, resume } from './resume'
+import { obstacleTo, resume } from './resume'
 
 /** The lists behind the figures of a dashboard. */
 export abstract class DashboardLists<Params extends object> extends ListPage<Params> {
@@ -58,10 +58,17 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return false
   }
 
-  /** A row may not name its product: then the tap tells. */
-  canContinue({ PID, PolicyNo, ProductType }: DashboardRow) {
-    const isOpen = ['policy_incomplete', 'quotes_generated'].includes(this.policy_type)
-    return isOpen && !!PID && !PolicyNo && (!ProductType || isResumable(ProductType, this.isSelective))
+  private isOpen({ PolicyNo }: DashboardRow) {
+    return !PolicyNo && ['policy_incomplete', 'quotes_generated'].includes(this.policy_type)
+  }
+
+  /** Why an open proposal is not continued here. A row may not name its product: then the tap tells. */
+  obstacleTo(row: DashboardRow) {
+    return this.isOpen(row) ? obstacleTo(row.ProductType, this.isSelective) : undefined
+  }
+
+  canContinue(row: DashboardRow) {
+    return this.isOpen(row) && !this.obstacleTo(row)
   }
 
   callHalfFilledDetails(row: DashboardRow) {

@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
-import type { Refuse } from '../../core/answer'
-import type { ProceedRequest } from '../../core/records'
+import { listOf, type Refuse } from '../../core/answer'
+import type { BeneficiaryRow, ProceedRequest } from '../../core/records'
 import type { SessionValues } from '../../core/stores'
 
 /** A proposal as the back end kept it; `data` is the request of its last save. */
@@ -51,6 +51,11 @@ const vehicle = (saved: Saved) => {
   return whole({ ...saved, QuotationID, UID })
 }
 
+/** Not every save tells it with the insured persons, but they were priced with it. */
+const deductibleIn = (...rows: Rows[]) =>
+  rows.flatMap(listOf).find(({ Deductible }) => Deductible)?.Deductible
+type Rows = BeneficiaryRow | BeneficiaryRow[] | undefined
+
 /** Where a proposal is taken up again, by its `ProductType`: a line for each product. */
 const ways: Record<string, Way> = {
   HKL: { page: 'BuyProposerDetailsPage', params: cards, quotes: true },
@@ -94,7 +99,10 @@ const ways: Record<string, Way> = {
     params: ({ Risk }) => ({
       TbuyPageMemberDetailsResult: Risk.MemberDetails,
       TbuyPageCardDetailsResult: Risk.CardDetails,
-      deductableAmount: (Risk.BeneficiaryDetails?.[0] as { Deductible?: string } | undefined)?.Deductible,
+      deductableAmount: deductibleIn(
+        Risk.BeneficiaryDetails,
+        Risk.CardDetails?.Request.BeneficiaryDetails.Member,
+      ),
     }),
     quotes: true,
   },
@@ -113,25 +121,31 @@ const ways: Record<string, Way> = {
   Combo: { page: 'CbBuyProposerDetailsPage', params: whole },
 }
 
+/** Their proposals are finished in one sitting. */
+const neverResumed = ['ZadidoDazar', 'MRW']
+
 const wayOf = (productType: string) => (Object.hasOwn(ways, productType) ? ways[productType] : undefined)
 
-/** Whether a product's proposals can be taken up in the app: from a list of `quotes`, those of some only. */
-export function isResumable(productType: string, quotes = false) {
+/** Why a product's proposals are not taken up from a list: from one of `quotes` only those of some are. */
+export function obstacleTo(productType = '', quotes = false): string | undefined {
+  if (neverResumed.includes(productType)) {
+    return 'Proposals of this product cannot be continued. Please make a new quote.'
+  }
   const way = wayOf(productType)
-  return !!way && (!quotes || !!way.quotes)
+  return way && quotes && !way.quotes ? 'Please continue this under Incomplete Policies.' : undefined
 }
 
-/** What names a proposal in a row of a list. */
+/** What names a proposal in a row of a list, as far as the row has it: whether that is enough the back end decides. */
 export interface ProposalIds {
-  QuotationID: string
-  UID: string
-  PID: string
+  QuotationID?: string
+  UID?: string
+  PID?: string
 }
 
 /** Fetches what was saved and opens its product's proposer page with it. */
 export async function resume(
   app: App,
-  { QuotationID, UID, PID }: ProposalIds,
+  { QuotationID = '', UID = '', PID = '' }: ProposalIds,
   refuse: Refuse,
   quotes = false,
 ) {
@@ -140,10 +154,9 @@ export async function resume(
   const record = { QuotationID, UID, PID }
   const answer = await service.ask<HalfFilledDetails>('Dashboard.svc/GetHalfFilledDetails', record)
   if (answer?.ReturnCode !== '0') return refuse(answer)
+  const obstacle = obstacleTo(answer.Data?.ProductType, quotes)
+  if (obstacle) return service.showToast(obstacle)
   const way = wayOf(answer.Data?.ProductType)
-  if (way && quotes && !way.quotes) {
-    return service.showToast('Please continue this under Incomplete Policies.')
-  }
   const ready = way && prepared(way, { ...record, ...answer.Data })
   if (!ready) return service.showToast('This cannot be continued in the app.')
   const page = typeof way.page === 'string' ? way.page : way.page(app)
