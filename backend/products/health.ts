@@ -78,7 +78,8 @@ function priced(rates: HealthRates, record: any, now: Date): Priced {
   const enquiry = { rows, floater, now, record }
   const yearly = rates.yearly(enquiry)
   const members = rows.map(echoed)
-  const Member = members.length > 1 ? members : members[0]
+  const repeated = members.map(repeatedOf)
+  const Member = repeated.length > 1 ? repeated : repeated[0]
   const offers = asked(record).map(way => {
     const { Duration, Installment } = way
     const paid = (rates.payment ?? payment)(yearly, Number(Duration), Installment, floater, enquiry)
@@ -106,6 +107,14 @@ function priced(rates: HealthRates, record: any, now: Date): Priced {
   })
   return { members, offers }
 }
+
+/** All that an insurer repeats of a person. */
+const named = new Set([
+  ...['MemberId', 'InsuredDob', 'CoverType', 'SumInsured', 'DeductibleDiscount', 'Relation', 'InsuredRelation'],
+  ...['Height', 'Weight', 'MedicalLoading'],
+])
+const repeatedOf = (row: object) =>
+  Object.fromEntries(Object.entries(row).filter(([name]) => named.has(name)))
 
 /** A row as it comes back: every value as text, and the date of birth with a time. */
 const echoed = (row: Record<string, unknown>) => ({

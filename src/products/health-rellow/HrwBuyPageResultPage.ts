@@ -5,6 +5,14 @@ import { rellowPlans } from './plans'
 export class HrwBuyPageResultPage extends PlanSelectionPage {
   readonly definition = rellowPlans
 
+  /** The cards of a family tell its limits: the rows of the first save have none. */
+  override proceedMemberDetailsPage() {
+    const { BaseSubLimit, optSubLimitToggle } = this.app.service.HRW
+    if (this.floater)
+      for (const member of this.membersInsured) Object.assign(member, { BaseSubLimit, optSubLimitToggle })
+    return super.proceedMemberDetailsPage()
+  }
+
   override generateQuote() {
     const refusal = pairsRefusal(this.tempMemberArray)
     if (refusal) this.app.service.showToast(refusal)

@@ -26,16 +26,15 @@ export class HrwProposerDetailsPage extends ProposerPage<Saved> {
     next: 'HrwNomineeDetailsPage',
   }
 
-  /** The saved plan is the chosen one again. What was left after its first save has the limits only as priced. */
+  /** The saved plan is the chosen one again. The first save tells a family's limits on its cards alone. */
   protected override resume(saved: ProposerParams & Saved) {
     const { HRW } = this.app.service
-    const { PolicyType, BeneficiaryDetails } = saved.buyPageCardDetailsResult.Request
+    const { buyPageMemberDetailsResult: members, buyPageBeneficiaryDetails: rows } = saved
     HRW.selectedPlan = saved.CoverType
-    if (PolicyType !== rellow.policyTypes.floater) return saved
-    const rows = [saved.buyPageBeneficiaryDetails ?? [], BeneficiaryDetails.Member].flat()
-    const { BaseSubLimit, OptionalSubLimit } = rows.find(row => row.OptionalSubLimit) ?? {}
-    HRW.BaseSubLimit = BaseSubLimit ?? HRW.BaseSubLimit
-    HRW.optSubLimitToggle = OptionalSubLimit === 'Opted'
+    if (saved.buyPageCardDetailsResult.Request.PolicyType !== rellow.policyTypes.floater) return saved
+    const row = [rows].flat().find(row => row?.OptionalSubLimit)
+    HRW.BaseSubLimit = row?.BaseSubLimit ?? members[0].BaseSubLimit ?? HRW.BaseSubLimit
+    HRW.optSubLimitToggle = row ? row.OptionalSubLimit === 'Opted' : !!members[0].optSubLimitToggle
     return saved
   }
 }
