@@ -67,6 +67,8 @@ export interface Quote {
   productType: string
   /** The insured persons as they were priced; nobody for a vehicle. */
   members: any[]
+  /** The same as they were priced first: their numbers stay. */
+  first?: any[]
   /** When it was priced last, and for which address: a save is priced again as on that day. */
   priced?: { at: string; address?: any }
   /** What can be bought, by `UID`. */

@@ -110,7 +110,15 @@ function priced(rates: HealthRates, record: any, now: Date): Priced {
 
 /** All that an insurer repeats of a person. */
 const named = new Set([
-  ...['MemberId', 'InsuredDob', 'CoverType', 'SumInsured', 'DeductibleDiscount', 'Relation', 'InsuredRelation'],
+  ...[
+    'MemberId',
+    'InsuredDob',
+    'CoverType',
+    'SumInsured',
+    'DeductibleDiscount',
+    'Relation',
+    'InsuredRelation',
+  ],
   ...['Height', 'Weight', 'MedicalLoading'],
 ])
 const repeatedOf = (row: object) =>
@@ -135,6 +143,7 @@ export function personsLack(record: any, quote: Quote, person: (row: any) => Per
   return firstUnmet(
     [
       [1, samePersons(persons, quote.members.map(person)), OTHER_PERSONS],
+      [1, idsOf(rows) === idsOf(quote.first ?? quote.members), OTHER_PERSONS],
       [3, Client.Occupation, 'The occupation of the proposer is missing.'],
       [3, plainDate(Client.DOB), 'The date of birth of the proposer is not valid.'],
       [3, rows.every(row => row.InsuredName?.trim()), 'The name of an insured person is missing.'],
@@ -149,6 +158,13 @@ export function personsLack(record: any, quote: Quote, person: (row: any) => Per
 }
 
 const OTHER_PERSONS = 'The insured persons are not those of the quotation.'
+
+/** The numbers under which they were priced. */
+const idsOf = (rows: any[]) =>
+  rows
+    .map(({ MemberId }) => String(MemberId))
+    .sort()
+    .join()
 
 /** Nobody who was priced may be left out or swapped. */
 function samePersons(proposed: Person[], quoted: Person[]) {

@@ -14,6 +14,7 @@ const templateRow = (row: any, id: string) => ({
 
 const askTemplates: Service = (record, context) => {
   const row = {
+    MemberId: 1,
     Relation: 'SELF',
     InsuredDob: record.DOB,
     InsuredGender: record.Gender,

@@ -16,6 +16,11 @@ test.each<[string, string, (record: any) => void]>([
   ['1', 'The insured persons are not those of the quotation.', ({ Risk }) => Risk.BeneficiaryDetails.pop()],
   [
     '1',
+    'The insured persons are not those of the quotation.',
+    ({ Risk }) => (Risk.BeneficiaryDetails[1].MemberId = '3'),
+  ],
+  [
+    '1',
     'The covers are not those of the quotation.',
     ({ Risk }) => (Risk.BeneficiaryDetails[1].MedicalLoading = '25'),
   ],

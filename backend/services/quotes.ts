@@ -29,6 +29,7 @@ export function quoted(priced: Priced, productType: string, asked: any, context:
   const isRepeated = asked.QuotationID && !productNamed(productType).namesQuotation
   const { QuotationID, RefrenceNo } = isRepeated ? newNumbers(context) : quote
   quote.members = priced.members
+  quote.first ??= priced.members
   quote.priced = { at: context.now.toISOString(), address: asked.Client?.Address1 }
   const PurchaseResponse = priced.offers.flatMap(({ answer, ...way }) => {
     const { plan = '', Installment: pays, Duration: years } = way
