@@ -77,7 +77,10 @@ export const registered = { name: 'Asha Rao', gender: 'F' }
 async function insure(page: MemberEntryPage, { members, sum }: Required<Sale>) {
   if (page.sums === 'one') page.selectFamilyInsuredSum(sum[0])
   for (const { title, born, answers } of members.filter(({ title }) => title !== 'Proposer')) {
-    const card = page.membersShow.find(member => member.title === title)
+    const shown = () => page.membersShow.find(member => member.title === title)
+    // A second child has a card once it is asked for.
+    if (!shown()) page.addMemberClicked(page.membersInsured[page.membersInsured.length - 1])
+    const card = shown()
     if (!card) throw new Error(`${title} cannot be insured.`)
     page.fillData(card)
     if (page.sums === 'own') page.selectedAmount(sum[0])

@@ -179,7 +179,7 @@ export interface EchoedRequest {
   BeneficiaryDetails: { Member: BeneficiaryRow | BeneficiaryRow[] }
 }
 
-/** The price as the back end broke it down. */
+/** The price as the back end broke it down. It travels back as it came: `figure` reads its amounts. */
 export interface CalculatedServiceResp {
   PremWithServTax: string | number
   [figure: string]: string | number

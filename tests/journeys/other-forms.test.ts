@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { type OtherForm, otherForms } from '../other-forms'
 import { everySale } from '../sales'
-import { begin, goOn, type Sale } from '../selling'
+import { begin, family, goOn, type Sale } from '../selling'
 import { signIn } from '../sign-in'
 import { startApp } from '../start-app'
 
@@ -31,7 +31,17 @@ async function sold(sale: Sale, forms?: OtherForm[]) {
 
 const inText = (value: unknown) => JSON.stringify(value)
 
-test.each(everySale)('$title, sold from $entry, is the same whatever form the answers have', async sale => {
-  const forms = Object.keys(otherForms) as OtherForm[]
-  expect(await sold(sale, forms)).toEqual(await sold(sale))
-})
+const [self, spouse, son] = family
+const twoSons = {
+  title: 'Cover for two sons',
+  entry: 'BuyPage',
+  members: [self, spouse, son, { ...son, title: 'Son2', born: '03-04-2012', name: 'Ravi Rao' }],
+}
+
+test.each([...everySale, twoSons])(
+  '$title, sold from $entry, is the same whatever form the answers have',
+  async sale => {
+    const forms = Object.keys(otherForms) as OtherForm[]
+    expect(await sold(sale, forms)).toEqual(await sold(sale))
+  },
+)
