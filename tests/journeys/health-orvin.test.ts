@@ -13,7 +13,7 @@ import { orvinPlans } from '../../src/products/health-orvin/plans'
 import { enterPincode } from '../pincode'
 import { atPayment } from '../ready-to-pay'
 import { describeFamily, family, goOn, sellUntil } from '../selling'
-import { front, startApp, until } from '../start-app'
+import { front, goBackTo, startApp, until } from '../start-app'
 
 const sale = {
   entry: 'HorGetQuickQuotePincodePage',
@@ -50,6 +50,13 @@ test('who moves to another zone pays its premium, before the proposal is saved o
     stage: '2',
     Client: { Address1: { Pincode: '560001', City: 'Bengaluru' } },
   })
+})
+
+test('who was taken out after a quote does not stand there as quoted', async () => {
+  const { app } = await sellUntil(sale, HorBuyPageResultPage)
+  const page = goBackTo(app, HorBuyPage)
+  page.clearMemberDetails(page.membersInsured[2])
+  expect(page.membersShow.filter(card => page.quotedAs(card))).toEqual([])
 })
 
 test.each(['the proposer page', 'the premiums'])(

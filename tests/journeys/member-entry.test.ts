@@ -287,6 +287,17 @@ test.each<[Name, string | undefined, string, (entry: Entry) => void, string | un
     },
     'The chosen Sum Insured cannot be offered (on app) for the Son age. Kindly contact our nearest branch.',
   ],
+  [
+    'QuickQuoteLunorPage',
+    twentyFiveLakhs,
+    'with a grown-up son, for a lower sum than before',
+    ({ page, insure }) => {
+      insure('Self', { memberAge: 'ag008' })
+      insure('Son', { memberAge: 'ag004' })
+      page.selectFamilyInsuredSum(fiveLakhs)
+    },
+    'The chosen Sum Insured cannot be offered (on app) for the Son age. Kindly contact our nearest branch.',
+  ],
   ['QuickQuotePage', fiveLakhs, 'alone', ({ insure }) => insure('Self'), minimum],
   [
     'QuickQuotePage',

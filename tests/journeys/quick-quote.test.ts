@@ -303,19 +303,23 @@ test.each(['QuickQuoteHealthMerrowPage', 'HrwBuyOfflinePage', 'QuickQuoteNerelPa
   },
 )
 
-test('a quick quote for lower sums has no covers of the higher ones', async () => {
+test('a quick quote for lower sums has no covers of the higher ones, which come back with these', async () => {
   const { app, toasts } = await startApp({ now: '2026-12-22' })
   await front(app, LoginPage)
   await app.nav.push('QuickQuoteNerelPage')
   await quote(app, false, couple, '0')
   const page = await front(app, QuickQuoteResult)
   const before = page.cards[0].pay
-  page.edit()
-  page.selectedMemberValue(page.tempMemberArray[0], 'si001')
-  page.generateQuote()
+  const insureFor = (sum: string) => {
+    page.edit()
+    for (const member of page.tempMemberArray) page.selectedMemberValue(member, sum)
+    page.generateQuote()
+    return page.cards[0].pay
+  }
+  expect(insureFor('si001')).toBeLessThan(before)
   expect(page.memberArray).toMatchObject([{ AccidentCare: '0' }, { AccidentCare: '0' }])
-  expect(page.cards[0].pay).toBeLessThan(before)
   expect(toasts.at(-1)).toMatch('have been taken out')
+  expect(insureFor(fiveLakhs)).toBe(before)
 })
 
 test.each(['QuickQuotePage', 'QuickQuoteLunorPage'])(

@@ -110,6 +110,17 @@ test('only children and further relations are insured under age, and children ne
   expect(page.membersInsured.map(({ title }) => title)).toEqual(['Self', 'Son', 'Child'])
 })
 
+test('a proposer who turns out to be single insures no spouse', async () => {
+  const { page, toasts, app } = await atMembers('TplandingPage', 3, 5)
+  insure(page, 'Spouse', { memberAge: '12-05-1990' })
+  insure(page, 'Self', { memberAge: '12-05-1990', marriedStatus: 'Single' })
+  await page.getBuyResultClicked()
+  expect([app.nav.top, toasts.at(-1)]).toEqual([
+    page,
+    expect.stringMatching('you cannot fill spouse details'),
+  ])
+})
+
 test('of several children the first is filled in first, and the last taken out first', async () => {
   const { page, toasts } = await atMembers('TplandingPage', 3, 5)
   insure(page, 'Son', { memberAge: '01-02-2018' })

@@ -74,6 +74,8 @@ export abstract class MemberEntryPage extends MemberFormPage {
 
   async getBuyResultClicked() {
     if (!this.passes(this.definition.proceed)) return
+    // The proposer's answers may have changed since the others were entered.
+    if (!this.membersInsured.every(card => this.passes(this.definition.tap, card, card.title))) return
     const displayMembers = this.membersInsured
     // The type and the common sum may have changed since a member was saved.
     for (const card of displayMembers) {

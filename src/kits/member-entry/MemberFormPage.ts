@@ -43,7 +43,12 @@ export abstract class MemberFormPage extends CoverPage {
 
   /** The age bands on offer; none where a date of birth is asked. */
   get bands(): AgeBand[] {
-    return this.definition.bands?.(this.app, this.person()) ?? []
+    return this.bandsOf()
+  }
+
+  /** Those of a saved member, or else of the one under entry. */
+  bandsOf(card?: MemberCard): AgeBand[] {
+    return this.definition.bands?.(this.app, this.person(card)) ?? []
   }
 
   /** At each key in the date field. */

@@ -1,5 +1,4 @@
 import { type MemberCard, merrowMembers } from '../../core/members'
-import { asRefusal } from '../../core/refusals'
 import type { SumInsuredOption } from '../../core/sums'
 import type { Refusal } from '../../ui/ui'
 import { TOO_FEW } from '../quoting/member-sums'
@@ -37,13 +36,9 @@ const isInsured =
   page => {
     const [self, second] = page.membersInsured
     const status = self.maritalStatus
-    if (needsPartner(self, past, needs) && !(second && isTheirs(status, second.code))) {
-      const partners = page.membersShow.filter(({ code }) => isTheirs(status, code))
-      return about(true, `Please enter ${partnerBy(status)} details.`, partners)
-    }
-    // The proposer's status may have changed since.
-    const refusal = second && noSpouse(page, second)
-    return refusal && about(true, asRefusal(refusal).toast, [second])
+    const isMissing = needsPartner(self, past, needs) && !(second && isTheirs(status, second.code))
+    const partners = page.membersShow.filter(({ code }) => isTheirs(status, code))
+    return about(isMissing, `Please enter ${partnerBy(status)} details.`, partners)
   }
 
 export const partner = isInsured(hasPartner)
@@ -66,6 +61,14 @@ export const selfAge: Check = page => {
 
 const notOffered = (titles: string[]) =>
   `The chosen Sum Insured cannot be offered (on app) for the ${titles} age. Kindly contact our nearest branch.`
+
+/** A child's age bands go by the sum insured and by the proposer, who may have changed since. */
+export const bandList: Check = page => {
+  const refused = page.membersInsured.filter(
+    card => !page.bandsOf(card).some(({ ageCode }) => ageCode === card.age),
+  )
+  return about(refused.length, notOffered(refused.map(({ title }) => title)), refused)
+}
 
 /** Whether everybody can have the common sum, by these rules. `told`: what is said of those who cannot. */
 export const ageListBy =

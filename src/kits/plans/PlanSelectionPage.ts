@@ -15,7 +15,7 @@ export abstract class PlanSelectionPage<
   static override view = () => import('./PlanSelectionView.vue')
 
   /** The members as they came from the page before. */
-  private entered: MemberCard[] = []
+  protected entered: MemberCard[] = []
   /** The members under edit; a new quote takes them over. */
   tempMemberArray: MemberCard[] = []
   editing = false

@@ -26,7 +26,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   abstract readonly definition: QuickQuoteDefinition
 
   /** The members as they came from the page before. */
-  private entered: MemberCard[] = []
+  protected entered: MemberCard[] = []
   /** The members as they were last priced. */
   memberArray: MemberCard[] = []
   /** The members under edit; a new quote takes them over. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { MemberCard } from '../../core/members'
+import { type MemberCard, membersArrayFunction } from '../../core/members'
 import { getSumInsuredArray } from '../../core/sums'
-import { changeSum } from './member-sums'
+import { changeSum, whoCanLeave } from './member-sums'
 
 const plan = (title: string, ...lakhs: number[]) => ({
   plancode: title,
@@ -17,4 +17,11 @@ test('a proposer who takes less takes the others along', () => {
   const members = [self, spouse, son]
   changeSum(self, members, 'si10', options)
   expect(members.map(({ insuredCode }) => insuredCode)).toEqual(['si10', 'si10', 'si10'])
+})
+
+test('whoever lives with the proposer stays as a spouse does', () => {
+  const members = membersArrayFunction(
+    ['SELF', 'Live-In Partner', 'SON'].map(code => ({ code, title: code })),
+  )
+  expect(whoCanLeave(members).map(({ code }) => code)).toEqual(['SON'])
 })

@@ -1,5 +1,5 @@
 import { spokenSum } from '../../core/amounts'
-import type { MemberCard } from '../../core/members'
+import { isLiveIn, type MemberCard } from '../../core/members'
 import { coverOf, type SumInsuredOption } from '../../core/sums'
 
 const place = (options: SumInsuredOption[], code: string) =>
@@ -35,9 +35,9 @@ export function changeSum(
   }
 }
 
-/** Who can be taken out: neither the proposer, nor the spouse, nor the last one. */
+/** Who can be taken out: neither the proposer, nor the partner, nor the last one. */
 export const whoCanLeave = (members: MemberCard[]) =>
-  members.length > 1 ? members.filter(({ disableRemove }) => !disableRemove) : []
+  members.length > 1 ? members.filter(({ disableRemove, code }) => !disableRemove && !isLiveIn(code)) : []
 
 export const TOO_FEW = 'Minimum two beneficiaries are required for FLOATER policy.'
 

@@ -5,24 +5,19 @@ import { above, child90, childFrom, ofAge } from '../../kits/member-entry/ages'
 import * as check from '../../kits/member-entry/checks'
 import { datesBefore26 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
-import { isChild } from '../../kits/member-entry/members'
 import { asksOccupation } from '../../kits/member-entry/occupation'
 import { sharedRelations } from '../../kits/member-entry/shared-plan'
 
 const twoChildren = check.maxChildren(2, "You can't insure more than 2 child members")
 
-const childless: check.PersonsCheck = page => {
-  const child = page.membersInsured.find(({ code }) => isChild(code))
-  return child && check.noChildren(page, child)
-}
-
-/** The proposer's marital status may have changed since the others were entered. */
-const byStatus = [check.partner(), childless]
+/** Whom a proposer's marital status excludes. */
+const byStatus = [check.noSpouse, check.noChildren]
 
 /** Why a marital status that is corrected later does not go with who is insured. */
 export function statusRefusal(members: MemberCard[]): string | undefined {
   const page = { membersInsured: members, membersShow: members }
-  const refusal = byStatus.map(refuse => refuse(page, members[0])).find(Boolean)
+  const excluded = members.flatMap(card => byStatus.map(refuse => refuse(page, card)))
+  const refusal = [check.partner()(page, members[0]), ...excluded].find(Boolean)
   return refusal && asRefusal(refusal).toast
 }
 
@@ -41,8 +36,8 @@ export const combinedMembers: MemberEntryDefinition = {
   entered: ({ AnnualIncome = '' }) => ({ annualIncome: AnnualIncome === '0' ? '' : AnnualIncome }),
   ages: [above(60), childFrom(26), child90, ofAge],
   bmi: { ages: [16, 50], lowest: 18.5, loadings: [[32, 0]] },
-  tap: [check.selfFirst, check.partnerFirst(), check.noSpouse, check.noChildren, twoChildren],
+  tap: [check.selfFirst, check.partnerFirst(), ...byStatus, twoChildren],
   save: check.birthChecks,
-  proceed: [check.ageList, check.network, check.nobody, ...byStatus],
+  proceed: [check.ageList, check.network, check.nobody, check.partner()],
   next: 'CbBaseProductHealthReriroPage',
 }

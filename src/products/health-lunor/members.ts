@@ -70,6 +70,7 @@ export const lunorQuickQuote: MemberEntryDefinition = {
     check.spouse(check.ALONE),
     check.chooseAmount,
     check.maxMembers({ floater: LARGEST_FAMILY }),
+    check.bandList,
   ],
   next: 'QuickQuoteResultLunorPage',
 }

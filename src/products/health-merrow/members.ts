@@ -117,6 +117,7 @@ export const merrowQuickQuote: MemberEntryDefinition = {
     check.spouse(check.ALONE),
     check.chooseAmount,
     notTooMany,
+    check.bandList,
   ],
   next: 'QuickQuoteHealthMerrowResultPage',
 }

@@ -6,10 +6,11 @@ import { orvin } from './product'
 
 export class HorBuyPage extends MemberEntryPage {
   readonly definition = orvinMembers
+  /** The page for the pincode comes between, and hands nothing on. This page then writes its own members there. */
+  private readonly fromQuickQuote: MemberCard[] = this.app.session.record('quickQuoteMembersDetails') ?? []
 
-  /** The page for the pincode comes between, and hands nothing on. */
-  protected override get quoted(): MemberCard[] {
-    return this.app.session.record('quickQuoteMembersDetails') ?? []
+  protected override get quoted() {
+    return this.fromQuickQuote
   }
 
   /** A quick quote may have been for the same sum in another plan. */

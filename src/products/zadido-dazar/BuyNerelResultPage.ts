@@ -14,7 +14,7 @@ export class BuyNerelResultPage extends PlanSelectionPage {
   private checked?: Given<true>
 
   override loadDisplayMemberData() {
-    cutChanged(this.app, this.membersInsured, byBirth)
+    cutChanged(this.app, this.membersInsured, this.entered, byBirth)
     return super.loadDisplayMemberData()
   }
 

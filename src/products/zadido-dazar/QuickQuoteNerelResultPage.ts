@@ -19,7 +19,7 @@ export class QuickQuoteNerelResultPage extends QuickQuoteResult {
   }
 
   override generateQuote() {
-    cutChanged(this.app, this.tempMemberArray, byBand)
+    cutChanged(this.app, this.tempMemberArray, this.entered, byBand)
     super.generateQuote()
   }
 }

@@ -54,24 +54,31 @@ export function offered(name: CoverName, member: MemberCard, insured: Insured): 
   return [...new Set(amounts)].filter(amount => amount <= limit).sort((a, b) => a - b)
 }
 
-/** Nobody keeps a cover that is not on offer any more. Tells whether somebody had one. */
-export function cut(persons: Insured): boolean {
-  let isLost = false
+/** Nobody keeps a cover that is not on offer any more. */
+export function cut(persons: Insured) {
   for (const member of persons.members) {
     for (const name of coverNames) {
       const amount = Number(member[name])
-      const isOffered = offered(name, member, persons).includes(amount)
-      isLost ||= !!amount && !isOffered
-      member[name] = isOffered ? `${amount}` : '0'
+      member[name] = offered(name, member, persons).includes(amount) ? `${amount}` : '0'
     }
   }
-  return isLost
 }
 
-/** Beside the premiums: what was chosen for a higher sum, or next to somebody who is gone, goes with it. */
-export function cutChanged(app: App, members: MemberCard[], ages: Ages) {
-  if (!cut(insured(app, members, ages))) return
-  app.service.showToast('Optional covers that are not on offer any more have been taken out.')
+/**
+ * Beside the premiums: what was chosen for a higher sum, or next to somebody who is gone, goes with it, and
+ * comes back with it.
+ */
+export function cutChanged(app: App, members: MemberCard[], chosen: MemberCard[], ages: Ages) {
+  const countCovers = () => members.flatMap(member => coverNames.filter(name => Number(member[name]))).length
+  const before = countCovers()
+  for (const member of members) {
+    const { CriticalCare, AccidentCare } = chosen.find(({ title }) => title === member.title) ?? member
+    Object.assign(member, { CriticalCare, AccidentCare })
+  }
+  cut(insured(app, members, ages))
+  if (countCovers() < before) {
+    app.service.showToast('Optional covers that are not on offer any more have been taken out.')
+  }
 }
 
 export const coverChoices = (amounts: number[]) => [

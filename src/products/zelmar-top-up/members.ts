@@ -72,12 +72,6 @@ const wholeFamily: check.Check = ({ membersInsured }) => {
   return children === 4 ? 'You cannot insure 4 children' : undefined
 }
 
-/** The proposer may come after the spouse. */
-const spouseByStatus: check.Check = page => {
-  const spouse = page.membersInsured.find(({ code }) => code === 'SPOU')
-  return spouse && check.noSpouse(page, spouse)
-}
-
 export const topUpQuickQuote: MemberEntryDefinition = {
   ...topUp,
   relations: ({ data }) => data?.Masters.Members.filter(({ code }) => relations.includes(code)),
@@ -92,6 +86,6 @@ export const topUpQuickQuote: MemberEntryDefinition = {
   },
   tap: [joins, check.noSpouse, roomForChild],
   save: [roomForChild, ...check.bandChecks],
-  proceed: [spouseByStatus, wholeFamily],
+  proceed: [wholeFamily],
   next: 'TpquickquoteResultPage',
 }
