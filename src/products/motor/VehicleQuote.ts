@@ -142,13 +142,13 @@ export abstract class VehicleQuote extends BuyingPage {
     const age = registeredDate(result)
     const [{ age: before }] = purchase.members
     // Somebody else was checked, under the name of the last buyer.
-    if (before && before !== age) {
+    if (before && age && before !== age) {
       purchase.buyer = ''
       this.startPurchase()
     }
     super.takeRegistered(result)
     const [buyer] = this.sale.purchase.members
-    buyer.age = age
+    buyer.age = age || buyer.age
     buyer.Gender ||= result.gender ?? undefined
   }
 }
