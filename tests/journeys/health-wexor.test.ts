@@ -328,7 +328,8 @@ test('the customer is sent the proposal by e-mail, from most pages by a service 
 
 test('any six digits are a cheque, an earlier balance stays, and the customer reads whole rupees', async () => {
   const started = await sellUntil({ ...wexorSale, members: [self] }, PaymentPage)
-  const { app, page, faults, toasts } = started
+  const { app, page, phone, faults, toasts } = started
+  const visits = phone.browsers.length
   await page.CheckAgentFloat()
   const balance = page.floatMessage
   faults.set('RODazave.svc/GetAgentFloatStatus', { ReturnCode: '500', ReturnMsg: 'Not now.' })
@@ -343,6 +344,8 @@ test('any six digits are a cheque, an earlier balance stays, and the customer re
   const Data = { PremiumAmount: '544.50', PolicyNo: 'HWX1' }
   faults.set('Payment.svc/GetPaymentDetails', { ReturnCode: '0', Data })
   page.openBrowser()
+  await until(() => phone.browsers.length > visits, 'the gateway')
+  await phone.browser.press('Pay')
   const { data } = await front(app, ResultPage)
   expect(data.PremiumAmount).toBe(545)
 })
