@@ -1,6 +1,6 @@
 import { Page } from '../app/page'
 import { hideSplash } from '../app/splash'
-import { reasonOf } from '../core/answer'
+import { NO_ANSWER, reasonOf } from '../core/answer'
 import type { VersionControl } from '../core/master-data'
 import { refusalOf } from '../core/refusals'
 import { sendOneTimePassword } from './forgotten-password'
@@ -123,7 +123,10 @@ export class LoginPage extends Page<LoginParams> {
       needs: 'User',
     })
     if (answer?.ReturnCode !== '0') return void app.service.showToast(reasonOf(answer))
-    openSession(app, answer.Data.User, answer.UserToken?.TokenId)
+    const token = answer.UserToken?.TokenId
+    // Without one nothing could be asked for: the next tap would lead back here.
+    if (!token) return void app.service.showToast(NO_ANSWER)
+    openSession(app, answer.Data.User, token)
     return answer.Data.User
   }
 

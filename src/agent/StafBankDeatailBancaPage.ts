@@ -1,10 +1,11 @@
 import { ServicePage } from '../app/service-page'
+import { listOf } from '../core/answer'
 import { refusalOf } from '../core/refusals'
 
 interface BankAnswer {
   Status: string
   Message: string | null
-  Data: (BankRow | null)[] | null
+  Data: BankRow[] | null
 }
 type BankRow = Record<'vchBankBranchCode' | 'vchBank_StaffCode' | 'vchBank_StaffName', string | number | null>
 
@@ -36,16 +37,19 @@ export class StafBankDeatailBancaPage extends ServicePage {
     const record = { IMDCode: this.username }
     const answer = await this.app.service.ask('RODazave.svc/CMStaffBank', record)
     const { Status, Message, Data } = bankAnswer(answer) ?? {}
-    const rows = Status === 'Success' && Array.isArray(Data) ? Data : undefined
-    this.failed = !rows
-    if (rows) {
-      const branches = rows.map(row => asText(row?.vchBankBranchCode))
-      this.bankBranchCodeList = branches.filter(code => code).sort()
+    const rows = Status === 'Success' ? listOf(Data) : []
+    this.failed = !rows.length
+    if (rows.length) {
+      // A branch may have a row for each of its staff.
+      const branches = new Set(rows.map(row => asText(row.vchBankBranchCode)))
+      this.bankBranchCodeList = [...branches].filter(Boolean).sort()
       const staff = rows.map(row => ({
-        code: asText(row?.vchBank_StaffCode),
-        name: asText(row?.vchBank_StaffName),
+        code: asText(row.vchBank_StaffCode),
+        name: asText(row.vchBank_StaffName),
       }))
-      this.staffCodeList = staff.filter(({ code }) => code)
+      this.staffCodeList = staff.filter(
+        ({ code }, i) => code && staff.findIndex(other => other.code === code) === i,
+      )
     } else if (Status === 'Failure') {
       // This user cannot go on: OK leads to sign-in.
       this.showServicePopup(`${Message ?? ''} Please contact our nearest Branch office.`.trim(), 807)

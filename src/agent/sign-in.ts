@@ -28,7 +28,7 @@ export interface SignInRecord {
 }
 
 /** The session record that all pages read. */
-export function openSession(app: App, user: User, token: string | undefined) {
+export function openSession(app: App, user: User, token: string) {
   const { session, service, events } = app
   service.keepToken(token)
   session.setAll({

@@ -91,7 +91,7 @@ export class HomePage extends Page {
 
   private storeMasterData({ bikeMasterDetails, FourWheelersMasterDetails, ...data }: AppData & VehicleData) {
     const { session, store } = this.app
-    store.set('AppID', data.appid ?? '')
+    store.set('AppID', String(data.appid ?? ''))
     const records = {
       AppData: data,
       BankData: data.BankDetails,

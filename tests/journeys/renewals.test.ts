@@ -188,6 +188,28 @@ test('a due policy and an unfinished renewal are found from the dashboard and pa
   expect(app.session.get('ckyc_number') ?? '').toBe('')
 })
 
+test('a due policy that comes alone, with numbers for texts and without its line, is renewed by its class', async () => {
+  const started = await withBusiness()
+  const PolicyData = {
+    PolicyNumber: 260112,
+    ExpiryDate: '27/12/2026',
+    MajorClass: 'CAR',
+    ClientMobileNo: 9820011013,
+  }
+  started.faults.set('Dashboard.svc/GetUpcomingRenewalData', { ReturnCode: '0', Data: { PolicyData } })
+  const due = await openDoor(started, 'Policies due', GracePeriodListingPage)
+  await until(() => due.list.ended, 'the list')
+  expect(due.notefun(due.list.rows[0])).toBe('Policy Expired in 5 days')
+  await due.nextpageClick(due.list.rows[0])
+  await until(() => sent(started, 'UpcomingMotorRenewal_GetQuote'), 'the question')
+  expect(sent(started, 'UpcomingMotorRenewal_GetQuote')).toMatchObject({
+    PreviousPolicyNumber: '260112',
+    PolicyEndDate: '27/12/2026',
+    ProductType: 'mot',
+    ChangeMobileNo: '9820011013',
+  })
+})
+
 test('policies due are those of one date and one product, and either can be changed', async () => {
   const started = await withBusiness()
   const due = await openDoor(started, 'Policies due', GracePeriodListingPage)

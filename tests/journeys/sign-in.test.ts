@@ -133,14 +133,17 @@ test('bank staff whose lists do not come can ask again, or sign in anew', async 
   await front(app, LoginPage)
 })
 
-test('codes that come as numbers can be chosen', async () => {
+test('codes that come as numbers, once for each pair or alone, can be chosen', async () => {
   const { app } = await startApp()
   await logIn(app, '20011002', { remember: true })
   const bank = await front(app, StafBankDeatailBancaPage)
   await until(() => bank.bankBranchCodeList.length)
-  const Data = [{ vchBankBranchCode: 7, vchBank_StaffCode: 12, vchBank_StaffName: 'Imran Qureshi' }]
-  app.service.ask = async () => JSON.stringify({ Status: 'Success', Data }) as never
-  await bank.getStaffDetails()
+  const row = { vchBankBranchCode: 7, vchBank_StaffCode: 12, vchBank_StaffName: 'Imran Qureshi' }
+  for (const Data of [[row, row], row]) {
+    app.service.ask = async () => JSON.stringify({ Status: 'Success', Data }) as never
+    await bank.getStaffDetails()
+    expect([bank.bankBranchCodeList, bank.staffCodeList.length]).toEqual([['7'], 1])
+  }
   bank.bankBranchCode = bank.bankBranchCodeList[0]
   bank.StaffCode = '12'
   bank.staffcodeChange()
@@ -178,11 +181,12 @@ test('a user whose rights come as numbers and flags has them all', async () => {
 })
 
 test.each([
-  ['Login_C1', 'loginBtn'],
-  ['AuthenticateAgent', 'ProceedLogin'],
+  ['Login_C1', 'a user', 'loginBtn', null],
+  ['Login_C1', 'a token', 'loginBtn', { User: { UserId: '20011006' } }],
+  ['AuthenticateAgent', 'a user', 'ProceedLogin', null],
 ] as const)(
-  'a sign-in that %s grants without a user is none, and can be tried again',
-  async (method, button) => {
+  'a sign-in that %s grants without %s is none, and can be tried again',
+  async (method, _, button, Data) => {
     const { app, toasts } = await startApp()
     const login = await front(app, LoginPage)
     Object.assign(login, { employeeID: '20011006', password: DEMO_PASSWORD, agentCode: '20011001' })
@@ -190,7 +194,7 @@ test.each([
     const { callService } = AppService.prototype
     spy.mockImplementation((path, ...more) => {
       if (!path.endsWith(method)) return callService.call(app.service, path, ...more)
-      const result = { ReturnCode: '0', ReturnMsg: '', Data: null }
+      const result = { ReturnCode: '0', ReturnMsg: '', Data }
       const isCipher = method === 'Login_C1'
       return Promise.resolve({
         [`${method}Result`]: isCipher ? app.service.encryptData(JSON.stringify(result)) : result,

@@ -49,7 +49,7 @@ export class DashboardNewPage extends Dashboard {
   }
 
   private columns({ PolicyData }: Counted = {}) {
-    return listOf(PolicyData).map(({ createdOn, PolicyCount }) => ({
+    return listOf(PolicyData).map(({ createdOn = '', PolicyCount }) => ({
       title: this.byDay ? createdOn.split('/')[1] : createdOn.slice(0, 3),
       value: figure(PolicyCount),
     }))

@@ -100,7 +100,8 @@ export class DashboardPage extends Dashboard {
   protected async callGetDashBoardStat(period: Period) {
     if (!this.ready('token')) return false
     const answer = await this.app.service.ask<Statistics | null>('Dashboard.svc/GetDashBoardStats', period)
-    const granted = answer?.ReturnCode === '0'
+    // "101": there is nothing to count.
+    const granted = answer?.ReturnCode === '0' || answer?.ReturnCode === '101'
     if (granted) {
       const { AllPoliciesIssued, AllQuotes, IncompletePolicies, AllRejectedPolicies } = answer.Data ?? {}
       this.allPoliciesArray = detailsOf(AllPoliciesIssued)
@@ -120,7 +121,7 @@ export class DashboardPage extends Dashboard {
     const record = { agentId: session.get('UserId') }
     const path = 'Dashboard.svc/GetDashboardBanners'
     const answer = await service.ask<{ Banner?: Banner[] } | null>(path, record, { quiet: true })
-    const banners = listOf(answer?.Data?.Banner)
+    const banners = listOf(answer?.Data?.Banner).filter(({ Title, Text }) => Title || Text)
     if (answer?.ReturnCode === '0' && banners.length) this.bannnerImagesArray = banners
   }
 }

@@ -4,7 +4,7 @@ import type { ProposalIds } from './resume'
 
 /** What the back end tells of a policy, a proposal or a quote. */
 export interface DashboardRow extends ProposalIds {
-  createdOn: string
+  createdOn?: string
   PolicyNo: string
   FirstName: string
   MobileNo: string

@@ -5,6 +5,8 @@ import { now } from '../../core/clock'
 import { dateOf, invalidDob } from '../../core/dates'
 import { pickDate } from '../../core/pick-date'
 import { type Fault, refusalOf } from '../../core/refusals'
+import { tidy } from '../../core/words'
+import { digitsOnly } from '../../ui/inputs'
 import type { Refusal } from '../../ui/ui'
 import type { DashboardRow } from '../dashboard/lists'
 import { policyNumber } from '../renewals/policy-number'
@@ -130,13 +132,12 @@ export class SearchAndDownloadPage extends ServicePage {
     else service.showToast('No results found')
   }
 
+  /** The back end may know the holder by the first name alone, or with a title, and write the country's code. */
   private isMeant({ PolicyNo, FirstName, MobileNo }: DashboardRow) {
-    const same = (a: unknown, b: string) =>
-      String(a ?? '')
-        .trim()
-        .toLowerCase() === b.trim().toLowerCase()
-    return (
-      same(PolicyNo, this.policyNo) && same(FirstName, this.custName) && same(MobileNo, this.custMobileNo)
-    )
+    const [number, wanted, name, typed] = [PolicyNo, this.policyNo, FirstName, this.custName].map(plain)
+    const isNamed = name.includes(typed) || typed.includes(name)
+    return number === wanted && isNamed && digitsOnly(plain(MobileNo)).endsWith(this.custMobileNo)
   }
 }
+
+const plain = (text: unknown) => tidy(`${text ?? ''}`).toLowerCase()

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ServicePage } from '../../app/service-page'
 import { now } from '../../core/clock'
-import { dateOf, dateText } from '../../core/dates'
+import { dashed, dateOf, dateText } from '../../core/dates'
 import { pickDate } from '../../core/pick-date'
 import { PagedList } from '../../kits/listing/PagedList'
 import { codeOfProduct } from './filters'
@@ -81,7 +81,7 @@ export class GracePeriodListingPage extends ServicePage<DueParams> {
   }
 
   notefun({ ExpiryDate }: DueRow) {
-    const end = dateOf(ExpiryDate)
+    const end = dateOf(dashed(ExpiryDate ?? ''))
     if (!end) return ''
     const days = dayjs(end).diff(dayjs(now()).startOf('day'), 'day')
     return days > 0 ? `Policy Expired in ${days} days` : 'Policy Expired'
@@ -99,7 +99,7 @@ export class GracePeriodListingPage extends ServicePage<DueParams> {
     this.app.single(RenewalService).updaterenewalPolicyRenew({
       insertedDate: row.ExpiryDate,
       policyNumber: row.PolicyNumber,
-      productType: row.LOB || this.productType,
+      productType: row.LOB || (codeOfProduct(this.productType) ? this.productType : row.MajorClass),
       cName: row.InsuredName,
       cEmail: ClientEmailId,
       cNumber: ClientMobileNo,

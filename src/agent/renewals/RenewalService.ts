@@ -62,19 +62,25 @@ export class RenewalService extends Watched {
     if (types.length) this.prodType = types
   }
 
-  /** Begins a renewal with what is known of it; a list's row may lack something. */
+  /** Begins a renewal with what is known of it; a list's row may lack something, or have numbers for texts. */
   updaterenewalPolicyRenew(known: { [name in keyof Renewal]?: Renewal[name] | null } = {}) {
-    const present = Object.entries(known).filter(([, value]) => value != null)
+    const present = Object.entries(known).flatMap(([name, value]) =>
+      value == null ? [] : [[name, `${value}`]],
+    )
     this.app.service.startJourney()
     Object.assign(this.renewalPolicyObj, Object.fromEntries(present))
   }
 
   /** How a renewal is asked for; undefined where the app cannot renew such a policy. */
   lineOf({ productType, flow }: Renewal): 'HKL' | 'motor' | undefined {
-    const row = this.prodType.find(row => [row.DisplayValue, row.StoreValue].includes(productType))
-    const code = row?.StoreValue ?? productType
-    if (['HKL', 'Health'].includes(code)) return 'HKL'
-    const isMotor = ['motor', 'Car', 'Bike'].includes(code) || (row && flow === 'UPcomm')
+    const named = plain(productType)
+    const row = this.prodType.find(row => [row.DisplayValue, row.StoreValue].map(plain).includes(named))
+    const code = plain(row?.StoreValue ?? productType)
+    if (['hkl', 'health'].includes(code)) return 'HKL'
+    const isMotor = ['motor', 'car', 'bike'].includes(code) || (row && flow === 'UPcomm')
     return isMotor ? 'motor' : undefined
   }
 }
+
+/** Lists write products in their own ways. */
+const plain = (product: string) => `${product}`.toLowerCase()

@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { Answer } from '../../core/answer'
+import { type Answer, listOf } from '../../core/answer'
 import { dashed, slashed } from '../../core/dates'
 import type { Renewal } from './RenewalService'
 
@@ -33,8 +33,10 @@ export async function findPolicy(
   if (line === 'HKL') {
     const path = 'RODazave.svc/policy_getPPNPED'
     const answer = await service.ask<{ PolicyData: HealthPolicy }>(path, record, { needs: 'PolicyData' })
-    if (answer?.ReturnCode === '0') Object.assign(renewal, ofHealth(answer.Data.PolicyData))
-    return answer
+    if (answer?.ReturnCode !== '0') return answer
+    const [policy] = listOf(answer.Data.PolicyData)
+    Object.assign(renewal, policy && ofHealth(policy))
+    return policy && answer
   }
   const path = '/RODazave.svc/MotorRenewal_GetQuote'
   const answer = await service.ask<{ Root: MotorQuote }>(path, record, { needs: 'Root' })

@@ -64,7 +64,7 @@ const ways: Record<`${Line} ${'Normal' | 'UPcomm'}`, Way> = {
   'motor UPcomm': {
     path: '/RODazave.svc/UpcomingMotorRenewal_GetQuote',
     record: renewal => ({
-      ProductType: ['Car', 'Bike'].includes(renewal.productType) ? 'mot' : renewal.productType,
+      ProductType: /^(car|bike)$/i.test(renewal.productType) ? 'mot' : renewal.productType,
       ...changes(renewal),
       IsNameChange: 0,
       ...contact(renewal),
