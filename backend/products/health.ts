@@ -119,7 +119,7 @@ const named = new Set([
     'Relation',
     'InsuredRelation',
   ],
-  ...['Height', 'Weight', 'MedicalLoading'],
+  ...['Height', 'Weight', 'MedicalLoading', 'Plantype', 'Deductible'],
 ])
 const repeatedOf = (row: object) =>
   Object.fromEntries(Object.entries(row).filter(([name]) => named.has(name)))

@@ -30,11 +30,16 @@ export function pricedIn({ PurchaseResponse: [entry] }: Pick<AccidentData, 'Purc
 
 export type Way = 'FULL' | 'Monthly' | 'Quarterly' | 'HalfYearly' | 'OneTime'
 
-/** What is due at first: the whole term, or one instalment. A cess is paid to the paisa. */
+const atOnce: Way[] = ['FULL', 'OneTime']
+
+/** What is due at first: the whole term, or one instalment. */
+const dueOf = (term: Term, way: Way) =>
+  figure(atOnce.includes(way) ? term.TotalFullPayment : term[`${way}EmiPayment`])
+
+/** In whole rupees, but for a cess: that is paid to the paisa. */
 function amountOf(term: Term, way: Way): string {
-  const instalment = { Monthly: 1, Quarterly: 1, HalfYearly: 1 }[way as string]
-  const amount = (instalment && term[`${way}EmiPayment`]) || term.TotalFullPayment
-  return !instalment && figure(term.KeralaCess) ? String(figure(amount)) : String(Math.round(figure(amount)))
+  const due = dueOf(term, way)
+  return String(atOnce.includes(way) && figure(term.KeralaCess) ? due : Math.round(due))
 }
 
 interface Quoted {
@@ -77,9 +82,7 @@ export function accidentCards(data: AccidentData, PolicyType: string, rows: Bene
   const isFull = way === 'FULL'
   const aYear = terms.find(({ Duration }) => Number(Duration) === 1)
   return terms
-    .filter(
-      ({ Duration, TotalFullPayment }) => (isFull || Number(Duration) > 1) && figure(TotalFullPayment) > 0,
-    )
+    .filter(term => (isFull || Number(term.Duration) > 1) && dueOf(term, way) > 0)
     .map(term => {
       const before = isFull ? Math.round(figure(aYear?.TotalFullPayment) * Number(term.Duration)) : 0
       return accidentCard(quoted, term, way, before)
