@@ -48,7 +48,11 @@ const whole = ({ details, ...saved }: Saved) => ({
 /** Under the numbers that the list has for it, whatever the record says. */
 const vehicle = (saved: Saved) => {
   const { QuotationID, UID } = saved.details
-  return whole({ ...saved, QuotationID, UID })
+  return whole({
+    ...saved,
+    QuotationID: QuotationID || saved.QuotationID,
+    UID: UID || saved.UID,
+  })
 }
 
 /** Not every save tells it with the insured persons, but they were priced with it. */
