@@ -49,7 +49,7 @@ test.each<[string, Answers, (string | undefined)[], { saved: boolean; emailed: b
   // Whoever is no longer insured may have been ill.
   Object.assign(mother, { SumInsured: '', medicalDeclaration: true, medicalDeclarationCover: false })
   const Request = { BeneficiaryDetails: { Member: [] as unknown[] } }
-  const card = { Request, CalculatedServiceResp: {} } as PlanCard
+  const card = { Request, CalculatedServiceResp: { PremWithServTax: '5000' } } as PlanCard
   Object.assign(app.session.sale.purchase, { members: memberDetails, card })
   const page = new TestDeclaration(app, {})
   app.nav.show(page)

@@ -1,4 +1,3 @@
-import { figure } from '../../core/amounts'
 import { type MemberCard, writeEmail } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { Purchase } from '../../core/sale'
@@ -51,9 +50,10 @@ export abstract class QuotePage<Params extends object> extends SavingPage<Params
   /** Asks who buys the chosen premium, or who is to have the quote. */
   buyPopUpOpen({ sharing = false } = {}) {
     const { insuranceDetailsToSend: card, definition, app } = this
-    if (!card || figure(card.CalculatedServiceResp.PremWithServTax) <= 0) {
-      const isToChoose = !card && this.cards.length
-      return app.service.showToast(isToChoose ? 'Please choose a premium.' : 'There is no premium yet.')
+    if (!card) {
+      return app.service.showToast(
+        this.cards.length ? 'Please choose a premium.' : 'There is no premium yet.',
+      )
     }
     this.SIPopup = !!definition.sellsInstalments || card.Installment.toUpperCase() === 'FULL'
     if (!this.SIPopup) return

@@ -25,6 +25,7 @@ class TestPage extends ProposalPage {
     purchase.card = {
       QuotationID: 'Q1',
       UID: 'U1',
+      CalculatedServiceResp: { PremWithServTax: '16,200.55' },
       Request: { BeneficiaryDetails: { Member: [Member] } },
     } as PlanCard
   }
@@ -85,6 +86,14 @@ test('nothing is sent for a refused e-mail, or while an insured person has no ca
   page.memberDetails[0].code = 'SPOU'
   await page.onSaveAndEmail()
   expect(page).toMatchObject({ serviceResponsePopup: false, serviceCodeStatus: 400 })
+  expect(sent()).toEqual([])
+})
+
+test.each(['', '0.00', 'N/A', undefined])('nothing is sold for %s rupees', async PremWithServTax => {
+  const { page, sent } = await openPage()
+  Object.assign(page.selectedCardArray.CalculatedServiceResp, { PremWithServTax })
+  await page.onSaveAndEmail()
+  expect(page.serviceMessage).toMatch(/premium of this proposal is not known/)
   expect(sent()).toEqual([])
 })
 

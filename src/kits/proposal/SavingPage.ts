@@ -1,4 +1,5 @@
 import { ServicePage } from '../../app/service-page'
+import { figure } from '../../core/amounts'
 import { NO_ANSWER } from '../../core/answer'
 import { now } from '../../core/clock'
 import type { Refusal } from '../../ui/ui'
@@ -84,6 +85,10 @@ export abstract class SavingPage<Params extends object = object> extends Service
   }: Saving = {}): Promise<SavedProposal | undefined> {
     const { product, savesLater } = this.definition
     if (savesLater) return {}
+    if (figure(this.lists.card.CalculatedServiceResp.PremWithServTax) <= 0) {
+      this.showServicePopup('The premium of this proposal is not known. Please make a new quote.')
+      return undefined
+    }
     const record = getProceedrequest(product, { ...this.proposal, kind })
     if (!record) {
       this.showServicePopup(NO_ANSWER)
