@@ -8,6 +8,7 @@ import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
+import { accidentSale } from '../accident'
 import { chooseAll, combinedSale } from '../combined'
 import { chooseCovers } from '../covers'
 import { continued } from '../sales'
@@ -60,9 +61,18 @@ const cases: (Sale & { title: string; left: string; page: PageClass; place?: Pla
   { ...combinedSale(chooseAll), left: 'nominee', page: NomineePage, place: quotes },
 ]
 
-/** A proposal left after its first saves, on the next day, with a page's list open. */
-async function openList(sale: Sale, [name, params]: Place, page: PageClass = NomineePage) {
+/** A proposal left after its first saves, on the next day, with a page's list open. `wavers`: it was left there before. */
+async function openList(
+  sale: Sale,
+  [name, params]: Place,
+  page: PageClass = NomineePage,
+  { wavers = false } = {},
+) {
   const earlier = await sellUntil(sale, page)
+  if (wavers) {
+    earlier.page.onBackClick()
+    await goOn(earlier, sale, page)
+  }
   const started = await startApp({ now: '2026-12-23', earlier })
   await signIn(started.app, sale.user)
   started.app.nav.push(name, params)
@@ -91,19 +101,25 @@ test.each(cases)(
 )
 
 /** These send the nominees, too, when the proposer page saves them again. */
-const resent = continued.filter(({ title }) => /Orvin|Rellow|Combo/.test(title))
+const resent: (Sale & { title: string; wavers?: true })[] = [
+  ...continued.filter(({ title }) => /Orvin|Rellow|Combo/.test(title)),
+  { ...accidentSale(), wavers: true },
+]
 
-test.each(resent)('$title from $entry, left without a nominee, goes out as it was saved', async sale => {
-  const page = sale.title === 'Accident Orvin' ? AccidentNominees : NomineePage
-  const { list, ...started } = await openList(sale, incomplete, page)
-  const [{ text }] = Object.values(started.backend.state.proposals)
-  await list.callHalfFilledDetails(list.list?.found[0] as never)
-  await front(started.app, ProposerPage)
-  await takeStep(started, sale)
-  const rows = started.requests.findLast(({ record }) => record?.stage === '2')?.record.Risk
-    .BeneficiaryDetails
-  expect(rows).toEqual(JSON.parse(text).Risk.BeneficiaryDetails)
-})
+test.each<Sale & { title: string; wavers?: true }>(resent)(
+  '$title from $entry, left without a nominee, goes out as it was saved',
+  async ({ wavers, ...sale }) => {
+    const page = sale.title === 'Accident Orvin' ? AccidentNominees : NomineePage
+    const { list, ...started } = await openList(sale, incomplete, page, { wavers })
+    const [{ text }] = Object.values(started.backend.state.proposals)
+    await list.callHalfFilledDetails(list.list?.found[0] as never)
+    await front(started.app, ProposerPage)
+    await takeStep(started, sale)
+    const rows = started.requests.findLast(({ record }) => record?.stage === '2')?.record.Risk
+      .BeneficiaryDetails
+    expect(rows).toEqual(JSON.parse(text).Risk.BeneficiaryDetails)
+  },
+)
 
 test.each<[string, Sale, Place, string]>([
   [

@@ -80,9 +80,9 @@ function abhaNumber(kind: PageKind, { AbhaNo }: MemberCard) {
   return kind === 'confirmation' ? (AbhaNo ?? '').replaceAll('-', '') : AbhaNo
 }
 
-/** The nominee page has written everybody's nominee into the cards. Until then the rows name nobody. */
+/** The nominee page has written everybody's nominee into the cards. Until one is whole, the rows name nobody. */
 function nomineeOf({ kind, now, resumed }: Proposal, card: MemberCard): Partial<BeneficiaryRow> {
-  if (kind === 'quote' || (kind === 'proposer' && !(resumed && card.nominee))) return {}
+  if (kind === 'quote' || (kind === 'proposer' && !(resumed && card.NomineeRelation))) return {}
   return {
     NomineeName: card.nominee,
     NomineeRelation: (kind === 'nominee' ? card.NomineeRelation.trim() : card.NomineeRelation) || undefined,

@@ -48,7 +48,7 @@ function rowOf(
 ): BeneficiaryRow {
   const isFirst = kind === 'quote'
   const isEarly = isFirst || kind === 'proposer'
-  const hasNominee = !isEarly || (kind === 'proposer' && resumed)
+  const hasNominee = !isEarly || (kind === 'proposer' && resumed && !!card.NomineeRelation)
   const isCorrected = kind === 'review' || kind === 'declaration'
   const { PrimaryCover, SecondaryCover } = priced
   const { AppointeeName, AptRelWithominee = '' } = usual
