@@ -27,7 +27,6 @@ export const purchaseKeys = [
   'KeralaCESS',
   'policyID',
   'confirmation',
-  'RefNO',
 ] as const
 export type PurchaseKey = (typeof purchaseKeys)[number]
 

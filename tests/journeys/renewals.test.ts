@@ -91,7 +91,7 @@ test('a policy sold here is renewed a year later, for a customer with a new e-ma
   const { app, phone, backend } = started
   await signIn(app)
   // What is left of another customer's sale.
-  for (const key of ['ckyc_number', 'ReferenceNo', 'RefNO', 'email'] as const) app.session.set(key, 'another')
+  for (const key of ['ckyc_number', 'ReferenceNo', 'email'] as const) app.session.set(key, 'another')
 
   const details = await find(started, old.holder.name)
   expect(details.renewal).toMatchObject({ cName: 'Asha Rao', DOB: '12-05-1990' })

@@ -99,9 +99,7 @@ export class RenewalPaymentPage extends MoneyPage<{ SentToOutSourcePrint?: 0 | 1
     return this.payLater('link', ['Payment.svc/PaymentRequestByLink_Renewal', record])
   }
 
-  /** The result page must not name the quote or the contact of the last sale. */
-  protected override openResult(...[ending, Data, more]: Parameters<MoneyPage['openResult']>) {
-    const { cEmail: email, cNumber: mobile } = this.renewal
-    return super.openResult(ending, Data, { ReferenceNo: '', email, mobile, ...more })
+  protected get told() {
+    return { email: this.renewal.cEmail, mobile: this.renewal.cNumber }
   }
 }

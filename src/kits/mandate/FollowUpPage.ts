@@ -25,7 +25,6 @@ export abstract class FollowUpPage extends MandatePage {
   }
 
   override enter() {
-    super.enter()
     if (!this.hideShowPaymentText) this.startCountdown()
   }
 

@@ -50,7 +50,7 @@ export abstract class StandingPage extends MandatePage {
   /** The gateway's own word is enough here. */
   private async fail() {
     await this.endAttempt()
-    this.showFailed({})
+    this.openResult('failed', {})
   }
 
   /** Where the customer pays and gives the instruction. */

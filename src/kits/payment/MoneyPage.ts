@@ -11,7 +11,7 @@ import {
   type PaymentOutcome,
   type Request,
 } from './outcome'
-import { type Attempt, type Bill, reminderOf, UnknownOutcomes } from './UnknownOutcomes'
+import { type Attempt, type Bill, UnknownOutcomes } from './UnknownOutcomes'
 
 export interface MoneyDefinition extends GatewayHabits {
   resultPage: string
@@ -48,6 +48,8 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   protected abstract outcomeRequest(): Request
   /** Has a failure recorded that the gateway told of. */
   protected abstract failureRequest(): Request
+  /** What the result page is told beside the answer. */
+  protected abstract get told(): Partial<PaymentOutcome>
 
   protected get outcomes() {
     return this.app.single(UnknownOutcomes)
@@ -81,8 +83,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   private async mayPay() {
     const { app, bill, outcomes } = this
     const latest = outcomes.latest(bill)
-    const isOther = latest && latest.id !== bill.id
-    if ((latest && !isOther) || app.session.sale.purchase.isResumed) {
+    if (latest?.id === bill.id || app.session.sale.purchase.isResumed) {
       const answer = await this.inquire()
       if (isPaid(answer) || isPending(answer) || answer?.ReturnCode === '807') {
         await this.tellEarlier(answer, latest)
@@ -90,15 +91,9 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
       }
     }
     if (!latest) return true
-    let reminder = `${reminderOf(latest)}.`
-    if (isOther) {
-      const isOver = isPaid(await app.service.ask<Details>(...outcomes.question(latest, bill)))
-      if (isOver) await outcomes.settle(latest.id)
-      reminder = `${reminderOf(latest)} for ${latest.name}${isOver ? ', and went through' : ''}.`
-    }
     return app.ui.confirm({
       title: 'Earlier payment',
-      message: `${reminder} Go on all the same?`,
+      message: `${await outcomes.reminder(latest, bill)} Go on all the same?`,
       cancel: 'Not now',
       ok: 'Go on',
       cautious: true,
@@ -190,7 +185,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     if (answer?.ReturnCode === '0' && attempt) await this.outcomes.end(attempt)
     // Meanwhile the customer has tried again.
     if (visit.last !== 'Failure') return
-    if (answer?.ReturnCode === '0') this.showFailed(answer.Data, more)
+    if (answer?.ReturnCode === '0') this.openResult('failed', answer.Data, more)
     else if (answer?.ReturnCode === '806') this.openResult('pending', answer.Data)
     else if (endsSession(answer) && !this.definition.staysAfterFailure) this.signInAgain(answer)
     else this.refuse(answer)
@@ -201,10 +196,6 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     this.refuse(answer)
     await this.app.nav.push('LoginPage')
     this.app.service.showToast(reasonOf(answer))
-  }
-
-  protected showFailed(Data: Details, more?: Partial<PaymentOutcome>) {
-    return this.openResult('failed', Data, more)
   }
 
   /** Sends what lets the customer or a bank pay later. */
@@ -230,7 +221,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     resultPage = this.definition.resultPage,
   ) {
     await this.result
-    const outcome: PaymentOutcome = { Result, Data, ...more }
+    const outcome: PaymentOutcome = { Result, Data, ...this.told, ...more }
     this.result = this.app.nav.push(resultPage, outcome)
     return this.result
   }

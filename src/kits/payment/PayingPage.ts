@@ -1,5 +1,5 @@
 import { type MoneyDefinition, MoneyPage } from './MoneyPage'
-import type { Details, PaymentOutcome, Request } from './outcome'
+import type { Request } from './outcome'
 
 interface PayingParams {
   /** The back end has said so, before a bank sets up its mandate. */
@@ -38,6 +38,11 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
   get amount() {
     return this.planCardDetails.CalculatedServiceResp.PremWithServTax
   }
+  /** The proposal's own. */
+  protected get contact() {
+    const [{ proposerEmail = '', mobile = '' }] = this.memberDetails
+    return { email: proposerEmail, mobile }
+  }
   protected get paymentIds() {
     return { QuotationID: this.QuotationID, UID: this.UID, PID: this.app.session.get('policyID') }
   }
@@ -56,12 +61,7 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
     return [`/${this.definition.service}/TransactionFailure`, { UID: this.UID }]
   }
 
-  /** The result page tells it. */
-  override enter() {
-    this.app.session.set('RefNO', this.ReferenceNo)
-  }
-
-  protected override showFailed(Data: Details, more?: Partial<PaymentOutcome>) {
-    return super.showFailed(Data, { ReferenceNo: this.ReferenceNo, ...more })
+  protected get told() {
+    return { ReferenceNo: this.ReferenceNo, ...this.contact }
   }
 }

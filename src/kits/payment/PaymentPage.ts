@@ -54,24 +54,12 @@ export abstract class PaymentPage extends PayingPage {
   private get proposer() {
     return this.memberDetails[0]
   }
-  /** The proposal's own contact. */
-  private get contact() {
-    return { email: this.proposer.proposerEmail ?? '', mobile: this.proposer.mobile ?? '' }
-  }
 
   override load() {
     super.load()
     this.cheque = new ChequeForm(this.app, this.definition)
     this.borrower = borrowerOf(this.proposer.proposerName)
     Object.assign(this, this.contact)
-  }
-
-  /** The result page tells from the session who is written to. */
-  override enter() {
-    super.enter()
-    const { email, mobile } = this.contact
-    this.app.session.set('email', email)
-    this.app.session.set('mobile', mobile)
   }
 
   /** Opens the form of a method. */
@@ -94,7 +82,7 @@ export abstract class PaymentPage extends PayingPage {
     const { refusal, record } = this.cheque
     if (refusal) return this.app.service.showToast(refusal)
     const path = `${this.definition.service}/PaymentRequestByCheque`
-    return this.payLater('cheque', [path, { ...this.paymentIds, Amount: this.amount, ...record }], this.told)
+    return this.payLater('cheque', [path, { ...this.paymentIds, Amount: this.amount, ...record }])
   }
 
   /** Why no link can go to this contact. */
@@ -103,11 +91,11 @@ export abstract class PaymentPage extends PayingPage {
   }
 
   async sendPaymentLink() {
-    const { email, mobile, contact, paymentIds, told } = this
+    const { email, mobile, contact, paymentIds } = this
     const refusal = this.linkRefusal()
     if (refusal) return this.app.service.showToast(refusal)
     const path = `${this.definition.service}/PaymentRequestByLink`
-    if (!this.definition.editsContact) return this.payLater('link', [path, paymentIds], told)
+    if (!this.definition.editsContact) return this.payLater('link', [path, paymentIds])
     const record = {
       ...paymentIds,
       IsMobileChange: mobile === contact.mobile ? '0' : '1',
@@ -115,7 +103,7 @@ export abstract class PaymentPage extends PayingPage {
       ChangeEmailID: email,
       ChangeMobileNo: mobile,
     }
-    return this.payLater('link', [path, record], { ...told, email, mobile })
+    return this.payLater('link', [path, record], { email, mobile })
   }
 
   async sendFibePaymentLink() {
@@ -129,13 +117,7 @@ export abstract class PaymentPage extends PayingPage {
       card: this.planCardDetails,
       product: this.definition.financingName ?? '',
     })
-    return this.payLater('financing', ['FibeService.svc/FibeLoginDetails', record], this.told)
-  }
-
-  /** What the result page is told of a payment that is still to come. */
-  private get told() {
-    const { QuotationID, UID, ReferenceNo } = this
-    return { QuotationID, UID, ReferenceNo }
+    return this.payLater('financing', ['FibeService.svc/FibeLoginDetails', record])
   }
 
   /** What the agent's float is asked to cover. */

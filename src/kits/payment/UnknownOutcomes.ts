@@ -2,7 +2,7 @@ import type { App } from '../../app/app'
 import { decipher } from '../../core/cipher'
 import { now } from '../../core/clock'
 import { momentText } from '../../core/dates'
-import type { Request } from './outcome'
+import { type Details, isPaid, type Request } from './outcome'
 
 export interface Bill {
   /** What is paid for: a proposal's `QuotationID`, which stays when another term is chosen. */
@@ -30,9 +30,6 @@ const MOST = 100
 
 /** A shorter text would be no key. */
 const hidingKey = ({ payer }: Bill) => payer.padEnd(16)
-
-/** An attempt as the agent is reminded of it. */
-export const reminderOf = ({ what, at }: Attempt) => `${what} ${momentText(new Date(at), now())}`
 
 /**
  * Payments that may have gone through, or may yet. They outlive the run: an answer may get lost with the app itself.
@@ -77,9 +74,14 @@ export class UnknownOutcomes {
     }
   }
 
-  /** The request that asks after an attempt of this bill's payer. */
-  question(attempt: Attempt, bill: Bill): Request {
-    return JSON.parse(decipher(attempt.question, hidingKey(bill)))
+  /** What the agent should know of an attempt before this bill is paid. Of another bill the back end is asked. */
+  async reminder({ what, at, id, name, question }: Attempt, bill: Bill) {
+    const happened = `${what} ${momentText(new Date(at), now())}`
+    if (id === bill.id) return `${happened}.`
+    const request: Request = JSON.parse(decipher(question, hidingKey(bill)))
+    const isOver = isPaid(await this.app.service.ask<Details>(...request))
+    if (isOver) await this.settle(id)
+    return `${happened} for ${name}${isOver ? ', and went through' : ''}.`
   }
 
   /** This attempt took no money; earlier ones stay unknown. */

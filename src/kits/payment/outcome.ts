@@ -10,8 +10,6 @@ export type Ending = 'failed' | 'paid' | 'cheque' | 'link' | 'pending' | 'financ
 export interface PaymentOutcome {
   Result: Ending
   Data?: Details
-  QuotationID?: string
-  UID?: string
   ReferenceNo?: string
   /** Where a payment link went, if the agent could change it. */
   email?: string

@@ -59,15 +59,14 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   }
 
   override load() {
-    const { session } = this.app
     const { params } = this
     this.ending = params.Result
     this.showFooter = this.ending !== 'paid'
     const below = this.app.nav.pages.at(-2)
     if (below instanceof PaymentPage && below.offers.link) this.linkPage = below
-    this.ReferenceNo = params.ReferenceNo ?? session.get('RefNO') ?? ''
-    this.email = this.data.Email ?? params.email ?? session.get('email') ?? ''
-    this.mobile = this.data.Mobile ?? params.mobile ?? session.get('mobile') ?? ''
+    this.ReferenceNo = params.ReferenceNo ?? ''
+    this.email = this.data.Email ?? params.email ?? ''
+    this.mobile = this.data.Mobile ?? params.mobile ?? ''
   }
 
   /** Has the policy document made. */
