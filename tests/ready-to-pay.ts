@@ -192,15 +192,13 @@ const issued = ({ backend }: Started) =>
 
 /** Whatever happened: one charge and one policy at most, and nobody is told what is not so. */
 export function expectTruth(started: Started) {
-  const { app, phone } = started
+  const { app } = started
   expect(charges(started).length, 'charges').toBeLessThanOrEqual(1)
   expect(issued(started).length, 'policies').toBeLessThanOrEqual(1)
   const { top } = app.nav
   if (!(top instanceof ResultPage)) return
   if (top.ending === 'paid') expect(issued(started), 'policies of what was paid').toHaveLength(1)
-  // While the gateway's window is open, its customer may still try again.
-  const isOver = phone.browsers.every(({ closed }) => closed)
-  if (isOver && top.mayRetry) expect(charges(started), 'charges after a failure').toEqual([])
+  if (top.mayRetry) expect(charges(started), 'charges after a failure').toEqual([])
 }
 
 async function ask<Data>(app: App, path: string, record: object): Promise<Data> {

@@ -107,12 +107,9 @@ const visits: [steps: Step[], told: string, next?: 'nothing' | 'a question' | 'p
   // The customer pays, but the window closes before the gateway hands back.
   [['close', 'Pay'], '', 'paid'],
   [['close', 'Pay, but pending'], '', 'pending'],
-  // The customer goes back to pay after all.
-  [['Fail', 'back', 'Pay'], 'paid'],
-  [['Fail', 'back', 'Cancel'], '', 'nothing'],
-  [['Fail', 'back', 'close'], '', 'a question'],
-  [['Fail', 'back', 'close', 'Pay'], '', 'paid'],
-  [['Cancel', 'back', 'close', 'Pay'], '', 'paid'],
+  // Whoever wants to pay after all begins anew, where somebody looks.
+  [['Fail', 'back'], 'failed', 'nothing'],
+  [['Cancel', 'back'], '', 'nothing'],
 ]
 
 const tills: PayingClass<PaymentMethodPage | RenewalPaymentPage>[] = [PaymentMethodPage, RenewalPaymentPage]
@@ -130,8 +127,10 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
     for (const step of steps) {
       if (step === 'close') browser.close()
       else if (step === 'again') await browser.load(browser.address)
-      else if (step === 'back') await browser.load(gateway)
-      else await browser.press(step)
+      else if (step === 'back') {
+        await browser.load(gateway)
+        expect(browser.closed).toBe(true)
+      } else await browser.press(step)
       await new Promise(resolve => setTimeout(resolve, 5))
     }
     await until(() => told(started) === outcome)
@@ -140,7 +139,7 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
     expect(sent.filter(isAsked)).toHaveLength(seen.filter(step => /Pay|Fail/.test(step)).length)
     browser.close()
     await new Promise(setImmediate)
-    expect(toasts.includes('The payment was cancelled.')).toBe(steps.at(-1) === 'Cancel')
+    expect(toasts.includes('The payment was cancelled.')).toBe(steps.includes('Cancel'))
     expectTruth(started)
     if (!next) return
 
@@ -156,49 +155,6 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
   })
 })
 
-test('a failure told late does not hide that the customer has paid since', async () => {
-  const started = await atPayment(PaymentMethodPage)
-  const { app, phone, page } = started
-  await page.openBrowser()
-  await until(() => phone.browser.html)
-  const gateway = phone.browser.address
-  const call = app.service.callService.bind(app.service)
-  let answerFailure = () => {}
-  vi.spyOn(app.service, 'callService').mockImplementationOnce(async (...request) => {
-    await new Promise<void>(resolve => {
-      answerFailure = resolve
-    })
-    return call(...request)
-  })
-  await phone.browser.press('Fail')
-  await phone.browser.load(gateway)
-  await phone.browser.press('Pay')
-  await until(() => told(started) === 'paid')
-  answerFailure()
-  await new Promise(resolve => setTimeout(resolve, 20))
-  expect(told(started)).toBe('paid')
-})
-
-test('the window stays while a customer tries again, and goes before anybody pays twice', async () => {
-  const started = await atPayment(PaymentMethodPage)
-  const { phone, page } = started
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
-  await page.openBrowser()
-  const { browser } = phone
-  await until(() => browser.html)
-  const gateway = browser.address
-  await browser.press('Fail')
-  vi.advanceTimersByTime(9000)
-  await browser.load(gateway)
-  vi.advanceTimersByTime(60_000)
-  expect(browser.closed).toBe(false)
-  await browser.press('Pay')
-  expect(browser.closed).toBe(false)
-  await browser.load(gateway)
-  expect(browser.closed).toBe(true)
-  vi.useRealTimers()
-})
-
 test.each(faults.filter(fault => fault !== 'silent'))(
   'a failure that the back end does not confirm (%s) is not told',
   async fault => {
@@ -207,14 +163,9 @@ test.each(faults.filter(fault => fault !== 'silent'))(
     started.faults.set('Payment.svc/TransactionFailure', fault)
     await page.openBrowser()
     const { browser } = phone
-    await until(() => browser.html)
-    const gateway = browser.address
     await browser.press('Fail')
     await until(() => app.nav.top !== page || !page.serviceResponsePopup)
     expect(told(started)).not.toBe('failed')
-    // That a further try was cancelled says nothing of the first.
-    await browser.load(gateway)
-    await browser.press('Cancel')
     browser.close()
     const next = await openPage(started, await readyToPay(started))
     await next.AgentFloat()

@@ -42,15 +42,9 @@ export abstract class StandingPage extends MandatePage {
     if (refusal) return this.app.service.showToast(refusal)
     await this.pay(() =>
       this.visitGateway(() => this.address(), {
-        Failure: () => (this.definition.asksTerms ? this.reportFailure() : this.fail()),
+        Failure: () => (this.definition.asksTerms ? this.reportFailure() : this.showFailed({})),
       }),
     )
-  }
-
-  /** The gateway's own word is enough here. */
-  private async fail() {
-    await this.endAttempt()
-    this.openResult('failed', {})
   }
 
   /** Where the customer pays and gives the instruction. */

@@ -16,23 +16,16 @@ export interface GatewayHabits {
 }
 
 /** What each return page leads to; one that is not named is left alone. */
-export type Handlers = Partial<Record<ReturnPage, () => void>> & {
-  /** The customer has gone back from a return page, to try once more. */
-  again?: () => void
-}
+export type Handlers = Partial<Record<ReturnPage, () => void>>
 
 /** Two open payment pages could charge twice. */
 const open = new WeakMap<App, GatewayVisit>()
 
-/** One visit to the gateway's web pages, from its opening to its end. */
+/** One visit to the gateway's web pages: it ends with the first return page, which the customer may still read. */
 export class GatewayVisit {
-  /** The return page that is the last word so far; none while the customer is paying. */
-  last?: ReturnPage
-  /** Resolves to the last word at the end. */
+  /** Resolves to that page once the window has closed; undefined where the visit was broken off. */
   readonly closed: Promise<ReturnPage | undefined>
   private readonly browser: BrowserWindow
-  private readonly seen = new Set<string>()
-  private closing?: ReturnType<typeof setTimeout>
 
   /** `tokenPages`: those whose addresses bring the session's next token. */
   constructor(
@@ -44,38 +37,29 @@ export class GatewayVisit {
   ) {
     open.get(app)?.close()
     open.set(app, this)
+    let last: { page: ReturnPage; address: string } | undefined
     this.browser = app.phone.openBrowser(address)
-    this.closed = new Promise(resolve => this.browser.on('exit', () => resolve(this.last)))
+    this.closed = new Promise(resolve => this.browser.on('exit', () => resolve(last?.page)))
     if (returnFolder) {
       this.browser.on('loaderror', () => {
         this.close()
-        if (!this.succeeded) app.service.showToast(FAULT)
+        if (!last) app.service.showToast(FAULT)
       })
     }
     this.browser.on('loadstart', address => {
-      clearTimeout(this.closing)
+      // Whoever goes on from there would pay where nobody looks any more.
+      if (last) return last.address === address ? undefined : this.close()
       const back = returnPage(address, app.service.baseUrl, returnFolder)
       const act = back && on[back.page]
       if (!act) {
         if (errorToast && back?.page === 'Error') app.service.showToast(FAULT)
-        // Never once more after a success.
-        if (this.succeeded) return this.close()
-        if (this.last) on.again?.()
-        this.last = undefined
         return
       }
-      this.closing = setTimeout(() => this.close(), CLOSE_WAIT)
-      // A success is the last word, and a page that loads twice acts once.
-      if (this.succeeded || this.seen.has(address)) return
-      this.seen.add(address)
-      this.last = back.page
+      last = { page: back.page, address }
+      setTimeout(() => this.close(), CLOSE_WAIT)
       if (tokenPages.includes(back.page)) app.service.keepToken(back.token)
       act()
     })
-  }
-
-  private get succeeded() {
-    return this.last === 'Success' || this.last === 'SuccessEnach'
   }
 
   close() {

@@ -39,9 +39,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   protected readonly tokenPages: ReturnPage[] = ['Cancel', 'Success', 'SuccessEnach']
   /** Payment requests and questions under way. */
   private underWay = 0
-  private visit!: GatewayVisit
   private attempt?: Attempt
-  private result?: Promise<unknown>
 
   protected abstract get bill(): Bill
   /** Asks how the payment went. This takes no money. */
@@ -131,23 +129,11 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   }
 
   protected openGateway(address: string, on: Handlers) {
-    const handlers = { again: () => this.tryAgain(), ...on }
-    this.visit = new GatewayVisit(this.app, address, handlers, this.definition, this.tokenPages)
-    return this.visit
-  }
-
-  /** In the same window. What was told of the first try no longer holds. */
-  private async tryAgain() {
-    this.result = Promise.resolve(this.result).then(() => {
-      if (this.app.nav.topName === this.definition.resultPage) this.app.nav.pop()
-    })
-    if (!this.attempt) return
-    this.attempt = await this.begin(ONLINE)
-    if (!this.attempt) this.visit.close()
+    return new GatewayVisit(this.app, address, on, this.definition, this.tokenPages)
   }
 
   /** The gateway's own word is enough: no money went. */
-  protected async endAttempt() {
+  private async endAttempt() {
     if (this.attempt) await this.outcomes.end(this.attempt)
   }
 
@@ -180,15 +166,16 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
 
   /** Has a failure recorded that the gateway told of. The back end may know better. */
   protected async reportFailure(more?: Partial<PaymentOutcome>) {
-    const { attempt, visit } = this
     const answer = await this.during(() => this.app.service.ask<Details>(...this.failureRequest()))
-    if (answer?.ReturnCode === '0' && attempt) await this.outcomes.end(attempt)
-    // Meanwhile the customer has tried again.
-    if (visit.last !== 'Failure') return
-    if (answer?.ReturnCode === '0') this.openResult('failed', answer.Data, more)
-    else if (answer?.ReturnCode === '806') this.openResult('pending', answer.Data)
-    else if (endsSession(answer) && !this.definition.staysAfterFailure) this.signInAgain(answer)
+    if (answer?.ReturnCode === '0') await this.showFailed(answer.Data, more)
+    else if (answer?.ReturnCode === '806') await this.openResult('pending', answer.Data)
+    else if (endsSession(answer) && !this.definition.staysAfterFailure) await this.signInAgain(answer)
     else this.refuse(answer)
+  }
+
+  protected async showFailed(Data: Details, more?: Partial<PaymentOutcome>) {
+    await this.endAttempt()
+    await this.openResult('failed', Data, more)
   }
 
   /** Leads to sign-in at once. The popup stays behind with the page, so its words go along. */
@@ -214,15 +201,13 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     })
   }
 
-  protected async openResult(
+  protected openResult(
     Result: Ending,
     Data: Details,
     more?: Partial<PaymentOutcome>,
     resultPage = this.definition.resultPage,
   ) {
-    await this.result
     const outcome: PaymentOutcome = { Result, Data, ...this.told, ...more }
-    this.result = this.app.nav.push(resultPage, outcome)
-    return this.result
+    return this.app.nav.push(resultPage, outcome)
   }
 }

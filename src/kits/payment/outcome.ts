@@ -43,13 +43,15 @@ interface FinancingLink {
 type Told = Answer<Details> | undefined
 type Coded<Code> = Answer<Details> & { ReturnCode: Code }
 
+const isNumber = (text: string | undefined) => /[1-9]/.test(String(text))
+
 /** What is paid has a number. Without one the same code may only say that the bill was found. */
 export const isPaid = (answer: Told): answer is Coded<'0'> =>
-  answer?.ReturnCode === '0' && !!(answer.Data?.PolicyNo || answer.Data?.TransactionID)
+  answer?.ReturnCode === '0' && [answer.Data?.PolicyNo, answer.Data?.TransactionID].some(isNumber)
 
 /** Money is on its way. "500" stands for any fault where it names no transaction. */
 export const isPending = (answer: Told): answer is Coded<'806' | '500'> =>
-  answer?.ReturnCode === '806' || (answer?.ReturnCode === '500' && !!answer.Data?.TransactionID)
+  answer?.ReturnCode === '806' || (answer?.ReturnCode === '500' && isNumber(answer.Data?.TransactionID))
 
 /** After these answers many pages lead to sign-in at once. */
 export const endsSession = (answer: Answer | undefined): answer is Answer =>
