@@ -486,6 +486,13 @@ test('the covers of one template never replace those of another', async () => {
   faults.set('QuoteEnquiry.svc/ENQ_PATemplates', 'unreachable')
   await page.showCardDetailsPop(page.templates[2])
   expect([page.insuranceDetailsToSend, page.serviceResponsePopup]).toEqual([undefined, false])
+
+  // Nothing can be asked about templates without a number.
+  const Data = { Templates: [{ ...essential, eID: undefined }] }
+  faults.set('QuoteEnquiry.svc/GetPADetailsTemplate', { ReturnCode: '0', Data })
+  page.serviceResponseOkButton()
+  await page.loadDisplayMemberData()
+  expect([page.templates[0], page.serviceResponsePopup]).toEqual([essential, false])
 })
 
 test('a saved quote is sent with the premium that was chosen, and the popup says so', async () => {

@@ -135,7 +135,7 @@ export function bundleCard({ product, term, way, members, premium, ...ids }: Bun
   }
 }
 
-/** A card for each term in which every product has its price. */
+/** A card for each term in which every product has its price, and the numbers by which it is bought. */
 export const bundleCards = (
   data: BundleData,
   bundle: Bundle,
@@ -145,7 +145,7 @@ export const bundleCards = (
   ['1', '2', '3'].flatMap(term => {
     const product = products(bundle, members.length).flatMap(row => {
       const price = priced(data, row.ProductType, term)
-      if (!price || figure(price.premium) <= 0) return []
+      if (!price?.uid || !price.eid || figure(price.premium) <= 0) return []
       const { premium: Amount, uid, eid, figures } = price
       return { row: { ...row, Amount, uid, eid }, figures }
     })

@@ -43,8 +43,11 @@ export async function askTemplates(
     },
     { needs: 'Templates' },
   )
-  if (answer?.ReturnCode === '0') return { ...answer.Data, Templates: listOf(answer.Data.Templates) }
-  refuse(answer)
+  const isGranted = answer?.ReturnCode === '0'
+  const Templates = listOf(answer?.Data?.Templates)
+  const isNamed = Templates.every(({ TemplateId, eID, UID }) => TemplateId && eID && UID)
+  if (isGranted && isNamed) return { ...answer.Data, Templates }
+  refuse(isGranted ? undefined : answer)
 }
 
 /** The covers and the premium of one of them. */
