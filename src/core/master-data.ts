@@ -7,7 +7,7 @@ export interface AppData {
   posVerification: string
   NomineeRelation: { Code: string; NomineeTitle: string }[]
   AppointeeRelation: { Code: string; AppointeeTitle: string }[]
-  BankDetails: BankRow[]
+  BankDetails: object[]
   Masters: Masters
   Premiums: PremiumRate[]
   Premiums_HU_A60: PremiumRate[]
@@ -135,10 +135,6 @@ export interface PremiumRate {
   agecode: string
   sicode: string
   rate: number
-}
-export interface BankRow {
-  BankName: string
-  BankCode?: string
 }
 
 const figures = new Set([

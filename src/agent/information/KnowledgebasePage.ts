@@ -12,6 +12,8 @@ export interface Material {
   Product?: string
 }
 
+export const nameOf = ({ Name }: Material = {}) => Name || 'Without a name'
+
 interface KnowledgeBase {
   VideoData?: Material[]
   CollateralData?: Material[]

@@ -1,12 +1,17 @@
 import type { App } from '../../app/app'
 import { now } from '../../core/clock'
-import type { BankRow } from '../../core/master-data'
 import { pickDate } from '../../core/pick-date'
 import { type Fault, refusalOf } from '../../core/refusals'
 import { Watched } from '../../core/watched'
 
 /** A cheque may be dated so many days ahead. */
 const DAYS_AHEAD = 30
+
+/** A row of the insurer's list. */
+export interface BankRow {
+  BankName: string
+  BankCode?: string
+}
 
 export interface ChequeRules {
   /** Cheques are checked more closely: blanks are no text, and zeros no number. */

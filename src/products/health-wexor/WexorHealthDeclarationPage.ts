@@ -14,7 +14,7 @@ export class WexorHealthDeclarationPage extends HealthDeclaration {
   }
 
   private get examples() {
-    const titles = (this.app.data?.WexorDiseases ?? []).map(({ title }) => title)
+    const titles = (this.app.data?.WexorDiseases ?? []).flatMap(({ title }) => title || [])
     return titles.length ? ` For example: ${titles.join(', ').toLowerCase()}.` : ''
   }
 

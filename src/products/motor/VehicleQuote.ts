@@ -3,7 +3,8 @@ import { listOf } from '../../core/answer'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
-import { insuredValues, type VehicleQuotation, vehicleCard } from './card'
+import { TOTAL } from './break-up'
+import { insuredValues, largestDiscount, type VehicleQuotation, vehicleCard } from './card'
 import { getClientNode } from './client'
 import type { Vehicle } from './definition'
 import { vehicleProposal } from './proposal'
@@ -79,13 +80,13 @@ export abstract class VehicleQuote extends BuyingPage {
     )
     this.isDoubtful = !answer && !!this.insuranceDetailsToSend
     const [offer] = listOf(answer?.Data?.PurchaseResponse)
-    if (answer?.ReturnCode !== '0' || !figure(offer?.Premium?.total_prem)) {
+    if (answer?.ReturnCode !== '0' || !figure(offer?.Premium?.[TOTAL])) {
       this.showTerms()
       return this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
     }
-    const { QuotationID, MaxDiscount } = answer.Data
+    const { QuotationID } = answer.Data
     const { discount } = asked
-    this.max_discount = Math.abs(figure(MaxDiscount))
+    this.max_discount = largestDiscount(answer.Data)
     this.rangeArray = insuredValues(answer.Data, asked.IDV_selected_value)
     // Whoever leaves the slider where it is accepts the value on show. Third party cover alone shows none.
     const isOpen = asked.IDV_selected_value === '0' && asked.coverdetails.odCheck

@@ -1,6 +1,9 @@
 import { figure, rupees } from '../../core/amounts'
 import type { CalculatedServiceResp } from '../../core/records'
 
+/** What is paid in all, as the answer names it. */
+export const TOTAL = 'total_prem'
+
 /** The lines of a premium, by the members of the answer. */
 const lines: Record<string, string> = {
   od: 'Own damage',

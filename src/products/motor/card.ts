@@ -1,5 +1,6 @@
 import { figure } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
+import { TOTAL } from './break-up'
 import { contractType } from './risk'
 
 /** `Data` of a vehicle's enquiry. */
@@ -22,6 +23,9 @@ interface Offer {
   /** Every line of the premium. */
   Premium: Record<string, string | number>
 }
+
+/** Up to this an agent may lower the premium. */
+export const largestDiscount = ({ MaxDiscount }: VehicleQuotation) => Math.abs(figure(MaxDiscount))
 
 /** For what the vehicle can be insured; with the value that was asked for, wherever that stands among them now. */
 export function insuredValues(
@@ -60,7 +64,7 @@ export function vehicleCard(
       ...Premium,
       RiskType,
       CPAYear: figure(CPAYear) ? String(CPAYear) : '',
-      PremWithServTax: String(Premium.total_prem),
+      PremWithServTax: String(Premium[TOTAL]),
     },
   }
 }

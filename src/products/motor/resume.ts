@@ -3,6 +3,7 @@ import { dashed } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { ProceedRequest } from '../../core/records'
 import type { ProposerParams } from '../../kits/proposer/definition'
+import { TOTAL } from './break-up'
 import { vehicleCard } from './card'
 import type { Vehicle } from './definition'
 import { modelsOf } from './models'
@@ -42,7 +43,7 @@ export function resumeVehicle(
     Duration: risk.Duration || '1',
     RiskType: risk.RiskType,
     CPAYear: risk.AdditionalBenefit?.CPAYear,
-    Premium: { total_prem: risk.TotalPremium ?? '' },
+    Premium: { [TOTAL]: risk.TotalPremium ?? '' },
   }
   return {
     buyPageMemberDetailsResult: [{ ...journey.owner, ...known }],

@@ -1,6 +1,8 @@
 import type { App } from '../../../app/app'
+import { figure } from '../../../core/amounts'
 import { listOf, type Refuse } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
+import { years } from '../../../core/words'
 import type { AccidentData } from '../card'
 import { pricedOrTold } from '../enquiry'
 
@@ -13,6 +15,14 @@ export interface Template {
   TotalPremium: string | number
   Duration: string | number
 }
+
+/** As one of the premiums to choose from. */
+export const asOffer = ({ Title, TotalPremium, Duration }: Template) => ({
+  title: Title,
+  price: Math.round(figure(TotalPremium)),
+  saving: 0,
+  per: `for ${years(Duration).toLowerCase()}`,
+})
 
 export interface TemplateData {
   RefrenceNo: string
