@@ -8,6 +8,8 @@ export interface Place {
   longitude?: string | number | null
 }
 
+export const nameOf = ({ hospitalName, area }: Place) => hospitalName || area || 'No name'
+
 /** Where it lies on a map. An empty text would be read as 0, a spot in the sea. */
 export function coordinatesOf(
   lat: Place['lat'],
