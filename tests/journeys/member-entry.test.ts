@@ -424,7 +424,6 @@ test('after a member was changed or removed, only the new premiums can be bought
   page.saveMemberDetails()
   requests.length = 0
   const after = await priced()
-  expect(after.params).toMatchObject({ clearMember: true })
   expect(after.insuranceDetailsToSend).toBeUndefined()
   expect(
     requests[0].record.Risk.BeneficiaryDetails.map(({ Relation, InsuredDob }: any) => [Relation, InsuredDob]),

@@ -1,5 +1,6 @@
 import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
+import { Purchase } from '../../core/sale'
 import type { SumInsuredOption } from '../../core/sums'
 import { deductibles } from '../quoting/deductibles'
 import { isThirdPlan, sumOptions, sumsSold } from '../quoting/product'
@@ -161,6 +162,6 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
       }))
     if (!isAgreed) return
     this.startAs(type, unselected)
-    this.app.service.additionalnformationDeclairation = ''
+    this.app.session.sale.purchase = new Purchase()
   }
 }

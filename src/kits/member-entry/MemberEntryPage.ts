@@ -1,4 +1,5 @@
 import type { MemberCard } from '../../core/members'
+import { Purchase } from '../../core/sale'
 import { formOf } from './form'
 import { MemberFormPage } from './MemberFormPage'
 import { anotherText, isPartner, withAnother, without } from './members'
@@ -9,8 +10,6 @@ import { isTheirs } from './relatives'
 export abstract class MemberEntryPage extends MemberFormPage {
   static override view = () => import('./MemberEntryView.vue')
 
-  /** Somebody was taken out again, whose further details the next pages must not fill in. */
-  clearMember = false
   /** The relations ticked to come onto the page, while these are asked. */
   added?: string[]
 
@@ -59,7 +58,8 @@ export abstract class MemberEntryPage extends MemberFormPage {
   clearMemberDetails(card: MemberCard) {
     if (!card.removeDelete)
       return this.app.service.showToast({ toast: `You cannot delete ${card.title}`, field: card.title })
-    this.clearMember = true
+    // Somebody else may take the place.
+    this.app.session.sale.purchase = new Purchase()
     this.membersShow = without(this.membersShow, card, this.emptyCard, this.definition.selfOptional)
   }
 
@@ -88,7 +88,6 @@ export abstract class MemberEntryPage extends MemberFormPage {
 
   /** The page with the premiums, or with further covers. */
   protected openNext(displayMembers: MemberCard[]) {
-    const { app, definition, clearMember } = this
-    return app.nav.push(definition.next, { displayMembers, clearMember })
+    return this.app.nav.push(this.definition.next, { displayMembers })
   }
 }

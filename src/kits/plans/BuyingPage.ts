@@ -1,7 +1,6 @@
 import { removeSalutationCKYC } from '../../core/checks'
 import { isInsured, type MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
-import { Purchase } from '../../core/sale'
 import { isAsPriced } from '../proposal/priced'
 import { type CkycResult, datesAgree, followKycPage, kycAddress, registryResult } from './kyc'
 import { takeCorrections } from './purchase'
@@ -10,8 +9,6 @@ import { QuotePage } from './QuotePage'
 export interface BuyingParameters {
   /** The insured members, the proposer first. */
   displayMembers: MemberCard[]
-  /** A member's details were cleared on the page before. */
-  clearMember?: boolean
 }
 
 /** Sells the chosen premium: KYC check and first save of the proposal. */
@@ -26,8 +23,6 @@ export abstract class BuyingPage<
 
   override load() {
     this.membersInsured = this.params.displayMembers
-    // Somebody was taken out: what was entered for the family before is no longer theirs.
-    if (this.params.clearMember) this.sale.purchase = new Purchase()
   }
 
   /** With what was entered on the proposer page, and ready to go on again. */

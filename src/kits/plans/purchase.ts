@@ -20,15 +20,17 @@ export function goOnWith(purchase: Purchase, persons: MemberCard[]) {
   purchase.quoted = copy(persons)
 }
 
-/** Where each person stood before; -1 for a new one. An only son is "Son", and "Son1" beside a second one. */
+/**
+ * Where each person stood before; -1 for a new one. An only son is "Son", and "Son1" beside a second one: who has
+ * another title now is the first of that relation whom nobody else is.
+ */
 function placesIn(before: MemberCard[], persons: MemberCard[]): number[] {
-  const titles = persons.map(({ title }) => title)
-  return persons.map(({ code, title }) => {
-    const same = before.findIndex(person => person.title === title)
-    return same < 0
-      ? before.findIndex(person => person.code === code && !titles.includes(person.title))
-      : same
-  })
+  const places = persons.map(({ title }) => before.findIndex(person => person.title === title))
+  for (const [i, { code }] of persons.entries()) {
+    if (places[i] < 0)
+      places[i] = before.findIndex((card, place) => card.code === code && !places.includes(place))
+  }
+  return places
 }
 
 /** What the members' pages ask, and the proposer page lets correct. */

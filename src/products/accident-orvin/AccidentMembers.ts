@@ -53,13 +53,10 @@ export abstract class AccidentMembers extends AccidentForm {
   }
 
   saveMemberDetails() {
-    const { member: card, form } = this
+    const { member: card } = this
     if (!card || !this.memberPopup) return
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
-    // Who is named as nominee depends on the marital status.
-    if (card.maritalStatus !== form.maritalStatus)
-      Object.assign(card, { nominee: '', nomineeAge: '', nomineeDOB: '', NomineeRelation: '' })
     Object.assign(card, this.answersFor(card))
     const spouse = this.membersShow.find(({ title }) => title === 'Spouse')
     if (spouse?.detailsSaved && this.self.maritalStatus !== 'Married') this.empty(spouse)
@@ -68,6 +65,9 @@ export abstract class AccidentMembers extends AccidentForm {
 
   private empty(card: MemberCard) {
     this.membersShow[this.membersShow.indexOf(card)] = this.emptyCard(card)
+    // Somebody else may take the place: all but the proposer are entered anew.
+    const { members, quoted } = this.app.session.sale.purchase
+    for (const persons of [members, quoted]) persons.splice(1)
   }
 
   /** Why somebody has to stay for now. */
@@ -79,8 +79,6 @@ export abstract class AccidentMembers extends AccidentForm {
     const refusal = this.removalRefusal(card)
     if (refusal) return this.app.service.showToast({ toast: refusal, field: card.title })
     this.empty(card)
-    // Somebody else may take the place: the others are named anew.
-    for (const other of this.membersShow.slice(1)) other.proposerName = ''
   }
 
   /** The button at the end. */

@@ -9,6 +9,6 @@ export class BuyCorvelHealthOrvinPage extends MemberEntryPage {
   /** Who could be insured here can be beside the premiums too. */
   protected override openNext(displayMembers: MemberCard[]) {
     const { ages, bmi, next } = this.definition
-    return this.app.nav.push(next, { displayMembers, clearMember: this.clearMember, limits: { ages, bmi } })
+    return this.app.nav.push(next, { displayMembers, limits: { ages, bmi } })
   }
 }

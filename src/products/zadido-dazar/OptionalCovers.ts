@@ -47,7 +47,6 @@ export abstract class OptionalCovers extends Page<BuyingParameters> {
   }
 
   proceedPremiumPage() {
-    const { displayMembers, clearMember } = this.params
-    return this.app.nav.push(this.next, { displayMembers, clearMember })
+    return this.app.nav.push(this.next, this.params)
   }
 }

@@ -92,8 +92,7 @@ export abstract class CoverBuilder extends Page<BuyingParameters> {
     this.keep()
     const toast = optionRefusal(this.memory.covers, this.membersInsured)
     if (toast) return service.showToast({ toast, field: 'options' })
-    const { clearMember } = this.params
-    return this.app.nav.push(this.next, { displayMembers: this.membersInsured, clearMember })
+    return this.app.nav.push(this.next, { displayMembers: this.membersInsured })
   }
 
   /** Whoever goes back one page finds all again. */
