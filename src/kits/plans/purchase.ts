@@ -43,7 +43,11 @@ const corrected = [
 export function takeCorrections(persons: MemberCard[], { members }: Purchase) {
   const places = placesIn(members, persons)
   for (const [i, person] of persons.entries()) {
-    const names = corrected.filter(name => person[name] && members[places[i]])
-    Object.assign(person, Object.fromEntries(names.map(name => [name, members[places[i]][name]])))
+    const correction = members[places[i]]
+    if (!correction) continue
+    // A quote may have a code of its own for the same status.
+    const isSameStatus = person.maritalStatus === correction.maritalStatus
+    const names = corrected.filter(name => person[name] && !(isSameStatus && name === 'maritalCode'))
+    Object.assign(person, Object.fromEntries(names.map(name => [name, correction[name]])))
   }
 }
