@@ -98,7 +98,8 @@ export const templateSale: Sale & { title: string } = {
   steps: {
     PaPremiunBuyPage: (page: AccidentMembers) => enter(page, ['Self']),
     async PaPremiumResultViewPage(page: PaPremiumResultViewPage, sale: Required<Sale>, started: Started) {
-      page.showCardDetailsPop(page.templates[1])
+      const [template] = page.templates.filter(({ TemplateId }) => TemplateId === 'T2')
+      page.showCardDetailsPop(template)
       await until(() => page.insuranceDetailsToSend, 'the covers')
       await buy(page, sale, started)
     },

@@ -1,39 +1,42 @@
 import { decipher, encipher } from '../backend/protocol'
 
+type Form = (value: unknown, name: string, place: number) => unknown
+
 /** What other insurers write otherwise than the local back end. */
-export const otherForms = {
-  /** "2,50,020.00" and "1,000,000.00" in turn. */
-  amounts: (value, name, place) =>
+const forms: Form[] = [
+  // "2,50,020.00" and "1,000,000.00" in turn.
+  (value, name, place) =>
     isAmount.test(name) && isNumber(value)
       ? Number(value).toLocaleString(place % 2 ? 'en-US' : 'en-IN', { minimumFractionDigits: 2 })
       : value,
-  flags: (value, _, place) =>
+  (value, _, place) =>
     typeof value === 'boolean' ? (value ? ['Y', '1', 'true'] : ['N', '0', 'false'])[place % 3] : value,
-  /** Numbers as texts, and texts as numbers unless that would lose a zero before or behind them. */
-  numbers(value) {
+  // Numbers as texts, and texts as numbers unless that would lose a zero before or behind them.
+  value => {
     if (typeof value === 'number') return String(value)
     return isNumber(value) && String(Number(value)) === value ? Number(value) : value
   },
-  /** One record in place of a list of one. */
-  single: value => (Array.isArray(value) && value.length === 1 && isRecord(value[0]) ? value[0] : value),
-  order: (value, name) => (Array.isArray(value) && isUnordered.test(name) ? value.toReversed() : value),
-} satisfies Record<string, (value: unknown, name: string, place: number) => unknown>
-
-export type OtherForm = keyof typeof otherForms
+  // One record in place of a list of one.
+  value => (Array.isArray(value) && value.length === 1 && isRecord(value[0]) ? value[0] : value),
+  (value, name) => (Array.isArray(value) && isUnordered.test(name) ? value.toReversed() : value),
+  // What is empty is left out.
+  value => (value === '' || value === null ? undefined : value),
+]
 
 const isAmount =
   /prem|am(oun)?t$|idv|disc(ount)?$|tax$|gst|load$|care$|death$|payment$|insured$|^(od|tp|ncb|addOn_.*|rate)$|deductible$|cess$|balance$/i
 
 /** Nobody sees these in their order, and no choice begins with their first row. */
-const isUnordered = /^(PurchaseResponse|Member|BankDetails|Premiums.*|CriticalIllness.*|.*disc|.*load)$/
+const isUnordered =
+  /^(PurchaseResponse|Member|Templates|EMIDetails|PremiumDeatils|BankDetails|Premiums.*|CriticalIllness.*|.*disc|.*load)$/
 
 const isNumber = (value: unknown) => value !== '' && value !== null && Number.isFinite(Number(value))
 const isRecord = (value: unknown) => typeof value === 'object' && value !== null
 
 /** An answer of the local back end as others write it: each value's form follows from its name and place alone. */
-export function inOtherForms(answer: Record<string, unknown>, forms: OtherForm[]) {
+export function inOtherForms(answer: Record<string, unknown>) {
   const rewritten = (value: unknown, name = '', place = 0): unknown => {
-    const form = forms.reduce((form, other) => otherForms[other](form, name, place), value)
+    const form = forms.reduce((form, write) => write(form, name, place), value)
     if (Array.isArray(form)) return form.map((row, i) => rewritten(row, name, i))
     if (!isRecord(form)) return form
     return Object.fromEntries(

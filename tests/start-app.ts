@@ -8,7 +8,7 @@ import { now as clock, setClock } from '../src/core/clock'
 import { settings } from '../src/core/settings'
 import { PersistentStore, type Shelf } from '../src/core/stores'
 import type { Question, Ui } from '../src/ui/ui'
-import { inOtherForms, type OtherForm, readBack } from './other-forms'
+import { inOtherForms, readBack } from './other-forms'
 import { TestPhone } from './test-phone'
 
 const baseUrl = 'http://insurer.test/'
@@ -33,7 +33,7 @@ interface Start {
   /** Faults that start-up itself shall meet, by path. */
   faults?: Record<string, Fault>
   /** The back end writes amounts, flags and lists as other insurers do. */
-  forms?: OtherForm[]
+  otherForms?: boolean
   /** How long each request is on its way, and each answer. */
   journey?: () => Promise<unknown>
   /** A started app whose phone and back end this run goes on with. */
@@ -45,7 +45,7 @@ export async function startApp({
   now,
   online = true,
   faults: atStart = {},
-  forms,
+  otherForms,
   journey,
   earlier,
 }: Start = {}) {
@@ -73,7 +73,7 @@ export async function startApp({
     const body = init.body instanceof FormData ? Object.fromEntries(init.body) : JSON.parse(String(init.body))
     const record = body.request ? JSON.parse(decipher(body.request, token || undefined)) : body
     requests.push({ path, record })
-    if (forms && body.request) {
+    if (otherForms && body.request) {
       const request = encipher(JSON.stringify(readBack(record)), token || undefined)
       init.body = JSON.stringify({ request })
     }
@@ -90,7 +90,7 @@ export async function startApp({
     const answer = await backend.app.request(url.href, init)
     await journey?.()
     if (fault === 'lost') throw new TypeError('Failed to fetch')
-    return forms && !isForm && answer.ok ? Response.json(inOtherForms(await answer.json(), forms)) : answer
+    return otherForms && !isForm && answer.ok ? Response.json(inOtherForms(await answer.json())) : answer
   }
 
   /** Nobody can tap anything behind the loading indicator. */

@@ -1,22 +1,20 @@
 import { expect, test } from 'vitest'
 import { ResultPage } from '../../src/kits/result/ResultPage'
-import { type OtherForm, otherForms } from '../other-forms'
 import { everySale } from '../sales'
 import { begin, family, goOn, type Sale } from '../selling'
 import { signIn } from '../sign-in'
 import { startApp } from '../start-app'
 
 /** What the back end holds after a sale: insured persons in one order, and amounts in one form. */
-async function sold(sale: Sale, forms?: OtherForm[]) {
-  const started = await startApp({ now: '2026-12-22', forms })
+async function sold(sale: Sale, otherForms = false) {
+  const started = await startApp({ now: '2026-12-22', otherForms })
   await signIn(started.app, sale.user)
   await begin(started, sale)
   expect((await goOn(started, sale, ResultPage)).ending).toBe('paid')
   const { policies, proposals } = started.backend.state
   const records = Object.values(proposals).map(({ text }) => {
     const { Risk, ...record } = JSON.parse(text)
-    // The chosen card travels as it was answered.
-    const { CardDetails, BeneficiaryDetails: rows, ...rest } = Risk
+    const { BeneficiaryDetails: rows, ...rest } = Risk
     return { ...record, rest, rows: rows?.toSorted((one: any, other: any) => one.MemberId - other.MemberId) }
   })
   const held = {
@@ -26,8 +24,14 @@ async function sold(sale: Sale, forms?: OtherForm[]) {
       covers: covers.map(inText).sort(),
     })),
   }
-  return JSON.parse(inText(held), (_, value) => (/^\d+(\.\d\d)?$/.test(value) ? Number(value) : value))
+  return JSON.parse(inText(held), (name, value) => {
+    if (asAnswered.includes(name)) return undefined
+    return /^\d+(\.\d\d)?$/.test(value) ? Number(value) : value
+  })
 }
+
+/** The chosen premium, and what the KYC registry said, travel as they came. */
+const asAnswered = ['CardDetails', 'CKYC', 'api_result']
 
 const inText = (value: unknown) => JSON.stringify(value)
 
@@ -40,8 +44,5 @@ const twoSons = {
 
 test.each([...everySale, twoSons])(
   '$title, sold from $entry, is the same whatever form the answers have',
-  async sale => {
-    const forms = Object.keys(otherForms) as OtherForm[]
-    expect(await sold(sale, forms)).toEqual(await sold(sale))
-  },
+  async sale => expect(await sold(sale, true)).toEqual(await sold(sale)),
 )
