@@ -225,8 +225,8 @@ export async function begin({ app }: Started, { entry }: Sale) {
 }
 
 /** A signed-in agent who sells a product as far as the first page of this kind. */
-export async function sellUntil<T extends Page>(sale: Sale, end: PageClass<T>) {
-  const started = await startApp({ now: '2026-12-22' })
+export async function sellUntil<T extends Page>(sale: Sale, end: PageClass<T>, otherForms = false) {
+  const started = await startApp({ now: '2026-12-22', otherForms })
   await signIn(started.app, sale.user)
   await begin(started, sale)
   return { ...started, page: await goOn(started, sale, end) }

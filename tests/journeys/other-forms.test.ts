@@ -1,16 +1,12 @@
 import { expect, test } from 'vitest'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { everySale } from '../sales'
-import { begin, family, goOn, type Sale } from '../selling'
-import { signIn } from '../sign-in'
-import { startApp } from '../start-app'
+import { family, type Sale, sellUntil } from '../selling'
 
 /** What the back end holds after a sale: insured persons in one order, and amounts in one form. */
 async function sold(sale: Sale, otherForms = false) {
-  const started = await startApp({ now: '2026-12-22', otherForms })
-  await signIn(started.app, sale.user)
-  await begin(started, sale)
-  expect((await goOn(started, sale, ResultPage)).ending).toBe('paid')
+  const started = await sellUntil(sale, ResultPage, otherForms)
+  expect(started.page.ending).toBe('paid')
   const { policies, proposals } = started.backend.state
   const records = Object.values(proposals).map(({ text }) => {
     const { Risk, ...record } = JSON.parse(text)

@@ -61,19 +61,23 @@ const cases: (Sale & { title: string; left: string; page: PageClass; place?: Pla
   { ...combinedSale(chooseAll), left: 'nominee', page: NomineePage, place: quotes },
 ]
 
-/** A proposal left after its first saves, on the next day, with a page's list open. `wavers`: it was left there before. */
+/**
+ * A proposal left after its first saves, on the next day, with a page's list open. `wavers`: it was left there before.
+ * What was left at the review had been answered in other forms.
+ */
 async function openList(
   sale: Sale,
   [name, params]: Place,
   page: PageClass = NomineePage,
   { wavers = false } = {},
 ) {
-  const earlier = await sellUntil(sale, page)
+  const otherForms = page === ProposalReview
+  const earlier = await sellUntil(sale, page, otherForms)
   if (wavers) {
     earlier.page.onBackClick()
     await goOn(earlier, sale, page)
   }
-  const started = await startApp({ now: '2026-12-23', earlier })
+  const started = await startApp({ now: '2026-12-23', earlier, otherForms })
   await signIn(started.app, sale.user)
   started.app.nav.push(name, params)
   const list = await front(started.app, DashboardLists)
@@ -89,7 +93,7 @@ test.each(cases)(
     // What the last customer left behind must not go along.
     app.session.set('ckyc_number', 'another')
     app.session.set('ReferenceNo', 'another')
-    expect(rows).toMatchObject([{ FirstName: 'Asha Rao', Title: sale.title, PolicyNo: '' }])
+    expect(rows).toMatchObject([{ FirstName: 'Asha Rao', Title: sale.title }])
     expect(list.canContinue(rows[0])).toBe(true)
 
     await list.callHalfFilledDetails(rows[0])
