@@ -55,10 +55,12 @@ export function visit(c: Request, state: State, now: Date) {
   // Base64 text has no blanks: the app leaves its plus signs as they are.
   for (const name of ['request', 'tokenID']) query[name] = (query[name] ?? '').replaceAll(' ', '+')
   const [token] = Buffer.from(query.tokenID, 'base64').toString().split('~')
-  // A page that is open goes on, whatever the app asks meanwhile.
-  const session = state.sessions.find(({ visits }) => visits?.includes(token)) ?? sessionOf(state, token, now)
+  // Its buttons work, whatever the app has asked meanwhile.
+  const session = query.outcome
+    ? state.sessions.find(({ visits }) => visits?.includes(token))
+    : sessionOf(state, token, now)
   if (!session) throw new Refusal(SESSION_OVER)
-  session.visits = [...(session.visits ?? []), token]
+  if (!query.outcome) session.visits = [...(session.visits ?? []), token]
   const context: Context = { state, now, session, agent: agentOf(session, state), baseUrl: '' }
   return {
     query,

@@ -211,6 +211,7 @@ test('after a failure that the gateway told of, the next payment begins at once'
   await phone.browser.press('Fail')
   const result = await front(app, PaymentSuccessPage)
   expect([result.ending, result.maySendLink]).toEqual(['failed', false])
+  expect(phone.browser.address).toContain(`Failure.aspx?tokenID=${app.session.get('TokenId')}`)
   result.retry()
   await page.goToPaymentPage()
   expect(requests).toEqual([])

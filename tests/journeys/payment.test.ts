@@ -90,6 +90,8 @@ const told = ({ app }: Started) => {
   return page instanceof ResultPage ? page.ending : page.serviceMessage
 }
 
+const DOUBT = 'The customer could pay twice. Go on all the same?'
+
 const isAsked = ({ path }: { path: string }) => /GetPaymentDetails(_renewal)?$|TransactionFailure/.test(path)
 
 type Step = 'Pay' | 'Pay, but pending' | 'Fail' | 'Cancel' | 'Error' | 'close' | 'again' | 'back'
@@ -146,11 +148,12 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
     const again = app.nav.top === page ? page : await openPayment(started, proposal, Till)
     sent.length = 0
     await again.openBrowser()
-    const question = 'An online payment was begun at 12:00. Go on all the same?'
+    const question = `An online payment was begun at 12:00. ${DOUBT}`
     expect(questions.map(({ message }) => message)).toEqual(next === 'a question' ? [question] : [])
     expect(sent.filter(isAsked)).toHaveLength(next === 'nothing' ? 0 : 1)
     expect(phone.browsers).toHaveLength(next === 'nothing' ? 2 : 1)
-    if (next === 'paid' || next === 'pending') expect(told(started)).toBe(next)
+    if (next === 'nothing') await phone.browser.press('Pay')
+    if (next !== 'a question') await until(() => told(started) === (next === 'pending' ? next : 'paid'))
     expectTruth(started)
   })
 })
@@ -259,7 +262,7 @@ test.each<[keyof typeof methods, Fault | undefined, string]>([
     started.faults.clear()
     const page = await openPage(started, proposal)
     await page.openBrowser()
-    expect([questions.at(-1)?.message, phone.browsers.length]).toEqual([`${what} Go on all the same?`, 0])
+    expect([questions.at(-1)?.message, phone.browsers.length]).toEqual([`${what} ${DOUBT}`, 0])
     answers.push(true)
     await page.openBrowser()
     await phone.browser.press('Pay')

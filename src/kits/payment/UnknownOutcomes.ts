@@ -77,11 +77,12 @@ export class UnknownOutcomes {
   /** What the agent should know of an attempt before this bill is paid. Of another bill the back end is asked. */
   async reminder({ what, at, id, name, question }: Attempt, bill: Bill) {
     const happened = `${what} ${momentText(new Date(at), now())}`
-    if (id === bill.id) return `${happened}.`
+    const doubt = 'The customer could pay twice.'
+    if (id === bill.id) return `${happened}. ${doubt}`
     const request: Request = JSON.parse(decipher(question, hidingKey(bill)))
     const isOver = isPaid(await this.app.service.ask<Details>(...request))
     if (isOver) await this.settle(id)
-    return `${happened} for ${name}${isOver ? ', and went through' : ''}.`
+    return `${happened} for ${name}${isOver ? ', and went through.' : `. ${doubt}`}`
   }
 
   /** This attempt took no money; earlier ones stay unknown. */
