@@ -38,6 +38,11 @@ export const invalidDob = (date: string, now: Date) => !exists(date) || midnight
 export const slashed = (date: string) => date.replaceAll('-', '/')
 export const dashed = (date: string) => date.replaceAll('/', '-')
 
+const plain = (date: string) => parts(dashed(date)).join('-')
+
+/** Whether two texts mean the same day, however they are written: "3/8/1992" or "03-08-1992". */
+export const isSameDay = (one: string, other: string) => plain(one) === plain(other)
+
 export const dateText = (date: Date) => dayjs(date).format('DD-MM-YYYY')
 
 /** When something happened, at the end of a sentence: "at 14:05", and before today "on 21-12-2026 at 14:05". */

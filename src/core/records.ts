@@ -1,3 +1,4 @@
+import { listOf } from './answer'
 import type { MemberCard } from './members'
 
 /** Passed on as it came, text or number: never convert it. */
@@ -178,6 +179,10 @@ export interface EchoedRequest {
   /** A single record where one person is insured. */
   BeneficiaryDetails: { Member: BeneficiaryRow | BeneficiaryRow[] }
 }
+
+/** The insured persons of such a request. */
+export const pricedRows = ({ BeneficiaryDetails }: Pick<EchoedRequest, 'BeneficiaryDetails'>) =>
+  listOf(BeneficiaryDetails.Member)
 
 /** The price as the back end broke it down. It travels back as it came: `figure` reads its amounts. */
 export interface CalculatedServiceResp {

@@ -1,5 +1,5 @@
 import { addCommas, figure, groupThousands } from '../../core/amounts'
-import type { PlanCard } from '../../core/records'
+import { type PlanCard, pricedRows } from '../../core/records'
 import { returnAmountTitle, type SumInsuredOption } from '../../core/sums'
 import { type EnquiryData, type PricedEntry, type PricedPolicy, pricedPolicy } from './answer'
 import type { CardRules, PaymentTab } from './definition'
@@ -107,8 +107,7 @@ export const isSameOffer = (one: PlanCard, other: PlanCard) =>
   )
 
 /** The first insured person's sum, which is everybody's in a floater. */
-const pricedSum = ({ InputParameters }: PricedPolicy) =>
-  [InputParameters.BeneficiaryDetails.Member].flat()[0].SumInsured
+const pricedSum = ({ InputParameters }: PricedPolicy) => pricedRows(InputParameters)[0].SumInsured
 
 const commonMembers = (answer: EnquiryData, entry: PricedEntry, policy: PricedPolicy) => ({
   selected: true,

@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
 import type { Answer } from '../../core/answer'
-import { dashed } from '../../core/dates'
+import { dashed, isSameDay } from '../../core/dates'
 
 /** `api_result` of the registry. */
 export interface CkycResult {
@@ -78,6 +78,6 @@ export const registeredDate = ({ dob, age }: CkycResult) =>
 /** Whether the registry confirms a date of birth. An empty one alone does not; without any there is nothing to compare. */
 export function datesAgree(result: CkycResult, known: string, isSelf = true): boolean {
   const { dob, age } = result
-  if (dob || (dob === '' && !age)) return !isSelf || dashed(dob) === dashed(known)
-  return age == null || registeredDate(result) === dashed(known)
+  if (dob || (dob === '' && !age)) return !isSelf || isSameDay(dob, known)
+  return age == null || isSameDay(registeredDate(result), known)
 }

@@ -1,3 +1,4 @@
+import { listOf } from '../../core/answer'
 import { isInsured, type MemberCard } from '../../core/members'
 
 /** What a priced person is known by. Some products name the relation otherwise. */
@@ -17,7 +18,7 @@ export function pairCards<Card extends Pick<MemberCard, 'code' | 'isSelected' | 
 ): Card[] | undefined {
   // A person priced alone has the only card, whatever its relation is called.
   if (!Array.isArray(priced) && members.length === 1) return members
-  const rows = [priced].flat()
+  const rows = listOf(priced)
   const numbers = rows.map(({ MemberId }) => Number(MemberId)).sort((one, other) => one - other)
   const insured = members.filter(isInsured)
   const unused = new Set(members)

@@ -1,3 +1,4 @@
+import { listOf } from '../../core/answer'
 import { ageYears, dashed, getCorrectAge } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
@@ -23,7 +24,7 @@ export function getBeneficiaryDetails(
     return product.row?.(usual, proposal, { card, priced, inList }) ?? usual
   }
   const cards = pairCards(Member, proposal.members)
-  return cards && [Member].flat().map((priced, i) => row(priced, cards[i]))
+  return cards && listOf(Member).map((priced, i) => row(priced, cards[i]))
 }
 
 /** Plans with sub-limits sell the standard ones; the proposer page says so of each person in a list. */

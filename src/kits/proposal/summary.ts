@@ -1,13 +1,11 @@
 import { figure, rupees, spokenSum } from '../../core/amounts'
-import type { PlanCard } from '../../core/records'
+import { type PlanCard, pricedRows } from '../../core/records'
 import type { ProposalProduct } from './definition'
 
 /** The chosen plan in words. Only the card of an individual policy has a `ptTitle`. */
 export function cardSummary(card: PlanCard) {
   const isIndividual = card.ptTitle !== undefined
-  const sums = [card.Request.BeneficiaryDetails.Member]
-    .flat()
-    .map(({ SumInsured }) => Math.trunc(figure(SumInsured)))
+  const sums = pricedRows(card.Request).map(({ SumInsured }) => Math.trunc(figure(SumInsured)))
   return {
     policyType: isIndividual ? 'Individual' : 'Family Floater',
     policyTerm: card.ptTitle ?? card.DurationYears ?? '',

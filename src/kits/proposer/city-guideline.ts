@@ -1,4 +1,5 @@
 import { figure } from '../../core/amounts'
+import { pricedRows } from '../../core/records'
 import type { ProposerDefinition } from './definition'
 
 /** For products with a guideline on low sums insured in some cities: those below these, alone and for a family. */
@@ -7,7 +8,7 @@ export const cityGuideline =
     limits: Record<string, [individual: number, floater: number]>,
   ): NonNullable<ProposerDefinition['cityNotice']> =>
   ({ city = '' }, { Request, ptTitle }) => {
-    const [{ SumInsured }] = [Request.BeneficiaryDetails.Member].flat()
+    const [{ SumInsured }] = pricedRows(Request)
     const limit = limits[city]?.[ptTitle === undefined ? 1 : 0]
     return limit && figure(SumInsured) < limit
       ? `In ${city}, policies of this sum insured follow a guideline of their own. Please ask your branch.`

@@ -2,7 +2,13 @@ import dayjs from 'dayjs'
 import { type DateClass, dashed, dateOf, invalidDob } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { statusesOf } from '../../core/people'
-import { type BeneficiaryRow, inserted, type PlanCard, type ProceedRequest } from '../../core/records'
+import {
+  type BeneficiaryRow,
+  inserted,
+  type PlanCard,
+  type ProceedRequest,
+  pricedRows,
+} from '../../core/records'
 import { getRelationForOtherMembers } from '../../core/relations'
 import { coversIn } from '../../kits/covers/covers'
 import type { Proposal, ProposalProduct, RowSources } from '../../kits/proposal/definition'
@@ -105,6 +111,6 @@ function requestOf(usual: ProceedRequest, { kind, card, members }: Proposal, isT
 
 /** Who is insured for what, by the lists of a priced row. */
 export function sumsInsured({ Request }: PlanCard, { code }: MemberCard) {
-  const rows = [Request.BeneficiaryDetails.Member].flat()
-  return coversIn(rows.find(({ Relation }) => Relation.toUpperCase() === code.toUpperCase()) ?? {})
+  const isMeant = ({ Relation }: BeneficiaryRow) => Relation.toUpperCase() === code.toUpperCase()
+  return coversIn(pricedRows(Request).find(isMeant) ?? {})
 }

@@ -1,4 +1,5 @@
 import { rupees } from '../../core/amounts'
+import { pricedRows } from '../../core/records'
 import { years } from '../../core/words'
 import { genderText } from '../../kits/proposal/gender'
 import { type Facts, paymentText } from '../../kits/review/facts'
@@ -23,7 +24,7 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
     const card = this.selectedCardArray as BundleCard
     const { ReferenceNo, ptTitle = '', Installment, discountAmount, product } = card
     const { PremWithServTax } = card.CalculatedServiceResp
-    const [row] = [card.Request.BeneficiaryDetails.Member].flat()
+    const [row] = pricedRows(card.Request)
     return {
       'Quote number': ReferenceNo,
       'Policy type': 'Combo',

@@ -1,6 +1,7 @@
 import { listOf } from '../../core/answer'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
+import { pricedRows } from '../../core/records'
 import { isChild, isPartner } from '../../kits/member-entry/members'
 import { type Check, inWords } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
@@ -61,7 +62,7 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
   private pricedOccupation({ code }: MemberCard) {
     const { product, Request } = this.selectedCardArray as BundleCard
     if (!product.some(({ row }) => row.ProductType === 'pa')) return undefined
-    return [Request.BeneficiaryDetails.Member].flat().find(({ Relation }) => Relation === code)?.InsuredOccpn
+    return pricedRows(Request).find(({ Relation }) => Relation === code)?.InsuredOccpn
   }
 
   protected override async beforeSave() {

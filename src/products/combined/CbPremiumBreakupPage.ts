@@ -1,4 +1,5 @@
 import { Page } from '../../app/page'
+import { pricedRows } from '../../core/records'
 import { productNames } from './bundle'
 import type { BundleCard } from './card'
 
@@ -18,7 +19,7 @@ export class CbPremiumBreakupPage extends Page<{ premData: BundleCard }> {
     return this.params.premData.product.find(({ row }) => row.ProductType === this.prdtSegm)
   }
   get smokingloadSelf() {
-    const [self] = [this.params.premData.Request.BeneficiaryDetails.Member].flat()
+    const [self] = pricedRows(this.params.premData.Request)
     return Number(self.MedicalLoading)
   }
 

@@ -2,7 +2,7 @@ import { figure } from '../../core/amounts'
 import { listOf } from '../../core/answer'
 import type { InstalmentRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import type { BeneficiaryRow, PlanCard } from '../../core/records'
+import { type BeneficiaryRow, type PlanCard, pricedRows } from '../../core/records'
 import { coversIn, type PricedCover } from '../../kits/covers/covers'
 import { type Bundle, type ProductRow, type ProductType, products, rowsOf } from './bundle'
 
@@ -156,10 +156,8 @@ export const bundleCards = (
       : []
   })
 
-const sumOf = ({ SumInsured }: { SumInsured?: unknown }) => figure(SumInsured)
-
 /** Every product's sum insured, and all that each person is covered for against accidents. */
 export function totalSum({ product, Request }: BundleCard): number {
-  const covers = [Request.BeneficiaryDetails.Member].flat().flatMap(coversIn)
-  return Math.round([...product.map(({ row }) => row), ...covers].reduce((sum, part) => sum + sumOf(part), 0))
+  const parts = [...product.map(({ row }) => row), ...pricedRows(Request).flatMap(coversIn)]
+  return Math.round(total(parts.map(({ SumInsured }) => figure(SumInsured))))
 }

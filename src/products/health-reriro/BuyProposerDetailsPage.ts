@@ -1,3 +1,4 @@
+import { pricedRows } from '../../core/records'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { reriroProposal } from './proposal'
@@ -5,7 +6,7 @@ import { reriroProposal } from './proposal'
 export class BuyProposerDetailsPage extends ProposerPage {
   readonly definition: ProposerDefinition = {
     product: reriroProposal,
-    dependantsOnly: ({ Request }) => [Request.BeneficiaryDetails.Member].flat()[0].CoverType === 'MERROW',
+    dependantsOnly: ({ Request }) => pricedRows(Request)[0].CoverType === 'MERROW',
     next: 'NomineeDetailsPage',
   }
 }

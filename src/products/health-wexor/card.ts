@@ -1,5 +1,5 @@
 import { figure } from '../../core/amounts'
-import type { EchoedRequest, PlanCard } from '../../core/records'
+import { type EchoedRequest, type PlanCard, pricedRows } from '../../core/records'
 import type { EnquiryData, PricedEntry } from '../../kits/plans/answer'
 import { termDiscount } from './sums'
 
@@ -40,7 +40,7 @@ export function wexorCard(
   const total = Math.round(figure(TotalPremium))
   const full = Math.round(total + (total * termDiscount(Number(entry.Duration))) / 100)
   // Everybody was priced with the same date of birth, which is nobody's.
-  const persons = [BeneficiaryDetails.Member].flat().map(row => ({ ...row, InsuredDob: '' }))
+  const persons = pricedRows({ BeneficiaryDetails }).map(row => ({ ...row, InsuredDob: '' }))
   return {
     UID: entry.UID,
     QuotationID,

@@ -1,5 +1,5 @@
 import type { MemberCard } from '../../core/members'
-import type { PlanCard } from '../../core/records'
+import { type PlanCard, pricedRows } from '../../core/records'
 import { buyersAge } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
@@ -24,7 +24,7 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
 
   protected override resume(saved: Saved) {
     const card = saved.TbuyPageCardDetailsResult
-    const [{ Plantype }] = [card.Request.BeneficiaryDetails.Member].flat()
+    const [{ Plantype }] = pricedRows(card.Request)
     this.app.session.set('selectDeduction', saved.deductableAmount)
     this.app.session.set('selectedSI', String(card.sumInsured))
     this.app.session.set('selectedPlanType', String(Plantype ?? ''))

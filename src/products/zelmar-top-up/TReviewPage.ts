@@ -1,5 +1,5 @@
 import { figure, rupees } from '../../core/amounts'
-import { inserted } from '../../core/records'
+import { inserted, pricedRows } from '../../core/records'
 import { genderText } from '../../kits/proposal/gender'
 import type { Facts } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
@@ -18,9 +18,9 @@ export class TReviewPage extends ProposalReview {
   }
 
   override get policyFacts(): Facts {
-    const { PolicyType, BeneficiaryDetails } = this.selectedCardArray.Request
-    const rows = [BeneficiaryDetails.Member].flat()
-    const own = PolicyType === topUp.policyTypes.individual && {
+    const { Request } = this.selectedCardArray
+    const rows = pricedRows(Request)
+    const own = Request.PolicyType === topUp.policyTypes.individual && {
       'Policy type': 'Individual',
       'Sum insured': rupees(rows.reduce((total, { SumInsured }) => total + figure(SumInsured), 0)),
     }

@@ -1,4 +1,5 @@
 import { figure } from '../../../core/amounts'
+import { pricedRows } from '../../../core/records'
 import { titleCase } from '../../../core/words'
 import type { ProposerDefinition } from '../../../kits/proposer/definition'
 import { AccidentProposer, accidentProposer } from '../AccidentProposer'
@@ -21,7 +22,7 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
   protected override async beforeSave() {
     const { app, memberDetails: members, selectedCardArray: chosen } = this
     const { QuotationID, Request, Installment, ptTitle } = chosen
-    const rows = [Request.BeneficiaryDetails.Member].flat()
+    const rows = pricedRows(Request)
     const data = await askPremiums(app, { members, rows, QuotationID }, answer => this.refuse(answer))
     if (!data) return false
     const aYear = pricedIn(data)?.terms.find(({ Duration }) => Number(Duration) === 1)
