@@ -20,14 +20,7 @@ export type SaleKey =
   | 'QuotationID'
 
 /** Texts of a purchase. */
-export const purchaseKeys = [
-  'image',
-  'ckyc_number',
-  'ReferenceNo',
-  'KeralaCESS',
-  'policyID',
-  'confirmation',
-] as const
+export const purchaseKeys = ['image', 'ckyc_number', 'ReferenceNo', 'KeralaCESS', 'policyID'] as const
 export type PurchaseKey = (typeof purchaseKeys)[number]
 
 /**
@@ -47,6 +40,8 @@ export class Purchase extends Watched {
   isResumed = false
   /** Where the one-time password goes in place of the proposer's number. */
   otherNumber?: Given<string>
+  /** What was ticked on the confirmation page, for a premium. */
+  consents?: Given<object>
   /** Typed on the health declaration page. */
   additionalnformationDeclairation = ''
   /** What the session holds of it, by key. */

@@ -25,7 +25,7 @@ const COVERED =
 
 /** What was ticked and typed when the customer went back, if anything. */
 export const keptConsents = ({ session }: App, { UID }: PlanCard) =>
-  session.record<Record<string, Partial<ConfirmationPage>>>('confirmation')?.[UID]
+  answerTo(UID, session.sale.purchase.consents) as Partial<ConfirmationPage> | undefined
 
 /** The customer's consents, the last save, and the one-time password that confirms it. */
 export abstract class ConfirmationPage extends ProposalPage {
@@ -158,8 +158,9 @@ export abstract class ConfirmationPage extends ProposalPage {
   }
 
   override onBackClick() {
-    this.sale.purchase.otherNumber = given(this.memberDetails[0].mobile ?? '', this.mobile)
-    this.app.session.setRecord('confirmation', { [this.selectedCardArray.UID]: this.kept })
+    const { purchase } = this.sale
+    purchase.otherNumber = given(this.memberDetails[0].mobile ?? '', this.mobile)
+    purchase.consents = given(this.selectedCardArray.UID, this.kept)
     super.onBackClick()
   }
 }

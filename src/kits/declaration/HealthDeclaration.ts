@@ -43,10 +43,12 @@ export abstract class HealthDeclaration extends ProposalPage {
   static override view: typeof ProposalPage.view = () => import('./DeclarationView.vue')
   abstract override readonly definition: DeclarationDefinition
   readonly kind = 'declaration'
-  additionalnformationDeclairation = ''
 
-  override load() {
-    this.additionalnformationDeclairation = this.app.service.additionalnformationDeclairation
+  get additionalnformationDeclairation() {
+    return this.sale.purchase.additionalnformationDeclairation
+  }
+  set additionalnformationDeclairation(text) {
+    this.sale.purchase.additionalnformationDeclairation = text
   }
 
   medicalIssue(answer: string, member: MemberCard, flag: Flag = 'medicalDeclaration') {
@@ -92,7 +94,6 @@ export abstract class HealthDeclaration extends ProposalPage {
 
   async proceedReviewPage() {
     if (!this.ready('token', 'network')) return
-    this.keepInformation()
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
     if (!(await this.sendStage1Data())) return
@@ -100,16 +101,6 @@ export abstract class HealthDeclaration extends ProposalPage {
   }
 
   protected override emailRefusal() {
-    this.keepInformation()
     return this.refusal('e-mail')
-  }
-
-  override onBackClick() {
-    this.keepInformation()
-    super.onBackClick()
-  }
-
-  private keepInformation() {
-    this.app.service.additionalnformationDeclairation = this.additionalnformationDeclairation
   }
 }
