@@ -8,5 +8,8 @@ export const titleCase = (name: string) =>
 /** Without blanks around, and with single ones between the words. */
 export const tidy = (text: string) => text.trim().replace(/\s+/g, ' ')
 
+/** Whether two texts are the same name: the registry writes it in capitals, forms do not. */
+export const isSameName = (one = '', other = '') => tidy(one).toLowerCase() === tidy(other).toLowerCase()
+
 /** The term of a policy: "1 Year", "3 Years". */
 export const years = (term: string | number) => (`${term}` === '1' ? '1 Year' : `${term} Years`)

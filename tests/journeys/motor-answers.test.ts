@@ -93,15 +93,20 @@ test('whom the registry tells apart keeps nothing of the last buyer, though the 
   })
 })
 
-test("who buys another's car is not given that owner's address", async () => {
+test.each([
+  ['Ravi Iyer', false],
+  ['ASHA RAO', true],
+])("who buys another's car is not given that owner's address: %s, %s", async (name, isOwner) => {
   const sale = carSale()
   const started = await sellUntil(sale, VehicleQuote)
   await until(() => started.page.insuranceDetailsToSend, 'the premium')
   started.page.buyPopUpOpen()
   expect(started.page.contact.name).toBe('Asha Rao')
-  const members = [{ ...family[0], name: 'Ravi Iyer' }]
+  const [{ address }] = started.page.membersInsured
+  expect(address).toBeTruthy()
+  const members = [{ ...family[0], name }]
   const { member } = await goOn(started, { ...sale, members }, ProposerPage)
-  expect([member.proposerName, member.address, member.city]).toEqual(['Ravi Iyer', '', 'Mumbai'])
+  expect([member.proposerName, member.address, member.city]).toEqual([name, isOwner ? address : '', 'Mumbai'])
 })
 
 test('what was typed about the vehicle stays after a way back, and goes with the vehicle', async () => {

@@ -6,6 +6,7 @@ import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
 import {
   appointeeOf,
+  insuredNominee,
   keepsNominee,
   type NomineeForm,
   nomineeOptions,
@@ -74,9 +75,8 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
 
   /** The insured person who is the nominee and got another date of birth here. A second son has one of his own. */
   private get correctedPerson() {
-    const { insured } = this
-    const isNominee = insured?.proposerName === this.nomineeName.trim()
-    return isNominee && insured?.age !== this.nomineeDate ? insured : undefined
+    const nominee = insuredNominee(this.memberDetails, this.nomineeRelation, this.nomineeName)
+    return nominee?.age === this.nomineeDate ? undefined : nominee
   }
 
   protected setStoredData() {

@@ -1,7 +1,7 @@
 import { type MemberCard, writeEmail } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { Purchase } from '../../core/sale'
-import { titleCase } from '../../core/words'
+import { isSameName } from '../../core/words'
 import type { Refusal } from '../../ui/ui'
 import { SavingPage } from '../proposal/SavingPage'
 import { isSameOffer } from './cards'
@@ -86,9 +86,7 @@ export abstract class QuotePage<Params extends object> extends SavingPage<Params
   /** Begins the purchase of whom the popup names, or goes on with it. */
   protected startPurchase() {
     const { sale, contact } = this
-    // The registry writes names in capitals, the popup does not.
-    const isOther = titleCase(sale.purchase.buyer) !== titleCase(contact.name)
-    if (isOther) sale.purchase = new Purchase()
+    if (!isSameName(sale.purchase.buyer, contact.name)) sale.purchase = new Purchase()
     goOnWith(sale.purchase, this.persons)
     this.nameBuyer(contact)
   }

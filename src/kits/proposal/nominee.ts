@@ -6,6 +6,7 @@ import {
   type RelationOption,
   relationOptions,
 } from '../../core/relations'
+import { isSameName } from '../../core/words'
 import type { ProposalProduct } from './definition'
 
 export interface NomineeForm {
@@ -63,8 +64,8 @@ export const usualAppointees: RelationOption[] = [
 ]
 
 /** The insured person whom a nominee's relation and name mean. */
-export const insuredNominee = (members: MemberCard[], relation: string, name = '') =>
-  members.find(({ title, proposerName }) => title === relation && proposerName === name.trim())
+export const insuredNominee = (members: MemberCard[], relation: string, name?: string) =>
+  members.find(({ title, proposerName }) => title === relation && isSameName(proposerName, name))
 
 /** Everybody but the proposer has the proposer for a nominee, until the review names another. */
 const withProposersNominee = ([, ...others]: MemberCard[]) =>

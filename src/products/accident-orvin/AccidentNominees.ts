@@ -1,7 +1,7 @@
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
-import { titleCase } from '../../core/words'
+import { isSameName, titleCase } from '../../core/words'
 import { MINOR, nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
 import { keepsNominee, type NomineeForm } from '../../kits/proposal/nominee'
@@ -157,7 +157,7 @@ export abstract class AccidentNominees extends ProposalPage {
       const insured = insuredNominee(this.memberDetails, member, nomineeRelation)
       Object.assign(member, {
         nominee,
-        nomineeInsured: titleCase(insured?.proposerName ?? '') === titleCase(nominee),
+        nomineeInsured: isSameName(insured?.proposerName, nominee),
         NomineeRelation: nomineeRelation,
         nomineeAge: nomineeDate,
         nomineeDOB: nomineeDate,

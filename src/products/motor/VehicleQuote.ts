@@ -1,5 +1,6 @@
 import { figure } from '../../core/amounts'
 import { listOf } from '../../core/answer'
+import { isSameName } from '../../core/words'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
@@ -132,7 +133,7 @@ export abstract class VehicleQuote extends BuyingPage {
   protected override startPurchase() {
     const { purchase } = this.sale
     const [owner] = this.membersInsured
-    const isKnown = [purchase.buyer, owner.proposerName].includes(this.contact.name)
+    const isKnown = [purchase.buyer, owner.proposerName].some(name => isSameName(name, this.contact.name))
     if (!isKnown) Object.assign(owner, { proposerName: '', address: '', address2: '' })
     super.startPurchase()
   }
