@@ -59,15 +59,15 @@ test.each<[string, CoverCode, answered: number, before: number | false | undefin
   expect(sumsOf(covers)(code)).toBe(asked)
 })
 
-test('an answer becomes covers, and these the lists of the next enquiry', () => {
+test('an answer in any order becomes covers, and these the lists of the next enquiry', () => {
   const priced = (Relationship: string, CoverCode: string, SumInsured: string | number) => ({
     ...{ Relationship, CoverCode, SumInsured },
     ...{ MaxSumInsured: '3000000', Premium: '12.5' },
   })
   const rows = [
+    priced('self', 'BB', 0),
     priced('SELF', 'AD', '40000'),
     priced('SPOU', 'AD', '700000'),
-    priced('self', 'BB', 0),
     priced('SELF', '??', 1),
   ]
   const covers = coversFrom(rows, 'SELF')

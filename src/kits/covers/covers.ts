@@ -90,7 +90,7 @@ export interface PricedCover {
 
 const isCode = (code: string): code is CoverCode => Object.hasOwn(coverNames, code)
 
-/** The covers that an answer knows of for somebody. What comes twice counts as it was said last. */
+/** The covers that an answer knows of for somebody, the main ones first. What comes twice counts as it was said last. */
 export function coversFrom(rows: PricedCover[], relation: string): Cover[] {
   const covers = new Map<CoverCode, Cover>()
   for (const { Relationship, CoverCode: code, SumInsured, MaxSumInsured, Premium } of rows) {
@@ -102,7 +102,7 @@ export function coversFrom(rows: PricedCover[], relation: string): Cover[] {
     const taken = isSum(SumInsured) || (code === WITHOUT_AMOUNT && premium > 0)
     covers.set(code, { code, taken, amount, most, premium })
   }
-  return [...covers.values()]
+  return codes.flatMap(code => covers.get(code) ?? [])
 }
 
 /**
