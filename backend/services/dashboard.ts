@@ -29,7 +29,8 @@ function business(context: Context) {
     at = proposal.saved,
   ): Deal => ({
     at,
-    row: dealRow(quote, proposal.offer, customerOf(proposal), proposal, policy),
+    // The lists of quotes do not tell it.
+    row: { ...dealRow(quote, proposal.offer, customerOf(proposal), proposal, policy), PID: proposal.pID },
   })
   return {
     issued: newestFirst(ownPolicies(context).map(issuedDeal)),
@@ -65,8 +66,6 @@ const dealRow = (
 ) => ({
   QuotationID,
   UID: proposal?.UID ?? UID,
-  // What was rejected cannot be continued.
-  PID: proposal && !proposal.rejected ? proposal.pID : '',
   ReferenceNo: RefrenceNo,
   ProductType: productType,
   Title: productNamed(productType).title,
@@ -80,8 +79,6 @@ const issuedDeal = ({ holder, title, issued, end, premium, QuotationID, PolicyNo
   at: issued,
   row: {
     QuotationID,
-    UID: '',
-    PID: '',
     Title: title,
     Premium: premium,
     FirstName: holder.name,
