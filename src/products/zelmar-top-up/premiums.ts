@@ -5,7 +5,7 @@ import { isChild } from '../../kits/member-entry/members'
 /** A sum insured with what somebody alone pays for it in a year, by age band. */
 export interface SumRates {
   Amt: string | number
-  Premium: Record<string, string | number>
+  Premium?: Record<string, string | number>
 }
 
 /** What everybody else in a family pays, as a share of the eldest one's rate. */
@@ -39,7 +39,7 @@ const firstYear = (band: string) => Number.parseInt(band, 10)
 
 export function yearlyOf(
   members: MemberCard[],
-  { Premium }: SumRates,
+  { Premium = {} }: SumRates,
   factors: { child: Factor[]; spouse: Factor[] },
 ): Yearly | undefined {
   const eldest = Math.max(...members.map(({ min = 0 }) => min))
