@@ -295,7 +295,10 @@ describe.each([
     agent.app.service.bankBranchCode = 'B7'
     agent.app.service.StaffCode = 'S9'
     const page = await agent.reach(ConfirmationPage)
-    Object.assign(page, { abhaCondition: true, mobile: '9123456789' })
+    Object.assign(page, { abhaCondition: true, mobile: '91234567891' })
+    await page.mobileVerify()
+    expect(agent.sent('GenerateOTP')).toEqual([])
+    page.mobile = '9123456789'
     await page.mobileVerify()
     expect(page).toMatchObject({ otpPopup: true, lastDigits: '89', emailString: 'example.in' })
     const submit = async (password: string) => {

@@ -23,6 +23,8 @@ export interface ConfirmationDefinition extends ProposalDefinition {
 const COVERED =
   'We apologise that you cannot purchase policy as you are already covered under this plan. Kindly contact nearest branch'
 
+const NOT_TEN = 'Enter your 10 digit mobile number'
+
 /** What was ticked and typed when the customer went back, if anything. */
 export const keptConsents = ({ session }: App, { UID }: PlanCard) =>
   answerTo(UID, session.sale.purchase.consents) as Partial<ConfirmationPage> | undefined
@@ -101,6 +103,7 @@ export abstract class ConfirmationPage extends ProposalPage {
       return this.app.service.showToast({ toast: 'ABHA declaration', field: 'abhaCondition' })
     }
     if (this.termsRefusal) return this.app.service.showToast(this.termsRefusal)
+    if (this.mobile.length !== 10) return this.app.service.showToast({ toast: NOT_TEN, field: 'mobile' })
     if (await this.sendStage1Data()) await this.sendPassword(this.mobile)
   }
 
@@ -145,7 +148,7 @@ export abstract class ConfirmationPage extends ProposalPage {
         [!adhaar, 'Enter your adhaar number', 'adhaar'],
         [adhaar.length > 12, 'Enter your 12 digit adhaar number', 'adhaar'],
         [!mobile, 'Enter your mobile number', 'mobile'],
-        [mobile.length > 10, 'Enter your 10 digit mobile number', 'mobile'],
+        [mobile.length > 10, NOT_TEN, 'mobile'],
       ],
       this,
     )

@@ -65,7 +65,7 @@ const ofProposer = ({ asksNationality, showsPan, needsPan, ownerOnly }: Surround
   ['proposerEmail', card => !size(card.proposerEmail), 'Please enter your email Id to proceed'],
   ['proposerEmail', card => !matchEmail(card.proposerEmail ?? ''), 'Please enter valid email id'],
   ['mobile', card => !size(card.mobile), 'Please enter mobile number to proceed'],
-  ['mobile', card => size(card.mobile) < 10, 'Please enter 10 digit mobile number'],
+  ['mobile', card => size(card.mobile) !== 10, 'Please enter 10 digit mobile number'],
   ...(ownerOnly ? [] : [occupation('Please select occupation to proceed')]),
   ...(needsPan ? [panRequired] : []),
   ...(showsPan ? [panValid] : []),

@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import { statusesOf } from '../../core/people'
 import { getSumInsuredArray, withoutPlan } from '../../core/sums'
 import { topUpDeductibles, topUpVariants } from '../../kits/covers/top-up'
@@ -10,7 +11,7 @@ export const topUp: QuotedProduct = {
   sellsEverySum: true,
   /** Those of the deductible that was picked first. */
   options(app) {
-    const chosen = Number(app.session.get('selectDeduction'))
+    const chosen = figure(app.session.get('selectDeduction'))
     const sums = topUpDeductibles(app).find(({ deductible }) => deductible === chosen)?.sums ?? []
     return getSumInsuredArray(
       withoutPlan(
