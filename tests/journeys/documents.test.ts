@@ -48,7 +48,7 @@ test('a signed form is sent, replaced by a newer one, and read', async () => {
 })
 
 test('a policy is found by its number, if its holder is named too', async () => {
-  const { app, backend, phone, toasts } = await sellUntil({ entry: 'BuyPage' }, ResultPage)
+  const { app, backend, phone, toasts, faults } = await sellUntil({ entry: 'BuyPage' }, ResultPage)
   const [{ PolicyNo }] = backend.state.policies
   app.nav.push('SearchAndDownloadPage')
   const page = await front(app, SearchAndDownloadPage)
@@ -80,6 +80,10 @@ test('a policy is found by its number, if its holder is named too', async () => 
   page.custName = 'asha rao'
   await page.proceed()
   const found = await front(app, HealthSearchAndDownloadViewDetalsPage)
+  faults.set('Dashboard.svc/GetPDFDashboard', { ReturnCode: '0', Data: { PdfLink: null } })
+  await found.onViewButtonClick()
+  expect(toasts.at(-1)).toBe('The insurer has sent no address for this document.')
+  faults.clear()
   await found.onViewButtonClick()
   await until(() => phone.browser.html.startsWith('%PDF'), 'the policy')
 })

@@ -1,4 +1,5 @@
 import { openOutside, safeAddress } from '../../core/outside'
+import { NO_DOCUMENT } from '../../kits/listing/document'
 import { ListPage } from '../../kits/listing/ListPage'
 
 export interface AgentPolicy {
@@ -42,7 +43,7 @@ export class AcrUploadDownLoadPage extends ListPage {
   }
 
   download({ Url }: AgentPolicy) {
-    if (!safeAddress(Url)) return this.refuse()
-    openOutside(this.app, Url)
+    if (safeAddress(Url)) openOutside(this.app, Url)
+    else this.app.service.showToast(NO_DOCUMENT)
   }
 }

@@ -2,6 +2,8 @@ import type { App } from '../../app/app'
 import type { Refuse } from '../../core/answer'
 import { openOutside, safeAddress } from '../../core/outside'
 
+export const NO_DOCUMENT = 'The insurer has sent no address for this document.'
+
 /** Asks for a policy's document and opens it. Why there is none, `refuse` tells the user. */
 export async function openDocument(
   app: App,
@@ -15,7 +17,7 @@ export async function openDocument(
   const answer = await service.ask<{ PdfLink?: string } | null>(path, record)
   if (answer?.ReturnCode !== '0') return refuse(answer)
   const address = answer.Data?.PdfLink
-  if (!safeAddress(address)) return refuse()
+  if (!safeAddress(address)) return service.showToast(NO_DOCUMENT)
   if (answer.ReturnMsg) service.showToast(answer.ReturnMsg)
   openOutside(app, address)
 }
