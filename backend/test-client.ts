@@ -97,7 +97,7 @@ export function testClient(today = '2026-12-22') {
 /** The last save of a proposal for one of the premiums in an enquiry's answer. */
 export function proposal(answer: any, way = 0, stage = '6', result = 'Result') {
   const { UID, [result]: priced } = answer.PurchaseResponse[way]
-  const { PolicyType, BeneficiaryDetails } = priced.Root.Policy.InputParameters
+  const { PolicyType, Duration, Installments, BeneficiaryDetails } = priced.Root.Policy.InputParameters
   const rows: BeneficiaryRow[] = [BeneficiaryDetails.Member].flat()
   const Client: Partial<ClientNode> = {
     FirstName: 'Asha Rao',
@@ -135,6 +135,11 @@ export function proposal(answer: any, way = 0, stage = '6', result = 'Result') {
     Client,
     wFlag: 'Y',
     SentToOutSourcePrint: 0,
-    Risk: { PolicyType, BeneficiaryDetails: insured },
+    Risk: {
+      ...{ PolicyType, Duration, Installments, IsCmEmployee: 'N', IsPos: 'false' },
+      BeneficiaryDetails: insured,
+      MemberDetails: [],
+      CardDetails: {},
+    },
   }
 }

@@ -62,10 +62,18 @@ export function health(rates: HealthRates): Product {
     services,
     policyTypes: floater ? [individual, floater] : [individual],
     price: (record, now) => priced(rates, record, now),
-    lacks: (record, quote) => personsLack(record, quote, person),
+    lacks: (record, quote) =>
+      firstUnmet([[1, isQuoted(record, quote), 'The term is not that of the quotation.']], record) ??
+      personsLack(record, quote, person),
     covers: ({ Risk }) =>
       Risk.BeneficiaryDetails.map((row: any) => coverOf(row, person(row), Risk.PolicyType === floater)),
   }
+}
+
+/** The record names the term and the way to pay that its `UID` stands for. */
+function isQuoted({ UID, Risk }: any, { offers }: Quote) {
+  const { Duration, Installment } = offers[UID]
+  return String(Risk.Duration) === Duration && String(Risk.Installments).toUpperCase() === Installment
 }
 
 function priced(rates: HealthRates, record: any, now: Date): Priced {
@@ -142,6 +150,9 @@ export function personsLack(record: any, quote: Quote, person: (row: any) => Per
   const persons = rows.map(person)
   return firstUnmet(
     [
+      [1, /^[YN]$/.test(Risk.IsCmEmployee ?? Risk.IscmEmployee), 'It is not said whether an employee buys.'],
+      [1, /^(true|false)$/.test(Risk.IsPos), 'It is not said who sells.'],
+      [1, Risk.MemberDetails && Risk.CardDetails, 'The cards of the proposal are missing.'],
       [1, samePersons(persons, quote.members.map(person)), OTHER_PERSONS],
       [1, idsOf(rows) === idsOf(quote.first ?? quote.members), OTHER_PERSONS],
       [3, Client.Occupation, 'The occupation of the proposer is missing.'],

@@ -24,6 +24,7 @@ test.each<[string, string, (record: any) => void]>([
     'The covers are not those of the quotation.',
     ({ Risk }) => (Risk.BeneficiaryDetails[1].MedicalLoading = '25'),
   ],
+  ['1', 'The term is not that of the quotation.', ({ Risk }) => (Risk.Duration = '2')],
   ['1', 'The mobile number of the proposer is not valid.', ({ Client }) => (Client.Address1.MobileNo = '12')],
   ['3', 'The address of the proposer is missing.', ({ Client }) => (Client.Address1.AddrLine1 = ' ')],
   [
