@@ -18,11 +18,9 @@ import { insurersOf } from './models'
 /** What is entered between the owner and the nominee. */
 export type ExtrasForm = Answers['hypothecationDetails'] & { regNo: string; isFinanced: boolean }
 
-type InsurerName = 'previousPolicyName' | 'tpinsurerName'
-export const codes = {
-  previousPolicyName: 'PolicyInsurerCode',
-  tpinsurerName: 'tpPolicyInsurerCode',
-} as const
+/** Each insurer's code stands beside the name. */
+const codes = { previousPolicyName: 'PolicyInsurerCode', tpinsurerName: 'tpPolicyInsurerCode' } as const
+type InsurerName = keyof typeof codes
 
 /** The policies that a vehicle has, or had, as they are entered. */
 export abstract class FormerPolicies extends ProposalPage {
@@ -51,6 +49,13 @@ export abstract class FormerPolicies extends ProposalPage {
   protected codeOf(name: string) {
     const wanted = name.trim().toUpperCase()
     return this.insurers.find(({ InsuredName }) => InsuredName.toUpperCase() === wanted)?.InsuredCode ?? ''
+  }
+
+  /** A saved proposal may know an insurer by name alone. */
+  protected findInsurers() {
+    for (const name of Object.keys(codes) as InsurerName[]) {
+      if (!this.form[codes[name]]) this.onInsurerNamechange(name)
+    }
   }
 
   /** A name typed in full counts as picked. */

@@ -1,7 +1,7 @@
 import { type Fault, refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import { FILL } from './answers'
-import { codes, FormerPolicies } from './FormerPolicies'
+import { FormerPolicies } from './FormerPolicies'
 import { isOfficeOf } from './models'
 import { vehicleProposal } from './proposal'
 import { regNumValid, WRONG_NUMBER } from './VehicleNumber'
@@ -29,9 +29,7 @@ export abstract class VehicleExtras extends FormerPolicies {
       bankNames,
       isFinanced: !!bankNames,
     }
-    for (const name of ['previousPolicyName', 'tpinsurerName'] as const) {
-      if (!this.form[codes[name]]) this.onInsurerNamechange(name)
-    }
+    this.findInsurers()
   }
 
   /** A plate of another office belongs to another vehicle than the one that was priced. */
