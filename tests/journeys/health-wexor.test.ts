@@ -213,6 +213,16 @@ test('members can be changed after a way back, and who stays keeps what was ente
     { title: 'Spouse', proposerName: 'Arun Rao' },
     { title: 'Son', proposerName: '', age: '' },
   ])
+  last.memberDetails[2].proposerName = 'Kiran Rao'
+  last.onBackClick()
+
+  // Another son takes the place of the first.
+  const other: WexquickquotePage = await front(app, WexquickquotePage)
+  await other.deleteSection('SON')
+  await other.updateMembersArray('SON', 10000)
+  await buyWexor(other)
+  const { memberDetails }: WexproposerdetailsPage = await front(app, WexproposerdetailsPage)
+  expect(memberDetails.map(({ proposerName }) => proposerName)).toEqual(['Asha Rao', 'Arun Rao', ''])
 })
 
 test.each([

@@ -1,5 +1,6 @@
 import type { MasterRow } from '../../core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../core/members'
+import { goOnWith } from '../../kits/plans/purchase'
 import { AccidentForm } from './AccidentForm'
 import type { CoverChoice } from './CoverChoice'
 import { policyType } from './enquiry'
@@ -66,8 +67,8 @@ export abstract class AccidentMembers extends AccidentForm {
   private empty(card: MemberCard) {
     this.membersShow[this.membersShow.indexOf(card)] = this.emptyCard(card)
     // Somebody else may take the place: all but the proposer are entered anew.
-    const { members, quoted } = this.app.session.sale.purchase
-    for (const persons of [members, quoted]) persons.splice(1)
+    const { purchase } = this.app.session.sale
+    goOnWith(purchase, purchase.quoted.slice(0, 1))
   }
 
   /** Why somebody has to stay for now. */

@@ -56,7 +56,11 @@ export class WexquickquotePage extends BuyingPage<QuoteParams> {
   deleteSection(relation: Relation) {
     this.popUPClosed = true
     this.family.remove(relation)
+    const { purchase } = this.sale
+    const others = purchase.quoted.filter(({ code }) => code !== relation)
+    // Who is not insured still buys; anybody else's place may be taken.
     if (relation === 'SELF') this.family.liftLimit()
+    else goOnWith(purchase, others)
     return this.calculatePremium()
   }
 
