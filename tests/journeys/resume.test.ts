@@ -162,6 +162,8 @@ test('a top-up is continued whose row tells only its quotation, and whose insure
   const saved = JSON.parse(proposal.text)
   const { Deductible } = saved.Risk.BeneficiaryDetails[0]
   for (const person of saved.Risk.BeneficiaryDetails) delete person.Deductible
+  for (const person of saved.Risk.CardDetails.Request.BeneficiaryDetails.Member)
+    person.Deductible = '3,00,000.00'
   proposal.text = JSON.stringify(saved)
 
   expect(list.canContinue(row)).toBe(true)

@@ -1,6 +1,7 @@
 import type { App } from '../../app/app'
+import { figure } from '../../core/amounts'
 import { listOf, type Refuse } from '../../core/answer'
-import type { BeneficiaryRow, ProceedRequest } from '../../core/records'
+import { type ProceedRequest, pricedRows } from '../../core/records'
 import type { SessionValues } from '../../core/stores'
 
 /** A proposal as the back end kept it; `data` is the request of its last save. */
@@ -56,9 +57,10 @@ const vehicle = (saved: Saved) => {
 }
 
 /** Not every save tells it with the insured persons, but they were priced with it. */
-const deductibleIn = (...rows: Rows[]) =>
-  rows.flatMap(listOf).find(({ Deductible }) => Deductible)?.Deductible
-type Rows = BeneficiaryRow | BeneficiaryRow[] | undefined
+function deductibleIn({ BeneficiaryDetails, CardDetails }: Saved['Risk']) {
+  const rows = [...listOf(BeneficiaryDetails), ...(CardDetails ? pricedRows(CardDetails.Request) : [])]
+  return figure(rows.find(({ Deductible }) => Deductible)?.Deductible) || undefined
+}
 
 /** Where a proposal is taken up again, by its `ProductType`: a line for each product. */
 const ways: Record<string, Way> = {
@@ -103,10 +105,7 @@ const ways: Record<string, Way> = {
     params: ({ Risk }) => ({
       TbuyPageMemberDetailsResult: Risk.MemberDetails,
       TbuyPageCardDetailsResult: Risk.CardDetails,
-      deductableAmount: deductibleIn(
-        Risk.BeneficiaryDetails,
-        Risk.CardDetails?.Request.BeneficiaryDetails.Member,
-      ),
+      deductableAmount: deductibleIn(Risk),
     }),
     quotes: true,
   },
