@@ -56,6 +56,10 @@ test('a mother and her son in Kerala pay by the month', async () => {
       'What is covered?': async ({ page, tap, shot }) => {
         await shot('covers')
         await page.getByRole('button', { name: /^Less/ }).first().tap()
+        const amount = page.getByLabel(/^Accidental death, up to/)
+        await amount.fill('5,00,000')
+        expect(await amount.inputValue()).toBe('5,00,000')
+        expect(await page.getByText('Together').count()).toBe(0)
         await tap('Further covers')
         await page.getByRole('switch', { name: 'Broken bones' }).tap()
         await page.getByRole('switch', { name: 'Chauffeur' }).tap()

@@ -58,6 +58,11 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     }
   }
 
+  /** A changed cover has no price yet. */
+  override get yearly() {
+    return this.hideRecalculate ? super.yearly : 0
+  }
+
   override get action() {
     return this.hideRecalculate ? super.action : 'Recalculate'
   }
