@@ -21,8 +21,8 @@ export function goOnWith(purchase: Purchase, persons: MemberCard[]) {
 }
 
 /**
- * Where each person stood before; -1 for a new one. An only son is "Son", and "Son1" beside a second one: who has
- * another title now is the first of that relation whom nobody else is.
+ * Where each person stood before; -1 for a new one. An only son is "Son", and "Son1" beside a second one: whoever is
+ * not found by title is the next of that relation who is left.
  */
 function placesIn(before: MemberCard[], persons: MemberCard[]): number[] {
   const places = persons.map(({ title }) => before.findIndex(person => person.title === title))
