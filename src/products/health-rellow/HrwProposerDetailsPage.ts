@@ -1,3 +1,4 @@
+import { listOf } from '../../core/answer'
 import type { BeneficiaryRow } from '../../core/records'
 import { dependantChecks, dependentParent } from '../../kits/proposer/checks'
 import type { ProposerDefinition, ProposerParams } from '../../kits/proposer/definition'
@@ -32,7 +33,7 @@ export class HrwProposerDetailsPage extends ProposerPage<Saved> {
     const { buyPageMemberDetailsResult: members, buyPageBeneficiaryDetails: rows } = saved
     HRW.selectedPlan = saved.CoverType
     if (saved.buyPageCardDetailsResult.Request.PolicyType !== rellow.policyTypes.floater) return saved
-    const row = [rows].flat().find(row => row?.OptionalSubLimit)
+    const row = listOf(rows).find(({ OptionalSubLimit }) => OptionalSubLimit)
     HRW.BaseSubLimit = row?.BaseSubLimit ?? members[0].BaseSubLimit ?? HRW.BaseSubLimit
     HRW.optSubLimitToggle = row ? row.OptionalSubLimit === 'Opted' : !!members[0].optSubLimitToggle
     return saved
