@@ -356,6 +356,17 @@ test.each<[string, string, Step, 'goes on' | 'asks' | 'stays']>([
   if (outcome !== 'stays') expect(ReferenceNo).toBe(ckyc_number ? '' : policyNumber)
 })
 
+test('without a network nobody is said to have failed the check', async () => {
+  const started = await withBusiness()
+  const { app, phone, toasts } = started
+  const page = await find(started, unknown)
+  phone.setOnline(false)
+  await page.proceedToPremiumBreakUp()
+  expect(phone.browsers).toEqual([])
+  expect(toasts).not.toContain('Verification Not Successful.')
+  expect(page.serviceMessage).toBe(app.service.InternetDownMessage)
+})
+
 test('nobody pays for the customer before, or for a renewal that was refused', async () => {
   const started = await withBusiness()
   const { app, faults } = started

@@ -64,6 +64,7 @@ export class RenewalNowDetailsPage extends Renewing {
       if (await this.fetchPolicyDetails()) app.service.showToast('Please check the details.')
       return
     }
+    if (!this.ready('network')) return
     const identity = await identify(app, renewal, answer => this.refuse(answer))
     if (!identity) return
     Object.assign(renewal, identity.known)
