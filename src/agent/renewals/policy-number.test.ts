@@ -13,6 +13,7 @@ test.each([
   ['HKL-2601-0000003-00-000', example, 'HKL-2601-0000003-00-000'],
   ['HKL 2601', example, 'HKL2601'],
   ['HKL 26 01', undefined, 'HKL2601'],
+  ['4016X00812', '4016-X-00000', '4016X00812'],
 ])('%j is found as it stands in %j', (typed, like, number) => {
   expect(policyNumber(typed, like)).toBe(number)
 })

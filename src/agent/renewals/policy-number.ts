@@ -6,8 +6,10 @@ export function policyNumber(typed: string, example = ''): string {
   const number = typed.trim().toUpperCase()
   const joined = number.replace(/\s/g, '')
   const isWritten = joined.includes('-') && joined === number
-  if (isWritten || !example.includes('-')) return joined
+  if (isWritten) return joined
   const between = example.split('-').slice(1, -1)
   const groups = new RegExp(`^(.*[A-Z])${between.map(group => `(\\d{${group.length}})`).join('')}(\\d+)$`)
-  return joined.replaceAll('-', '').match(groups)?.slice(1).join('-') ?? joined
+  const grouped = (text: string) => text.replaceAll('-', '').match(groups)?.slice(1).join('-')
+  // An example that is written in yet another way tells nothing.
+  return (grouped(example) === example && grouped(joined)) || joined
 }
