@@ -43,7 +43,12 @@ export function openBrowser(address: string): BrowserWindow {
     else if (!navigator.onLine) emit('loaderror', address)
     if (at && dialog.open) emit('loadstop', at)
   }
+  const reconnected = () => {
+    if (frame.hidden) bar.textContent = 'Please close this, and try again.'
+  }
+  addEventListener('online', reconnected)
   dialog.onclose = () => {
+    removeEventListener('online', reconnected)
     dialog.remove()
     // Above the steps within the page, which would swallow as many presses of the back button.
     history.pushState(null, '')

@@ -59,6 +59,25 @@ test('a policy is found by its number, its customer checked, and renewed', async
   expect(errors).toEqual([])
 })
 
+test('a web page that loses the network says so until it is back', async () => {
+  const { page, tap, type, choose, reach, policyOf } = await openRenewals('renewal-offline')
+  const { PolicyNo, end } = policyOf('Rohit Shah')
+  await tap(/^Renewals/)
+  await tap(/^Renew Now/)
+  await choose('Product', 'Health')
+  await type({ 'Policy number': PolicyNo, 'Last day of the policy': end })
+  await tap('Find the policy')
+  await reach('Customer details')
+  await tap('Proceed')
+  const verify = page.frameLocator('iframe').getByRole('button', { name: 'Verify' })
+  await verify.waitFor()
+  await page.context().setOffline(true)
+  await verify.tap()
+  await page.getByText('There is no network.').waitFor()
+  await page.context().setOffline(false)
+  await page.getByText('Please close this, and try again.').waitFor()
+})
+
 test('a car from the list of due policies, and a renewal that was left open, are paid', async () => {
   const { page, tap, type, choose, reach, shot, pay, errors } = await openRenewals('renewal-lists')
   const row = (name: string) => page.getByRole('article').filter({ hasText: name })

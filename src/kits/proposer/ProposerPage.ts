@@ -41,7 +41,8 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     this.photo.restore()
     const [proposer] = this.memberDetails
     proposer.Gender = { F: 'F', Female: 'F', T: 'T' }[proposer.Gender ?? ''] ?? 'M'
-    proposer.maritalStatus ||= 'Single'
+    const hasSpouse = this.memberDetails.some(({ code }) => code === 'SPOU')
+    proposer.maritalStatus ||= hasSpouse ? 'Married' : 'Single'
     // What nobody has to enter goes out as an empty text.
     const { address2 = '', address3 = '', pan = '' } = proposer
     Object.assign(proposer, { address2, address3, pan })
