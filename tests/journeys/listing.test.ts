@@ -119,6 +119,19 @@ test('the phone searches a list that came whole', async () => {
   expect(asked).toEqual(['Whole 1'])
 })
 
+test.each([
+  ['+91 98200 11012', '9820011012'],
+  ['hkl2601 0000003', 'HKL-26-01-0000003-00-000'],
+])('%s finds %s', async (text, PolicyNo) => {
+  const { app, page } = await openLists()
+  app.service.ask = async () =>
+    ({ ReturnCode: '0', Data: { Quotes: [{ PolicyNo }, { PolicyNo: 'other' }] } }) as any
+  await page.onTypeChange('whole')
+  page.searchText = text
+  await page.onSearchClick()
+  expect(numbers(page)).toEqual([PolicyNo])
+})
+
 test('a row that comes alone makes a list of one', async () => {
   const { app, page } = await openLists()
   app.service.ask = async () => ({ ReturnCode: '0', Data: { Quotes: { PolicyNo: 'alone' } } }) as any

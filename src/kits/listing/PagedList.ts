@@ -19,6 +19,13 @@ export interface ListDefinition<Row> {
 const isEnd = ({ ReturnCode, ReturnMsg }: Answer) =>
   ReturnCode === '101' || (ReturnCode === '404' && ReturnMsg === 'Data not found')
 
+/** A number without what people put between its digits, and before those of a phone. */
+const joined = (number: string) => number.replace(/^\+91|[\s-]/g, '')
+
+/** Whether a value holds a text, both in small letters. Numbers are pasted in many forms. */
+const holds = (value: string, text: string) =>
+  value.includes(text) || (/\d{5}/.test(joined(text)) && joined(value).includes(joined(text)))
+
 /** A list that is fetched page by page, as its end comes into sight. */
 export class PagedList<Row extends object = object> extends Watched {
   rows: Row[] = []
@@ -52,13 +59,7 @@ export class PagedList<Row extends object = object> extends Watched {
     const text = this.searchText.toLowerCase()
     const { whole } = this.definition
     if (!whole || !text) return this.rows
-    return this.rows.filter(row =>
-      whole.some(name =>
-        String(row[name] ?? '')
-          .toLowerCase()
-          .includes(text),
-      ),
-    )
+    return this.rows.filter(row => whole.some(name => holds(String(row[name] ?? '').toLowerCase(), text)))
   }
 
   /** Its tab comes to the front. */
