@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { DashboardLists } from '../../src/agent/dashboard/DashboardLists'
 import type { DashboardRow } from '../../src/agent/dashboard/lists'
+import type { BeneficiaryRow } from '../../src/core/records'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
@@ -170,4 +171,27 @@ test('a top-up is continued whose row tells only its quotation, and whose insure
   await list.callHalfFilledDetails(row)
   await front(app, ProposerPage)
   expect(app.session.get('selectDeduction')).toBe(String(Deductible))
+})
+
+test.each<Sale & { title: string }>([
+  ...products.filter(({ title }) => ['Health Orvin', 'Car'].includes(title)),
+  accidentSale(),
+  wexorSale,
+])('$title goes on, however the insurer keeps a proposal', async sale => {
+  const started = await openList(sale, incomplete, ProposerPage)
+  const { app, backend, list, rows, faults, requests } = started
+  const [{ text }] = Object.values(backend.state.proposals)
+  const kept = JSON.parse(text, (_, value) =>
+    value === '' ? null : /^[1-9]\d{9}$/.test(value) ? Number(value) : value,
+  )
+  const found = { QuotationID: null, UID: '', referenceNo: null, stage: 1, data: JSON.stringify(kept) }
+  const Data = { ProductType: rows[0].ProductType, ...found }
+  faults.set('Dashboard.svc/GetHalfFilledDetails', { ReturnCode: '0', Data })
+
+  await list.callHalfFilledDetails(rows[0])
+  await front(app, ProposerPage)
+  const result = await goOn(started, sale, ResultPage)
+  expect(result.ending).toBe('paid')
+  const priced = requests.findLast(({ path }) => path.endsWith('ENQ_Policy'))?.record.Risk.BeneficiaryDetails
+  expect(priced?.map(({ InsuredName }: BeneficiaryRow) => InsuredName) ?? []).not.toContain(undefined)
 })

@@ -46,14 +46,10 @@ const whole = ({ details, ...saved }: Saved) => ({
   fromDashboardListing: true,
 })
 
-/** Under the numbers that the list has for it, whatever the record says. */
+/** Under the numbers that the back end has for it, whatever the record says. */
 const vehicle = (saved: Saved) => {
   const { QuotationID, UID } = saved.details
-  return whole({
-    ...saved,
-    QuotationID: QuotationID || saved.QuotationID,
-    UID: UID || saved.UID,
-  })
+  return whole({ ...saved, QuotationID, UID })
 }
 
 /** Not every save tells it with the insured persons, but they were priced with it. */
@@ -160,17 +156,44 @@ export async function resume(
   const obstacle = obstacleTo(answer.Data?.ProductType, quotes)
   if (obstacle) return service.showToast(obstacle)
   const way = wayOf(answer.Data?.ProductType)
-  const ready = way && prepared(way, { ...record, ...answer.Data })
+  const ready = way && prepared(way, answer.Data, record)
   if (!ready) return service.showToast('This cannot be continued in the app.')
   const page = typeof way.page === 'string' ? way.page : way.page(app)
   const params = { fromDashboardListing: 'true', ...ready.params }
   return app.nav.begin(page, params, () => app.session.setAll(ready.session))
 }
 
+/** The members of these names are texts, though they may be all digits. */
+const isTyped = /mobile|pincode|addr|abha/i
+
+/** As they were typed: who keeps a request may make a number of digits, and nothing of an empty text. */
+const asTyped = <T>(people: T): T =>
+  people &&
+  JSON.parse(JSON.stringify(people), (name, value) =>
+    value === null || (typeof value === 'number' && isTyped.test(name)) ? String(value ?? '') : value,
+  )
+
+function requestIn(data: string): ProceedRequest {
+  const { Client, Risk, ...request } = JSON.parse(data)
+  return {
+    ...request,
+    Client: asTyped(Client),
+    Risk: { ...Risk, MemberDetails: asTyped(Risk.MemberDetails) },
+  }
+}
+
 /** Undefined where the record lacks what the page needs. */
-function prepared(way: Way, details: HalfFilledDetails) {
+function prepared(way: Way, found: HalfFilledDetails, row: Required<ProposalIds>) {
   try {
-    const saved: Saved = { ...JSON.parse(details.data), details }
+    const request = requestIn(found.data)
+    const details = {
+      ...found,
+      data: JSON.stringify(request),
+      referenceNo: found.referenceNo ?? '',
+      QuotationID: found.QuotationID || request.QuotationID || row.QuotationID,
+      UID: found.UID || request.UID || row.UID,
+    }
+    const saved: Saved = { ...request, details }
     const { CKYCNo, CKYCRefNo } = saved.Client
     const params = way.params(saved)
     const isWhole = Object.values(params).every(value => value != null)

@@ -76,9 +76,9 @@ const asInsured = (proposal: Proposal, card: MemberCard): Partial<BeneficiaryRow
   AbhaNo: abhaNumber(proposal.kind, card),
 })
 
-function abhaNumber(kind: PageKind, { AbhaNo }: MemberCard) {
+function abhaNumber(kind: PageKind, { AbhaNo = '' }: MemberCard) {
   if (kind === 'quote') return ''
-  return kind === 'confirmation' ? (AbhaNo ?? '').replaceAll('-', '') : AbhaNo
+  return kind === 'confirmation' ? AbhaNo.replaceAll('-', '') : AbhaNo
 }
 
 /** The nominee page has written everybody's nominee into the cards. Until one is whole, the rows name nobody. */

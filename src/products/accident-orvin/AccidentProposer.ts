@@ -91,7 +91,11 @@ export abstract class AccidentProposer extends ProposerPage<SavedAccident> {
   protected override resume({ paData }: ProposerParams & SavedAccident): ProposerParams {
     const { data, referenceNo: ReferenceNo, QuotationID, UID } = paData
     const Risk: SavedRisk = JSON.parse(data).Risk
-    const rows = Risk.BeneficiaryDetails ?? Risk.beneficiaryDetailsMember ?? []
+    // Before the proposer page only the customer has a name.
+    const rows = (Risk.BeneficiaryDetails ?? Risk.beneficiaryDetailsMember ?? []).map(row => ({
+      ...row,
+      InsuredName: row.InsuredName ?? '',
+    }))
     const quoted = { QuotationID, UID, ReferenceNo, PolicyType: Risk.PolicyType ?? '', rows }
     const term = { ...Risk.CardDetails, Duration: Risk.Duration } as unknown as Term
     return {
