@@ -136,6 +136,22 @@ test('the second dashboard counts by the back end, and its lists come page by pa
   ])
   const sold = lists.list?.rows.find(({ PolicyNo }) => PolicyNo)
   expect(sold && [lists.canContinue(sold), lists.canSend(sold)]).toEqual([false, false])
+  const quote = lists.list?.rows.find(({ PolicyNo }) => !PolicyNo)
+  expect(quote && [lists.canSend(quote), lists.canSend({ ...quote, UID: undefined })]).toEqual([true, false])
+})
+
+test('figures that the back end leaves out are noughts', async () => {
+  const started = await nextDay()
+  const counted = { PolicyData: { createdOn: null, PolicyCount: '5' }, AllCount: '5' }
+  const Data = { AllPolicyIssued: null, AllQuotesGenerated: counted }
+  started.faults.set('Dashboard.svc/GetDashBoardStats_V1', { ReturnCode: '0', Data })
+  const page = await open(started, DashboardNewPage)
+  await until(() => page.status === 'arrived', 'the figures')
+  expect(page.figures.map(({ count, chart }) => [count, chart?.columns])).toEqual([
+    [0, []],
+    ['5', [{ title: '', value: 5 }]],
+    [0, undefined],
+  ])
 })
 
 test('nobody sees or continues what another agent sold', async () => {

@@ -36,6 +36,20 @@ test('a hospital is found by its city and name, and shown on the map', async () 
   expect((await front(app, LocationmapPage)).map?.centre).toHaveLength(2)
 })
 
+test('a state without a name is left out', async () => {
+  const { app, faults } = await startApp()
+  await signIn(app)
+  const Details = [
+    { State: null, City: null },
+    { State: 'Goa', City: 'Panaji' },
+  ]
+  faults.set('NetworkLocator.svc/GetStateDetails', { ReturnCode: '0', Data: { Details } })
+  app.nav.push('HospitalLocatorPage')
+  const page = await front(app, HospitalLocatorPage)
+  await until(() => page.allStateCity.length, 'the states')
+  expect(page.allStateCity).toEqual([{ State: 'Goa', City: 'Panaji' }])
+})
+
 test.each([
   ['18.5', 73.8, [18.5, 73.8]],
   ['', '', undefined],

@@ -264,7 +264,7 @@ test('products that can be renewed stay, whatever a later answer lacks', async (
   const service = app.single(RenewalService)
   await until(() => service.prodType.length, 'the products')
   const products = [...service.prodType]
-  for (const Data of [null, {}]) {
+  for (const Data of [null, {}, { liDropDown: { DisplayValue: null } }]) {
     faults.set('RODazave.svc/GetDropDownValues', { ReturnCode: '0', Data })
     await service.fetchProdTypeDropDown()
     expect(service.prodType).toEqual(products)
@@ -354,6 +354,15 @@ test.each<[string, string, Step, 'goes on' | 'asks' | 'stays']>([
   if (outcome !== 'stays') await priced(started)
   const { ckyc_number, ReferenceNo, policyNumber } = page.renewal
   if (outcome !== 'stays') expect(ReferenceNo).toBe(ckyc_number ? '' : policyNumber)
+})
+
+test('a KYC number that comes as one goes out as text', async () => {
+  const started = await withBusiness()
+  const page = await find(started, known)
+  const Data = { CKYCNo: 30012345, DOB: page.renewal.DOB }
+  started.faults.set('RODazave.svc/ClientIdCKYCdetails', { ReturnCode: '200', Data })
+  await page.proceedToPremiumBreakUp()
+  expect(page.renewal.ckyc_number).toBe('30012345')
 })
 
 test('without a network nobody is said to have failed the check', async () => {

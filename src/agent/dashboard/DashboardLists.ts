@@ -76,8 +76,9 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
   }
 
   /** The customer is asked to complete a proposal: there is none to complete after the sale. */
-  canSend({ PolicyNo }: DashboardRow) {
-    return !PolicyNo && ['quotes_generated', 'e_proposal'].includes(this.policy_type)
+  canSend({ PolicyNo, QuotationID, UID }: DashboardRow) {
+    const isNamed = !!QuotationID && !!UID
+    return isNamed && !PolicyNo && ['quotes_generated', 'e_proposal'].includes(this.policy_type)
   }
 
   async sendEmail({ QuotationID, UID }: DashboardRow) {

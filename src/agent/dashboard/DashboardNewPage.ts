@@ -9,10 +9,8 @@ interface Counted {
   AllCount?: number | string
 }
 
-interface Statistics {
-  AllPolicyIssued?: Counted
-  AllQuotesGenerated?: Counted
-  AllIncompletePolicy?: Counted
+type Statistics = {
+  [list in 'AllPolicyIssued' | 'AllQuotesGenerated' | 'AllIncompletePolicy']?: Counted | null
 }
 
 const codes: Record<Duration, string> = { all: 'all', today: 'today', week: 'weekly', month: 'monthly' }
@@ -48,11 +46,11 @@ export class DashboardNewPage extends Dashboard {
     ]
   }
 
-  private columns({ PolicyData }: Counted = {}) {
-    return listOf(PolicyData).map(({ createdOn = '', PolicyCount }) => ({
-      title: this.byDay ? createdOn.split('/')[1] : createdOn.slice(0, 3),
-      value: figure(PolicyCount),
-    }))
+  private columns(counted?: Counted | null) {
+    return listOf(counted?.PolicyData).map(({ createdOn, PolicyCount }) => {
+      const date = createdOn ?? ''
+      return { title: this.byDay ? date.split('/')[1] : date.slice(0, 3), value: figure(PolicyCount) }
+    })
   }
 
   async onTabChange(duration: Duration) {

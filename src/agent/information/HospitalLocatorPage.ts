@@ -44,7 +44,8 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
     const answer = await this.app.service.ask<{ Details?: StateRecord[] } | null>(path, record)
     this.failed = answer?.ReturnCode !== '0'
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
-    this.allStateCity = listOf(answer.Data?.Details).sort((a, b) => byCode(a.State, b.State))
+    const states = listOf(answer.Data?.Details).filter(({ State }) => State)
+    this.allStateCity = states.sort((a, b) => byCode(a.State, b.State))
   }
 
   /** Another state has other cities. */

@@ -97,7 +97,7 @@ export class KnowledgebasePage extends ServicePage {
       cust_mobile: mobile,
       pdflink: shared.Url,
       pdfname: shared.Name,
-      product: shared.Product ?? this.product,
+      product: shared.Product || this.product,
     })
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     this.email = this.mobile = ''

@@ -58,7 +58,7 @@ export class RenewalService extends Watched {
       { sType: 'RP' },
       { signedOut: true, plain: true, quiet: true },
     )
-    const types = listOf(answer?.Data?.liDropDown)
+    const types = listOf(answer?.Data?.liDropDown).filter(({ DisplayValue }) => DisplayValue)
     if (types.length) this.prodType = types
   }
 

@@ -63,7 +63,7 @@ function compared({ DOB }: Renewal, result: CkycResult, reference: string): Iden
   const { ckyc_number, dob, age } = result
   const policy = formatDob(DOB)
   return {
-    known: { ckyc_number: ckyc_number ?? '', ReferenceNo: ckyc_number ? '' : reference },
+    known: { ckyc_number: String(ckyc_number ?? ''), ReferenceNo: ckyc_number ? '' : String(reference) },
     differing: datesAgree(result, policy) ? undefined : { policy, registry: formatDob(dob || age) },
   }
 }
