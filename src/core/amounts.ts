@@ -18,7 +18,7 @@ export function addCommas(value: string | number | null | undefined): string | n
 
 /** An amount as everybody reads it: "₹12,34,567". Paise show only where there are any. */
 export function rupees(amount: string | number | null | undefined): string {
-  const text = ungrouped(amount).replace(/\.0+$/, '')
+  const text = ungrouped(amount).replace(/\.0+$/, '').replace(/\.\d$/, '$&0')
   return text && Number.isFinite(Number(text)) ? `₹${addCommas(text)}` : ''
 }
 

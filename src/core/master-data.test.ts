@@ -33,10 +33,11 @@ test.each([
 })
 
 test('the only row of a list stands in a list, however it came', () => {
-  const plan = { title: 'Merrow', suminsured: { sicode: 's', suminsured: 5 } }
-  expect(withLists<object>({ Masters: { PlanType: plan, Loading: { smokingload: { perc: 5 } } } })).toEqual({
+  const plan = { title: '', suminsured: { sicode: 's', suminsured: 5 } }
+  const Masters = { PlanType: plan, Members: '', Age: null, Loading: { smokingload: { perc: 5 } } }
+  expect(withLists<object>({ Masters, Premiums: null })).toStrictEqual({
     Masters: {
-      PlanType: [{ title: 'Merrow', suminsured: [{ sicode: 's', suminsured: 5 }] }],
+      PlanType: [{ title: '', suminsured: [{ sicode: 's', suminsured: 5 }] }],
       Loading: { smokingload: [{ perc: 5 }] },
     },
   })

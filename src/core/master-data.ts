@@ -171,12 +171,14 @@ const single = new Set([
   ...['bikeMasterDetails', 'FourWheelersMasterDetails'],
 ])
 
-/** The same tables of an answer, with each list as a list. */
-export function withLists<T>(tables: T): T {
+/** The same tables of an answer, with each list as a list. One that came as nothing, or as an empty text, is missing. */
+export function withLists<T>(tables: T, isGroup = true): T {
   for (const [name, value] of Object.entries(tables ?? {})) {
+    if (isGroup && (value === null || value === '')) delete (tables as Record<string, unknown>)[name]
     if (!value || typeof value !== 'object') continue
-    withLists(value)
-    const isList = Array.isArray(tables) || Array.isArray(value) || single.has(name)
+    const isSingle = single.has(name)
+    withLists(value, isSingle)
+    const isList = Array.isArray(tables) || Array.isArray(value) || isSingle
     if (!isList) Object.assign(tables as object, { [name]: [value] })
   }
   return tables

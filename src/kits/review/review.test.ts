@@ -19,7 +19,7 @@ test.each([
     three,
     'Family Floater',
     '3',
-    '₹45,678.5',
+    '₹45,678.50',
     '₹3,00,000',
   ],
 ])('sums up the policy of %s', (_, own, Member, type, term, premium, sum) => {

@@ -11,7 +11,7 @@ const bmi: BmiTable = { ...usualBmi, ages: [12, 50], lowest: 18 }
 
 const common = {
   ...rellow,
-  relations: ({ data }) => data?.Masters.Members_hrw.filter(({ code }) => !notInsured.includes(code)),
+  relations: ({ data }) => data?.Masters.Members_hrw?.filter(({ code }) => !notInsured.includes(code)),
   card: { showFamilyMemberOnScreen: true, memberSelectedOnAddmember: true, BaseSubLimit: 'Standard' },
   partnerLeaves: true,
   bmi,
