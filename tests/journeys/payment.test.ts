@@ -158,6 +158,22 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
   })
 })
 
+test('a payment whose outcome is lost is told as one that may have been received', async () => {
+  const started = await atPayment(PaymentMethodPage)
+  const { phone, page, faults } = started
+  faults.set(requests.gateway, 'lost')
+  await page.openBrowser()
+  await phone.browser.press('Pay')
+  await until(() => !page.serviceResponsePopup)
+  expect(page.serviceMessage).toContain('The payment may have been received')
+  phone.browser.close()
+  page.serviceResponseOkButton()
+  faults.clear()
+  await page.openBrowser()
+  await until(() => told(started) === 'paid')
+  expect(phone.browsers).toHaveLength(1)
+})
+
 test.each(faults.filter(fault => fault !== 'silent'))(
   'a failure that the back end does not confirm (%s) is not told',
   async fault => {

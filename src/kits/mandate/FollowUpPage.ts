@@ -1,4 +1,5 @@
 import type { Answer } from '../../core/answer'
+import type { Details } from '../payment/outcome'
 import { premiumBeforeMandate } from './instalments'
 import { MandatePage } from './MandatePage'
 
@@ -61,6 +62,11 @@ export abstract class FollowUpPage extends MandatePage {
 
   checkAgain() {
     return this.askOutcome()
+  }
+
+  /** It has a button of its own to ask again. */
+  protected override showUnpaid(answer: Answer<Details> | undefined) {
+    return answer ? super.showUnpaid(answer) : this.refuse()
   }
 
   protected override refuse(answer?: Answer) {

@@ -16,9 +16,10 @@ export abstract class MandatePage extends PayingPage {
 
   /** Here "500" tells of a payment under way. */
   protected override showUnpaid(answer: Answer<Details> | undefined) {
-    if (answer?.ReturnCode === '807') return this.signInAgain(answer)
+    if (!answer) return super.showUnpaid(answer)
+    if (answer.ReturnCode === '807') return this.signInAgain(answer)
     this.refuse(answer)
-    if (answer?.ReturnCode === '500') return this.openResult('pending', answer.Data)
+    if (answer.ReturnCode === '500') return this.openResult('pending', answer.Data)
   }
 
   override onBackButton() {

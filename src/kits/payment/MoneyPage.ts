@@ -21,6 +21,10 @@ export interface MoneyDefinition extends GatewayHabits {
 
 const ONLINE = 'An online payment was begun'
 
+/** "Please try again" would sound as if nothing had been paid. */
+const UNCONFIRMED =
+  'The payment may have been received, but no answer has come yet. Please tap to pay again: we ask first, before anything is charged.'
+
 /** What lets somebody pay later: the code that grants it, and what is remembered of it. */
 const later = {
   cheque: { granted: '0', what: 'A cheque', done: 'recorded' },
@@ -153,8 +157,8 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
 
   /** Tells why the back end does not call the payment paid. */
   protected showUnpaid(answer: Answer<Details> | undefined): unknown {
-    if (answer?.ReturnCode === '806') return this.openResult('pending', answer.Data)
-    return this.refuse(answer)
+    if (!answer) return this.showServicePopup(UNCONFIRMED)
+    return answer.ReturnCode === '806' ? this.openResult('pending', answer.Data) : this.refuse(answer)
   }
 
   protected async showPaid(Data: Details, resultPage?: string) {
