@@ -20,3 +20,10 @@ test('a late answer does not name the city of an earlier pincode', async () => {
   await first
   expect([home.city, lookup.status]).toEqual(['Mumbai', 'known'])
 })
+
+test('a pincode without a zone is in none', async () => {
+  const ask = async () => ({ ReturnCode: '0', Data: { city: 'Mumbai', state: null, Zone: null } })
+  const home = { pincode: '400001', zone: '' }
+  await new PincodeLookup({ service: { ask } } as unknown as App).stateCityService(home)
+  expect(home).toEqual({ pincode: '400001', city: 'Mumbai', state: '', zone: '' })
+})

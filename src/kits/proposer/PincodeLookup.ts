@@ -63,7 +63,8 @@ export class PincodeLookup extends Watched {
     return answer
   }
 
-  private fill(home: Home, { city = '', state = '', Zone = '' }: Area) {
-    Object.assign(home, { city, state }, 'zone' in home && { zone: String(Zone) })
+  private fill(home: Home, { city, state, Zone }: Area) {
+    const known = { city: city ?? '', state: state ?? '' }
+    Object.assign(home, known, 'zone' in home && { zone: String(Zone ?? '') })
   }
 }
