@@ -13,3 +13,12 @@ export const isSameName = (one = '', other = '') => tidy(one).toLowerCase() === 
 
 /** The term of a policy: "1 Year", "3 Years". */
 export const years = (term: string | number) => (`${term}` === '1' ? '1 Year' : `${term} Years`)
+
+/** How often an instalment is paid, by the back end's words in capitals. */
+export const paidEvery: Record<string, string> = {
+  MONTHLY: 'every month',
+  QUARTERLY: 'every quarter',
+  HALFYEARLY: 'every half-year',
+  YEARLY: 'every year',
+  ANNUALLY: 'every year',
+}

@@ -1,5 +1,6 @@
 import { figure, rupees, spokenSum } from '../../core/amounts'
 import { type PlanCard, pricedRows } from '../../core/records'
+import { paidEvery } from '../../core/words'
 import type { ProposalProduct } from './definition'
 
 /** The chosen plan in words. Only the card of an individual policy has a `ptTitle`. */
@@ -20,5 +21,8 @@ export function cardSummary(card: PlanCard) {
 export function saleLine(product: Pick<ProposalProduct, 'title' | 'onePayment'>, card: PlanCard): string {
   const { totalSI, premium } = cardSummary(card)
   const price = rupees(product.onePayment?.(card) ?? premium)
-  return [product.title, totalSI ? spokenSum(totalSI) : '', price].filter(Boolean).join(' · ')
+  const per = paidEvery[card.Installment?.toUpperCase()]
+  return [product.title, totalSI ? spokenSum(totalSI) : '', per ? `${price} ${per}` : price]
+    .filter(Boolean)
+    .join(' · ')
 }

@@ -1,6 +1,6 @@
 import { figure, rupees, spokenSum } from '../../core/amounts'
 import type { PlanCard } from '../../core/records'
-import { years } from '../../core/words'
+import { paidEvery, years } from '../../core/words'
 
 /** A premium as the customer reads it. */
 export interface Offer {
@@ -17,15 +17,6 @@ export interface Offer {
 }
 
 export const NO_PREMIUM = 'There is no premium for this choice. Please go back and change it.'
-
-/** By the back end's words. */
-export const paidEvery: Record<string, string> = {
-  MONTHLY: 'every month',
-  QUARTERLY: 'every quarter',
-  HALFYEARLY: 'every half-year',
-  YEARLY: 'every year',
-  ANNUALLY: 'every year',
-}
 
 /** In whole rupees, so that the figures on show add up; the discount in per cent. */
 const savedOf = (price: number, saving: number, discount?: number | string) =>

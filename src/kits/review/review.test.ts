@@ -32,6 +32,7 @@ test.each([
   expect([told.policyType, told.policyTerm]).toEqual([type, term])
   expect([told.premium, told.totalSI].map(rupees)).toEqual([premium, sum])
   expect(saleLine({ title: 'Health Reriro' }, card)).toMatch(/^Health Reriro · ₹\d+\u00a0lakh · ₹[\d,.]+$/)
+  expect(saleLine({ title: '' }, { ...card, Installment: 'Monthly' })).toMatch(/ every month$/)
 })
 
 test.each([
