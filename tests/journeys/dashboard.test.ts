@@ -138,6 +138,9 @@ test('the second dashboard counts by the back end, and its lists come page by pa
   expect(sold && [lists.canContinue(sold), lists.canSend(sold)]).toEqual([false, false])
   const quote = lists.list?.rows.find(({ PolicyNo }) => !PolicyNo)
   expect(quote && [lists.canSend(quote), lists.canSend({ ...quote, UID: undefined })]).toEqual([true, false])
+  await lists.onTypeChange('policy_incomplete')
+  const unfinished = lists.list?.rows[0]
+  expect(unfinished && lists.canContinue({ ...unfinished, PolicyNo: 'provisional' })).toBe(true)
 })
 
 test('figures that the back end leaves out are noughts', async () => {

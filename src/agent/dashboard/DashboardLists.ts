@@ -58,8 +58,9 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return false
   }
 
+  /** An unfinished proposal may have a number already; a quote with one has been bought. */
   private isOpen({ PolicyNo }: DashboardRow) {
-    return !PolicyNo && ['policy_incomplete', 'quotes_generated'].includes(this.policy_type)
+    return this.policy_type === 'policy_incomplete' || (this.policy_type === 'quotes_generated' && !PolicyNo)
   }
 
   /** Why an open proposal is not continued here. A row may not name its product: then the tap tells. */
