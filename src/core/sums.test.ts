@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { PlanRow } from './master-data'
 import { getSumInsuredArray, returnAmountTitle } from './sums'
 
 test.each([
@@ -15,10 +16,12 @@ test('lists the sums of the plans on offer', () => {
     plancode,
     title: plancode.toUpperCase(),
     isquote,
-    suminsured: sums.map(suminsured => ({ sicode: `si${suminsured}`, suminsured })),
+    suminsured: sums.map(suminsured => ({ sicode: `si${suminsured}`, suminsured, suminsured_text: null })),
     detavailable: [],
   })
-  const options = getSumInsuredArray([plan('a', false, 100000), plan('b', true, 300000, 500000)])
+  const withoutSums = { ...plan('c', true), suminsured: null }
+  const plans = [plan('a', false, 100000), plan('b', true, 300000, 500000), withoutSums]
+  const options = getSumInsuredArray(plans as unknown as PlanRow[])
   expect(options.map(({ planIndex, sicode }) => [planIndex, sicode])).toEqual([
     [1, 'si300000'],
     [1, 'si500000'],

@@ -1,4 +1,5 @@
 import { spokenSum } from './amounts'
+import { listOf } from './answer'
 import type { PlanRow, SumRow } from './master-data'
 import type { MemberCard } from './members'
 import type { SessionStore } from './stores'
@@ -37,8 +38,9 @@ export function sumOf(options: SumInsuredOption[], { insuredCode, insuredPlanTyp
 /** Every sum insured of the plans on offer. */
 export function getSumInsuredArray(plans: PlanRow[]): SumInsuredOption[] {
   return plans.flatMap(({ isquote, plancode, title, suminsured: sums }, planIndex) =>
-    (isquote ? sums : []).map(
-      ({ sicode, suminsured, suminsured_text = returnAmountTitle(suminsured, 1) }, place) => ({
+    (isquote ? listOf(sums) : []).map(({ sicode, suminsured, suminsured_text: worded }, place) => {
+      const suminsured_text = worded || returnAmountTitle(suminsured, 1)
+      return {
         planIndex,
         plancode,
         title,
@@ -49,8 +51,8 @@ export function getSumInsuredArray(plans: PlanRow[]): SumInsuredOption[] {
         amtTitle: `₹${suminsured_text}`,
         amtTitle2: `₹ ${returnAmountTitle(suminsured, 3)}`,
         amtSelectedTitle: returnAmountTitle(suminsured, 2),
-      }),
-    ),
+      }
+    }),
   )
 }
 
