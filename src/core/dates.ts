@@ -38,6 +38,17 @@ export const invalidDob = (date: string, now: Date) => !exists(date) || midnight
 export const slashed = (date: string) => date.replaceAll('-', '/')
 export const dashed = (date: string) => date.replaceAll('/', '-')
 
+/** The date that an answer tells, whichever way it is written, with a time or without; empty where it is none. */
+export function dateIn(written: string | null | undefined): string {
+  const [date] = (written ?? '').trim().split(/[ T]/)
+  const parts = dashed(date)
+    .split('-')
+    .map(part => part.padStart(2, '0'))
+  const [day, month, year] = parts[0].length === 4 ? parts.reverse() : parts
+  const read = `${day}-${month}-${year}`
+  return /^\d{2}-\d{2}-\d{4}$/.test(read) ? read : ''
+}
+
 const plain = (date: string) => parts(dashed(date)).join('-')
 
 /** Whether two texts mean the same day, however they are written: "3/8/1992" or "03-08-1992". */

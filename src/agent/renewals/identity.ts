@@ -1,6 +1,14 @@
 import type { App } from '../../app/app'
 import type { Refuse } from '../../core/answer'
-import { type CkycResult, datesAgree, followKycPage, kycAddress, registryResult } from '../../kits/plans/kyc'
+import { dateIn } from '../../core/dates'
+import {
+  type CkycResult,
+  datesAgree,
+  followKycPage,
+  kycAddress,
+  registeredDate,
+  registryResult,
+} from '../../kits/plans/kyc'
 import type { Renewal } from './RenewalService'
 
 interface Identity {
@@ -14,14 +22,6 @@ interface KnownClient {
   /** The reference of an earlier check. */
   ProposalNo?: string | null
   DOB?: string | null
-}
-
-/** A date as "DD-MM-YYYY", whichever way it is written; nothing for what is none. */
-export function formatDob(text: string | null | undefined): string {
-  const [date] = (text ?? '').trim().split(/[ T]/)
-  const parts = date.split(/[-/]/).map(part => part.padStart(2, '0'))
-  const [day, month, year] = parts[0]?.length === 4 ? parts.reverse() : parts
-  return /^\d{2}-\d{2}-\d{4}$/.test(`${day}-${month}-${year}`) ? `${day}-${month}-${year}` : ''
 }
 
 /**
@@ -45,7 +45,7 @@ export async function identify(app: App, renewal: Renewal, refuse: Refuse): Prom
   }
   const { CKYCNo, ProposalNo, DOB } = (answer?.ReturnCode === '200' && answer.Data) || {}
   if (CKYCNo || ProposalNo) {
-    return compared(renewal, { ckyc_number: CKYCNo, dob: formatDob(DOB) || null }, ProposalNo ?? '')
+    return compared(renewal, { ckyc_number: CKYCNo, dob: dateIn(DOB) || null }, ProposalNo ?? '')
   }
 
   const visit = await followKycPage(app, kycAddress(app, { ...ids(), pan: '', dob: '' }))
@@ -60,10 +60,10 @@ export async function identify(app: App, renewal: Renewal, refuse: Refuse): Prom
 
 /** Without a number, the reference identifies the customer. A vehicle's policy has no date of birth: any other differs. */
 function compared({ DOB }: Renewal, result: CkycResult, reference: string): Identity {
-  const { ckyc_number, dob, age } = result
-  const policy = formatDob(DOB)
+  const { ckyc_number } = result
+  const policy = dateIn(DOB)
   return {
     known: { ckyc_number: String(ckyc_number ?? ''), ReferenceNo: ckyc_number ? '' : String(reference) },
-    differing: datesAgree(result, policy) ? undefined : { policy, registry: formatDob(dob || age) },
+    differing: datesAgree(result, policy) ? undefined : { policy, registry: registeredDate(result) },
   }
 }

@@ -21,6 +21,8 @@ test('a return page of another host proves nothing', () => {
 test.each<[CkycResult, string, boolean, boolean]>([
   [{ dob: '12/05/1980' }, '12-05-1980', true, true],
   [{ dob: '12/5/1980' }, '12-05-1980', true, true],
+  [{ dob: '12/05/1980 00:00:00' }, '12-05-1980', true, true],
+  [{ dob: '1980-05-12T00:00:00' }, '12-05-1980', true, true],
   [{ dob: '13-05-1980' }, '12-05-1980', true, false],
   [{ dob: '13-05-1980' }, '12-05-1980', false, true],
   [{ dob: '' }, '12-05-1980', true, false],

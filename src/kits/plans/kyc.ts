@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
 import type { Answer } from '../../core/answer'
-import { dashed, isSameDay } from '../../core/dates'
+import { dateIn, isSameDay } from '../../core/dates'
 
 /** `api_result` of the registry. */
 export interface CkycResult {
@@ -67,17 +67,11 @@ export function registryResult(
 }
 
 /** The registered date of birth; empty where the registry has none. */
-export const registeredDate = ({ dob, age }: CkycResult) =>
-  dob
-    ? dashed(dob)
-    : dashed(age ?? '')
-        .split('-')
-        .reverse()
-        .join('-')
+export const registeredDate = ({ dob, age }: CkycResult) => dateIn(dob || age)
 
 /** Whether the registry confirms a date of birth. An empty one alone does not; without any there is nothing to compare. */
 export function datesAgree(result: CkycResult, known: string, isSelf = true): boolean {
   const { dob, age } = result
-  if (dob || (dob === '' && !age)) return !isSelf || isSameDay(dob, known)
-  return age == null || isSameDay(registeredDate(result), known)
+  const isSame = isSameDay(registeredDate(result), known)
+  return dob || (dob === '' && !age) ? !isSelf || isSame : age == null || isSame
 }
