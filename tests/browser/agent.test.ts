@@ -21,11 +21,9 @@ test('the pages around sign-in', async () => {
 test('whatever fails unforeseen is told, and the app goes on', async () => {
   const { page, signIn, tap, close } = await openApp()
   try {
-    // A number where a list should be.
-    const GetStateDetailsResult = { ReturnCode: '0', Data: { Details: 5 } }
-    await page.route(/GetStateDetails/, route => route.fulfill({ json: { GetStateDetailsResult } }))
     await signIn()
     await tap('Hospital List')
+    await page.evaluate(() => void Promise.reject(Error('Nobody has foreseen this.')))
     await page.getByText('Something went wrong! Please try again.').waitFor()
     await tap('Back')
     await page.getByRole('button', { name: 'Hospital List' }).waitFor()
