@@ -271,6 +271,16 @@ test('products that can be renewed stay, whatever a later answer lacks', async (
   }
 })
 
+test('the renewal of a car, once begun, is found again and priced', async () => {
+  const started = await withBusiness()
+  const service = started.app.single(RenewalService)
+  service.updaterenewalPolicyRenew({ policyNumber: 'VPC-1', productType: 'Car', flow: 'UPcomm' })
+  await started.app.nav.push('RenewalsPremiumBreakupIncompletePage')
+  const { ProductType } = sent(started, 'UpcomingMotorRenewal_GetQuote')
+  service.updaterenewalPolicyRenew({ policyNumber: 'VPC-1', productType: ProductType, flow: 'UPcomm' })
+  expect(service.lineOf(service.renewalPolicyObj)).toBe('motor')
+})
+
 test('a car is renewed for the premium that its search told, by cheque', async () => {
   const started = await withBusiness()
   const { app, phone, faults } = started

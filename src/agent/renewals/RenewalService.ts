@@ -77,7 +77,8 @@ export class RenewalService extends Watched {
     const row = this.prodType.find(row => [row.DisplayValue, row.StoreValue].map(plain).includes(named))
     const code = plain(row?.StoreValue ?? productType)
     if (['hkl', 'health'].includes(code)) return 'HKL'
-    const isMotor = ['motor', 'car', 'bike'].includes(code) || (row && flow === 'UPcomm')
+    // A renewal begun here comes back under the last name: that is what its premium was asked for with.
+    const isMotor = ['motor', 'car', 'bike', 'mot'].includes(code) || (row && flow === 'UPcomm')
     return isMotor ? 'motor' : undefined
   }
 }
