@@ -157,6 +157,14 @@ test('the float pays once its balance is known', async () => {
   expect(app.nav.top).toBe(page)
 })
 
+test('no document is asked for while a paid policy has no number', async () => {
+  const { page, app, faults } = await atPayment(PaymentMethodPage)
+  faults.set('Payment.svc/GetPaymentDetails_AF', { ReturnCode: '0', Data: { TransactionID: 'T1' } })
+  await page.AgentFloat()
+  const result = await front(app, PaymentSuccessPage)
+  expect([result.ending, result.showFooter]).toEqual(['paid', true])
+})
+
 test('the policy document: asked for until it is granted, and only safe addresses open', async () => {
   const { page, app, faults, backend, phone } = await atPayment(PaymentMethodLunorPage, lunor)
   await page.AgentFloat()

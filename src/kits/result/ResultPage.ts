@@ -61,7 +61,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   override load() {
     const { params } = this
     this.ending = params.Result
-    this.showFooter = this.ending !== 'paid'
+    this.showFooter = this.ending !== 'paid' || !this.data.PolicyNo
     const below = this.app.nav.pages.at(-2)
     if (below instanceof PaymentPage && below.offers.link) this.linkPage = below
     this.ReferenceNo = params.ReferenceNo ?? ''
