@@ -117,8 +117,9 @@ export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
       for (const leaving of ['.q-loading', '.q-dialog--seamless']) {
         await page.locator(leaving).waitFor({ state: 'detached' })
       }
-      // What was tapped shows it for a moment.
-      await page.waitForTimeout(250)
+      // What was tapped shows it for a moment, but for ever where the page scrolled under the finger.
+      const isReleased = () => !document.querySelector('main :active')
+      await page.waitForFunction(isReleased, undefined, { timeout: 300 }).catch(() => undefined)
       const isCutOff = await page.evaluate(() =>
         [...document.querySelectorAll('main, .form-sheet > .stack')].some(
           ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth,
