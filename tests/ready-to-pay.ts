@@ -145,7 +145,12 @@ export async function readyToPay(
 /** A policy that falls due, with its premium. */
 async function readyToRenew({ app, backend }: Started): Promise<ReadyToPay> {
   addBusiness(backend.state, clock())
-  const [{ PolicyNo, end, holder }] = backend.state.policies
+  const { policies, renewals } = backend.state
+  const [{ PolicyNo, end, holder }] = policies
+  // Other insurers number each enquiry anew, and would take the money for every one.
+  const last = renewals[PolicyNo]
+  if (last) renewals[last.enqID] = last
+  delete renewals[PolicyNo]
   const shared = app.single(RenewalService)
   shared.updaterenewalPolicyRenew({
     policyNumber: PolicyNo,

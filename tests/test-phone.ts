@@ -1,4 +1,4 @@
-import type { BrowserWindow, DateLimits, Phone, Picture } from '../src/phone/phone'
+import type { BrowserWindow, DateLimits, Phone, Picture, SecureStore } from '../src/phone/phone'
 
 type Handler = (address: string) => void
 
@@ -125,10 +125,11 @@ export class TestPhone implements Phone {
     },
   }
 
-  readonly secureStore = {
-    get: async (name: string) => this.secrets.get(name),
-    set: async (name: string, value: string) => void this.secrets.set(name, value),
-    remove: async (name: string) => void this.secrets.delete(name),
+  readonly secureStore: SecureStore = {
+    get: async name => this.secrets.get(name),
+    set: async (name, value) => void this.secrets.set(name, value),
+    remove: async name => void this.secrets.delete(name),
+    update: async (name, change) => void this.secrets.set(name, change(this.secrets.get(name))),
   }
 
   async pickDate(limits: DateLimits) {

@@ -97,18 +97,15 @@ export class PersistentStore {
     return this.values.get(key)
   }
 
-  /** Resolves once the text will survive the end of the app. */
-  set(key: string, value: string): Promise<void> {
+  set(key: string, value: string) {
     this.values.set(key, value)
     this.records.delete(key)
-    const kept = this.shelf.set(key, value)
-    // The run goes on with the text in memory; who needs more than that waits for the promise.
-    kept.catch(() => undefined)
-    return kept
+    // Where it cannot be kept, the run goes on with the text in memory.
+    this.shelf.set(key, value).catch(() => undefined)
   }
 
-  setRecord(key: string, record: unknown): Promise<void> {
-    return this.set(key, JSON.stringify(record))
+  setRecord(key: string, record: unknown) {
+    this.set(key, JSON.stringify(record))
   }
 
   /** The record behind a key, parsed once. Views do not watch it: some tables hold megabytes. */

@@ -54,6 +54,8 @@ export interface SecureStore {
   get(name: string): Promise<string | undefined>
   set(name: string, value: string): Promise<void>
   remove(name: string): Promise<void>
+  /** Changes a value that other tabs may change too: none gets in between. */
+  update(name: string, change: (value?: string) => string): Promise<void>
 }
 
 export interface DateLimits {

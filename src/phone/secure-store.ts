@@ -1,4 +1,4 @@
-import { createStore, del, get, set } from 'idb-keyval'
+import { createStore, del, get, set, update } from 'idb-keyval'
 import type { SecureStore } from './phone'
 
 interface Sealed {
@@ -17,8 +17,9 @@ async function key(): Promise<CryptoKey> {
     'encrypt',
     'decrypt',
   ])
-  await set('key', fresh, shelf)
-  return fresh
+  // Another tab may have been as fast: what it seals needs its key.
+  await update<CryptoKey>('key', held => held ?? fresh, shelf)
+  return key()
 }
 
 export const secureStore: SecureStore = {
@@ -39,4 +40,11 @@ export const secureStore: SecureStore = {
     await set(`value ${name}`, { nonce, bytes } satisfies Sealed, shelf)
   },
   remove: name => del(`value ${name}`, shelf),
+  async update(name, change) {
+    await navigator.locks.request(`secure ${name}`, async () => {
+      // What cannot be opened any more gives way: a phone that was restored may have lost the key.
+      const held = await secureStore.get(name).catch(() => undefined)
+      await secureStore.set(name, change(held))
+    })
+  },
 }

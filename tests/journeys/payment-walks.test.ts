@@ -39,7 +39,8 @@ const requests = [
 ]
 const refused = (ReturnCode: string) => ({ ReturnCode, ReturnMsg: 'Refused' })
 const codes = ['0', '400', '500', '806', '807']
-const faults: Fault[] = ['unreachable', 'lost', 'rubbish', ...codes.map(refused)]
+const unanswered: Fault[] = ['unreachable', 'lost', 'rubbish']
+const faults = [...unanswered, ...codes.map(refused)]
 /**
  * An agent and a customer who do anything that the screen allows, but never choose to pay again, and pay by a
  * link only what is not paid yet. Tells whether they were told "paid".
@@ -55,6 +56,7 @@ async function walk(
   let proposal = await readyToPay(started, wish)
   let gateway = ''
   let paidElsewhere = false
+  let otherTab: Started | undefined
 
   const reopen = async () => {
     const { isResumed } = started.app.session.sale.purchase
@@ -64,6 +66,11 @@ async function walk(
   const restart = async () => {
     started = await restarted(started, proposal, PageClass)
   }
+  const changeTabs = async () => {
+    const next = otherTab ?? (await restarted(started, proposal, PageClass))
+    otherTab = started
+    started = next
+  }
   const payByLink = () => {
     paidElsewhere = true
     payElsewhere(started, proposal)
@@ -71,7 +78,7 @@ async function walk(
   const signOut = () => started.root.menuButton()
   const sellAnew = async () => {
     const anew = readyToPay(started, wish)
-    // A renewal has no second price while its money is on the way.
+    // What is renewed has no second price.
     proposal = await (wish.renews ? anew.catch(() => proposal) : anew)
     await reopen()
   }
@@ -89,6 +96,7 @@ async function walk(
         close: () => browser.close(),
         'ten seconds': () => vi.advanceTimersByTime(10_000),
         restart,
+        changeTabs,
       }
     }
     if (app.nav.topName === 'LoginPage') return { 'sign in': () => resumed(started, proposal, PageClass) }
@@ -97,11 +105,14 @@ async function walk(
     }
     const onward = {
       restart,
+      changeTabs,
       signOut,
-      // Whoever has paid by a link wants no second policy.
-      ...(!paidElsewhere && { sellAnew }),
+      // Whoever has paid by a link wants no second policy, nor what the other tab still offers.
+      ...(!paidElsewhere && (wish.renews || !otherTab) && { sellAnew }),
       // A new proposal can only be paid here.
-      ...(app.session.sale.purchase.isResumed && !charges(started).length && { 'pay elsewhere': payByLink }),
+      ...(app.session.sale.purchase.isResumed &&
+        !otherTab &&
+        !charges(started).length && { 'pay elsewhere': payByLink }),
     }
     if (page instanceof ResultPage) {
       return page.mayRetry ? { signOut, retry: () => page.retry() } : { reopen, ...onward }
@@ -135,7 +146,10 @@ async function walk(
   await reopen()
   for (let count = 0; count < STEPS; count++) {
     started.faults.get = path =>
-      requests.some(name => path.endsWith(`/${name}`)) && random() < 0.3 ? pick(faults) : undefined
+      requests.some(name => path.endsWith(`/${name}`)) && random() < 0.3
+        ? // Of what this phone has not seen, only the back end can tell the truth.
+          pick(paidElsewhere ? unanswered : faults)
+        : undefined
     const [name, step] = pick(Object.entries(steps()))
     tell(name)
     await step()

@@ -174,6 +174,73 @@ test('a payment whose outcome is lost is told as one that may have been received
   expect(phone.browsers).toHaveLength(1)
 })
 
+test('a payment from the float whose answer is lost is told as one that may have been received', async () => {
+  const started = await atPayment(PaymentMethodPage)
+  const { page, faults, toasts } = started
+  faults.set(requests.float, 'lost')
+  await page.AgentFloat()
+  expect([told(started), toasts]).toEqual([expect.stringContaining('may have been received'), []])
+  page.serviceResponseOkButton()
+  faults.clear()
+  await page.AgentFloat()
+  expect([told(started), charges(started).length]).toEqual(['paid', 1])
+})
+
+test.each([false, true])(
+  'a renewal whose link was sent is priced anew; the link is paid: %s',
+  async isPaid => {
+    const started = await atPayment(RenewalPaymentPage, { renews: true })
+    const { page, proposal, backend, phone, questions, texts, secrets } = started
+    const outside = new Map(texts)
+    page.renewal.DOB = '12-05-1990'
+    await page.sendPaymentLink()
+    const link = backend.state.outbox.at(-1)?.link
+    if (isPaid) await backend.app.request(`http://insurer.test/${link}&outcome=paid`)
+    // The insurer gives the next enquiry another number, and would take the money for that one.
+    const { enqID, policyNumber } = page.renewal
+    const { renewals } = backend.state
+    renewals[enqID] = renewals[policyNumber]
+    renewals[policyNumber] = { ...renewals[enqID], enqID: 'E0000999' }
+    const renewal = { ...page.renewal, enqID: 'E0000999' }
+    await (await openPayment(started, { ...proposal, renewal }, RenewalPaymentPage)).openBrowser()
+    await new Promise(setImmediate)
+    expect([told(started), phone.browsers.length]).toEqual([isPaid ? 'paid' : '', 0])
+    const question = `A payment link was sent at 12:00. ${DOUBT}`
+    expect(questions.map(({ message }) => message)).toEqual(isPaid ? [] : [question])
+    // Who the customer is stays in the secure store, and only as long as there is something to ask.
+    expect(texts).toEqual(outside)
+    expect([...secrets.values()].join().includes('12-05-1990')).toBe(!isPaid)
+  },
+)
+
+test('two tabs know of each other what was paid, and forget nothing of each other', async () => {
+  const first = await atPayment(PaymentMethodPage)
+  const second = await restarted(first, first.proposal, PaymentMethodPage)
+  const another = await readyToPay(second)
+  another.memberDetails[0].mobile = '9876500000'
+  const next = await openPage(second, another)
+  await Promise.all([first.page.openBrowser(), next.openBrowser()])
+  for (const { phone } of [first, second]) phone.browser.close()
+  const third = await restarted(second, first.proposal, PaymentMethodPage)
+  await third.page.openBrowser()
+  await (await openPage(third, another)).openBrowser()
+  const question = `An online payment was begun at 12:00. ${DOUBT}`
+  expect(third.questions.map(({ message }) => message)).toEqual([question, question])
+  third.answers.push(true)
+  await (await openPage(third, first.proposal)).AgentFloat()
+  await first.page.AgentFloat()
+  expect([told(first), charges(first).length]).toEqual(['paid', 1])
+})
+
+test('whether an earlier proposal is paid is asked before its payment, and told where no answer comes', async () => {
+  const first = await atPayment(PaymentMethodPage)
+  const started = await restarted(first, first.proposal, PaymentMethodPage)
+  started.faults.set(requests.gateway, 'unreachable')
+  await started.page.AgentFloat()
+  expect(started.questions).toMatchObject([{ message: expect.stringContaining('No answer tells') }])
+  expect(charges(started)).toEqual([])
+})
+
 test.each(faults.filter(fault => fault !== 'silent'))(
   'a failure that the back end does not confirm (%s) is not told',
   async fault => {
@@ -206,9 +273,9 @@ test.each(Object.entries(methods))('two quick taps: %s goes once', async (name, 
 
 test('no money moves before the phone remembers the attempt', async () => {
   const started = await atPayment(PaymentMethodPage)
-  const { app, page, phone, texts, questions, requests: sent } = started
+  const { page, phone, secrets, questions, requests: sent } = started
   for (const pay of [() => page.openBrowser(), () => page.AgentFloat()]) {
-    vi.spyOn(texts, 'set').mockImplementationOnce(() => {
+    vi.spyOn(secrets, 'set').mockImplementationOnce(() => {
       throw new Error('The phone is full.')
     })
     await pay()
@@ -216,8 +283,8 @@ test('no money moves before the phone remembers the attempt', async () => {
   }
   expect(questions).toEqual([])
   let remember = () => {}
-  vi.spyOn(app.store, 'setRecord').mockReturnValueOnce(
-    new Promise(resolve => {
+  vi.spyOn(phone.secureStore, 'update').mockReturnValueOnce(
+    new Promise<void>(resolve => {
       remember = resolve
     }),
   )

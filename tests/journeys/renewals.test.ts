@@ -411,6 +411,28 @@ test('nobody pays for the customer before, or for a renewal that was refused', a
   ])
 })
 
+test('where no way to pay can be offered, the agent learns why, and can go on', async () => {
+  const started = await withBusiness()
+  const { app, faults, phone } = started
+  await (await find(started, known)).proceedToPremiumBreakUp()
+  const premium = await priced(started)
+  phone.setOnline(false)
+  premium.proceedToPay()
+  const page = await front(app, RenewalPaymentPage)
+  await until(() => !page.serviceResponsePopup, 'the reason')
+  expect(page.serviceMessage).toBe(app.service.InternetDownMessage)
+  page.serviceResponseOkButton()
+  phone.setOnline(true)
+  await page.fetchPaymentMethod()
+  expect([page.PaymentType.length, page.serviceResponsePopup]).toEqual([3, true])
+
+  faults.set('RODazave.svc/GetDropDownValues', { ReturnCode: '807', ReturnMsg: 'Please sign in again.' })
+  await page.fetchPaymentMethod()
+  expect(page.serviceMessage).toBe('Please sign in again.')
+  page.serviceResponseOkButton()
+  await until(() => app.nav.topName === 'LoginPage', 'sign-in')
+})
+
 test('another end date keeps what was typed, and leads on only with a policy of that date', async () => {
   const started = await withBusiness()
   const { app, toasts } = started

@@ -1,4 +1,5 @@
 import { listOf } from '../../core/answer'
+import { dateIn } from '../../core/dates'
 import { gatewayAddress } from '../../kits/payment/addresses'
 import { ChequeForm } from '../../kits/payment/ChequeForm'
 import { type MoneyDefinition, MoneyPage } from '../../kits/payment/MoneyPage'
@@ -25,7 +26,9 @@ export class RenewalPaymentPage extends MoneyPage<{ SentToOutSourcePrint?: 0 | 1
   method?: Method
 
   protected get bill() {
-    return { id: this.renewal.enqID, name: 'this renewal', payer: this.renewal.policyNumber }
+    const { policyNumber, insertedDate } = this.renewal
+    // Its enquiry may have another number each time. The policy's is written with hyphens or without.
+    return { id: `${policyNumber.replace(/\W/g, '')} ${dateIn(insertedDate)}` }
   }
   private get kyc() {
     return { CKYCNo: this.renewal.ckyc_number, CKYCRefNo: this.renewal.ReferenceNo }
@@ -65,6 +68,7 @@ export class RenewalPaymentPage extends MoneyPage<{ SentToOutSourcePrint?: 0 | 1
     )
     this.isAsking = false
     this.PaymentType = listOf(answer?.Data?.liDropDown).map(({ DisplayValue }) => DisplayValue)
+    if (!this.PaymentType.length) this.refuse(answer)
   }
 
   choose(method?: Method) {

@@ -25,6 +25,12 @@ const ONLINE = 'An online payment was begun'
 const UNCONFIRMED =
   'The payment may have been received, but no answer has come yet. Please tap to pay again: we ask first, before anything is charged.'
 
+/** Of a proposal that was begun earlier, perhaps on another phone. */
+const UNSURE = 'No answer tells yet whether this has been paid. The customer could pay twice.'
+
+const forbidsPayment = (answer: Answer<Details> | undefined): answer is Answer<Details> =>
+  isPaid(answer) || isPending(answer) || answer?.ReturnCode === '807'
+
 /** What lets somebody pay later: the code that grants it, and what is remembered of it. */
 const later = {
   cheque: { granted: '0', what: 'A cheque', done: 'recorded' },
@@ -84,22 +90,35 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
    */
   private async mayPay() {
     const { app, bill, outcomes } = this
-    const latest = outcomes.latest(bill)
-    if (latest?.id === bill.id || app.session.sale.purchase.isResumed) {
-      const answer = await this.inquire()
-      if (isPaid(answer) || isPending(answer) || answer?.ReturnCode === '807') {
-        await this.tellEarlier(answer, latest)
-        return false
-      }
+    const { isResumed } = app.session.sale.purchase
+    const known = await outcomes.about(bill)
+    const own = known.filter(({ id }) => id === bill.id)
+    const latest = own.at(-1) ?? known.at(-1)
+    const answer = own.length || isResumed ? await this.inquireAll(own) : undefined
+    if (forbidsPayment(answer)) {
+      await this.tellEarlier(answer, latest)
+      return false
     }
-    if (!latest) return true
+    const isUnsure = isResumed && !answer
+    if (!latest && !isUnsure) return true
     return app.ui.confirm({
       title: 'Earlier payment',
-      message: `${await outcomes.reminder(latest, bill)} Go on all the same?`,
+      message: `${latest ? await outcomes.reminder(latest, bill) : UNSURE} Go on all the same?`,
       cancel: 'Not now',
       ok: 'Go on',
       cautious: true,
     })
+  }
+
+  /** What was begun under another number, as that of a renewal's last enquiry, is asked about under that one too. */
+  private async inquireAll(attempts: Attempt[]) {
+    const now = JSON.stringify(this.outcomeRequest())
+    let answer: Answer<Details> | undefined
+    for (const question of new Set([now, ...attempts.map(({ question = now }) => question)])) {
+      answer = await this.inquire(JSON.parse(question))
+      if (forbidsPayment(answer)) break
+    }
+    return answer
   }
 
   /** Tells how this bill stands, in place of a further payment. */
@@ -146,8 +165,8 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     await this.tell(await this.inquire())
   }
 
-  protected inquire() {
-    return this.during(() => this.app.service.ask<Details>(...this.outcomeRequest()))
+  protected inquire(request = this.outcomeRequest()) {
+    return this.during(() => this.app.service.ask<Details>(...request))
   }
 
   private tell(answer: Answer<Details> | undefined) {
@@ -164,8 +183,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   protected async showPaid(Data: Details, resultPage?: string) {
     // Until the agent has seen it, a further payment has to be asked about.
     if (!(await this.openResult('paid', Data, {}, resultPage))) return
-    await this.outcomes.settle(this.bill.id)
-    await this.outcomes.overrule(this.bill)
+    await this.outcomes.settle(this.bill)
   }
 
   /** Has a failure recorded that the gateway told of. The back end may know better. */
@@ -198,7 +216,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
       if (answer && answer.ReturnCode !== granted) return this.refuse(answer)
       // Without an answer too it may be on its way. It says nothing of the payer's other bills.
       const happened = `${what} ${answer ? 'was' : 'may have been'} ${done}`
-      await this.outcomes.begin({ ...this.bill, payer: '' }, happened, this.outcomeRequest())
+      await this.outcomes.begin({ id: this.bill.id }, happened, this.outcomeRequest())
       if (!answer) return this.refuse()
       await this.openResult(ending, answer.Data?.FibeResData ?? answer.Data, more)
       if (ending !== 'cheque' && answer.ReturnMsg) service.showToast(answer.ReturnMsg)

@@ -146,7 +146,7 @@ export abstract class PaymentPage extends PayingPage {
       const attempt = await this.begin('A payment from your float was begun')
       if (!attempt) return
       const answer = await service.ask<Details>('Payment.svc/GetPaymentDetails_AF', this.paymentIds)
-      if (!answer) return this.refuse(answer)
+      if (!answer) return this.showUnpaid(answer)
       const { floatPopup, floatResultPage } = this.definition
       if (isPaid(answer)) return this.showPaid(answer.Data, floatResultPage)
       if (answer.ReturnCode === '0') return this.openResult('pending', answer.Data)
