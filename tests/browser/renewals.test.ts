@@ -1,5 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest'
+import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { addBusiness } from '../../backend/data/business'
+import { hands } from './hands'
 import { openApp } from './open-app'
 
 async function openRenewals(pictures: string) {
@@ -115,5 +117,29 @@ test('a car from the list of due policies, and a renewal that was left open, are
   await tap('Send the link')
   await page.getByText('You have successfully generated your renewal payment link.').waitFor()
   await shot('sent')
+  expect(errors).toEqual([])
+})
+
+test('what was begun in one tab is known in the other', async () => {
+  const { page, address, shot, errors } = await openRenewals('renewal-tabs')
+  const other = await page.context().newPage()
+  await other.goto(address)
+  await other.locator('#splash').tap()
+  await hands(other).type({ 'User ID': '20011001', Password: DEMO_PASSWORD })
+  await hands(other).tap('Sign in')
+  for (const tab of [page, other]) {
+    await tab.bringToFront()
+    await hands(tab).tap(/^Renewals/, /^Policies due/)
+    const due = tab.getByRole('article').filter({ hasText: 'Anil Kapoor' })
+    await due.getByRole('button', { name: 'Renew' }).tap()
+    await tab.getByText('Premium to pay').waitFor()
+    await hands(tab).tap('Proceed to pay')
+  }
+  await hands(other).tap(/^Payment link/, 'Send the link')
+  await other.getByText('You have successfully generated your renewal payment link.').waitFor()
+  await page.bringToFront()
+  await hands(page).tap(/^Pay online now/)
+  await page.getByText(/^A payment link was sent at .* The customer could pay twice/).waitFor()
+  await shot('question')
   expect(errors).toEqual([])
 })

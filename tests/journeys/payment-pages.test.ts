@@ -22,10 +22,7 @@ function answerWith({ faults }: Started, fault?: Fault) {
 }
 
 /** What an insurer may say of an open bill. */
-const unproven: Fault[] = [
-  'unreachable',
-  ...['0', '101', '400', '500', '810'].map(ReturnCode => ({ ReturnCode, ReturnMsg: 'Not paid.' })),
-]
+const unproven = ['0', '101', '400', '500', '810'].map(ReturnCode => ({ ReturnCode, ReturnMsg: 'Not paid.' }))
 
 describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }) => {
   test('of a proposal that was begun earlier, only what is proven stops the payment', async () => {
@@ -38,11 +35,16 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
       expect([fault, phone.browsers.length, app.nav.top]).toEqual([fault, index + 1, page])
       await phone.browser.press('Cancel')
     }
-    answerWith(started)
+    expect(questions).toEqual([])
+    // Where nothing is said, it may be paid.
+    answerWith(started, 'unreachable')
     payElsewhere(started, proposal)
     await payOnline(page)
+    expect(questions).toMatchObject([{ message: expect.stringContaining('No answer tells') }])
+    answerWith(started)
+    await payOnline(page)
     expect((await front(app, ResultPage)).ending).toBe('paid')
-    expect([phone.browsers.length, questions]).toEqual([unproven.length, []])
+    expect([phone.browsers.length, questions.length]).toEqual([unproven.length, 1])
     expectTruth(started)
   })
 })

@@ -232,15 +232,6 @@ test('two tabs know of each other what was paid, and forget nothing of each othe
   expect([told(first), charges(first).length]).toEqual(['paid', 1])
 })
 
-test('whether an earlier proposal is paid is asked before its payment, and told where no answer comes', async () => {
-  const first = await atPayment(PaymentMethodPage)
-  const started = await restarted(first, first.proposal, PaymentMethodPage)
-  started.faults.set(requests.gateway, 'unreachable')
-  await started.page.AgentFloat()
-  expect(started.questions).toMatchObject([{ message: expect.stringContaining('No answer tells') }])
-  expect(charges(started)).toEqual([])
-})
-
 test.each(faults.filter(fault => fault !== 'silent'))(
   'a failure that the back end does not confirm (%s) is not told',
   async fault => {
@@ -352,6 +343,16 @@ test.each<[keyof typeof methods, Fault | undefined, string]>([
     expect((await front(app, PaymentSuccessPage)).ending).toBe('paid')
   },
 )
+
+test('a link that was being sent when the app ended may be on its way', async () => {
+  const first = await atPayment(PaymentMethodPage)
+  first.faults.set(requests.link, 'silent')
+  first.page.sendPaymentLink()
+  await until(() => first.requests.some(({ path }) => path === requests.link))
+  const { page, questions } = await restarted(first, first.proposal, PaymentMethodPage)
+  await page.openBrowser()
+  expect(questions).toMatchObject([{ message: `A payment link may have been sent at 12:00. ${DOUBT}` }])
+})
 
 test('what the customer has paid for something else is named, and stops nothing', async () => {
   const started = await atPayment(PaymentMethodPage)

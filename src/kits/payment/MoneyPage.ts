@@ -211,13 +211,16 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   protected payLater(ending: keyof typeof later, request: Request, more?: Partial<PaymentOutcome>) {
     const { service } = this.app
     const { granted, what, done } = later[ending]
+    // It says nothing of the payer's other bills.
+    const remember = (was: string) =>
+      this.outcomes.begin({ id: this.bill.id }, `${what} ${was} ${done}`, this.outcomeRequest())
     return this.pay(async () => {
+      const attempt = await remember('may have been')
       const answer = await service.ask<Details & { FibeResData?: Details }>(...request)
-      if (answer && answer.ReturnCode !== granted) return this.refuse(answer)
-      // Without an answer too it may be on its way. It says nothing of the payer's other bills.
-      const happened = `${what} ${answer ? 'was' : 'may have been'} ${done}`
-      await this.outcomes.begin({ id: this.bill.id }, happened, this.outcomeRequest())
       if (!answer) return this.refuse()
+      if (attempt) await this.outcomes.end(attempt)
+      if (answer.ReturnCode !== granted) return this.refuse(answer)
+      await remember('was')
       await this.openResult(ending, answer.Data?.FibeResData ?? answer.Data, more)
       if (ending !== 'cheque' && answer.ReturnMsg) service.showToast(answer.ReturnMsg)
     })
