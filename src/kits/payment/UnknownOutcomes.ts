@@ -35,7 +35,10 @@ const read = (text: string | undefined): Attempt[] => (text ? JSON.parse(text) :
  * Each call reads it anew, for the app may be open in several tabs.
  */
 export class UnknownOutcomes {
-  constructor(private readonly app: App) {}
+  constructor(private readonly app: App) {
+    // Earlier versions kept them here, where others could read them.
+    if (app.store.get(KEY)) app.store.set(KEY, '')
+  }
 
   /** What is known of this bill and of others of the same payer, the latest last. */
   async about({ id, payer }: Bill) {
