@@ -53,7 +53,8 @@ function steps({
     await page.onProceedClick()
   }
   const previousPolicy = (page: PreviousPolicy) => {
-    Object.assign(page.form, { PolicYExpiryDate: '10-01-2027', NoClaimBonusVal: '20' })
+    page.policy.polExpDate = '10-01-2027'
+    page.form.NoClaimBonusVal = '20'
     if (expired) {
       page.form.isPolicyExpired = true
       page.onPoliyStateChange()
@@ -72,7 +73,8 @@ function steps({
     await buyPremium(page, sale, started)
   }
   const identify = (page: VehicleExtras) => {
-    Object.assign(page.form, { regNo, engineNumber: 'ENG12345', chasisNumber: 'CHA12345' })
+    page.answers.regNo = regNo
+    Object.assign(page.form, { engineNumber: 'ENG12345', chasisNumber: 'CHA12345' })
     if (page.hasPreviousPolicy) {
       page.onInsurerSelection('previousPolicyName', 'Arden General')
       page.form.previousPolicyNumber = 'AG/77'

@@ -63,7 +63,7 @@ test('the day that a car invents for an expired policy is not offered as the rea
   await takeStep(started, carSale(lapsed))
   expect(reported()).toBe('15-10-2026')
   const policy = goBackTo(app, PreviousPolicy)
-  expect(policy.form.PolicYExpiryDate).toBe('15-10-2026')
+  expect(policy.policy.polExpDate).toBe('15-10-2026')
   // The same answer once more leaves the covers as they were chosen, another one does not.
   await policy.onProceedClick()
   expect((await front(app, VehicleCovers)).form.retInvoice).toBe(true)
@@ -102,14 +102,18 @@ test.each([
   await until(() => started.page.insuranceDetailsToSend, 'the premium')
   started.page.buyPopUpOpen()
   expect(started.page.contact.name).toBe('Asha Rao')
-  const [{ address }] = started.page.membersInsured
+  const [{ address }] = [started.page.journey.owner]
   expect(address).toBeTruthy()
   const members = [{ ...family[0], name }]
   const { member } = await goOn(started, { ...sale, members }, ProposerPage)
-  expect([member.proposerName, member.address, member.city]).toEqual([name, isOwner ? address : '', 'Mumbai'])
+  expect([member.proposerName, member.address, member.city]).toEqual([
+    name,
+    isOwner ? address : undefined,
+    'Mumbai',
+  ])
 })
 
-test('what was typed about the vehicle stays after a way back, and goes with the vehicle', async () => {
+test('what was typed about the vehicle stays after a way back, and goes with its number', async () => {
   const sale = bikeSale()
   const started = await sellUntil(sale, VehicleExtras)
   const { app, page } = started
@@ -122,6 +126,10 @@ test('what was typed about the vehicle stays after a way back, and goes with the
   const details = goBackTo(app, VehicleDetails)
   details.onmakeModelSelection('B104')
   await details.onProceedClick()
+  expect((await goOn(started, sale, VehicleExtras)).form).toMatchObject({ engineNumber: 'ENG1' })
+  const number = goBackTo(app, VehicleNumber)
+  number.regNo = 'MH01ZZ9999'
+  await number.proceed()
   expect((await goOn(started, sale, VehicleExtras)).form).toMatchObject({
     engineNumber: '',
     previousPolicyName: '',
@@ -235,9 +243,9 @@ test('a new bike without a plate is insured, but not with the plate of another o
   const started = await sellUntil(sale, VehicleExtras)
   const { page, toasts, backend } = started
   const refused = async (regNo: string) => {
-    page.form.regNo = regNo
+    page.answers.regNo = regNo
     await page.checkRegNoRTO()
-    return [page.form.regNo, toasts.at(-1)]
+    return [page.answers.regNo, toasts.at(-1)]
   }
   expect(await refused('DL3CAB1234')).toEqual([
     '',
@@ -266,10 +274,8 @@ test('another home asks for the previous policy anew, but not for the engine', a
   details.home.pincode = '400002'
   await details.changePinCode()
   await details.onProceedClick()
-  expect((await front(app, PreviousPolicy)).form).toMatchObject({
-    isPolicyExpired: false,
-    PolicYExpiryDate: '',
-  })
+  const former = await front(app, PreviousPolicy)
+  expect([former.form.isPolicyExpired, former.policy.polExpDate]).toEqual([false, ''])
   const { form } = await goOn(started, sale, VehicleExtras)
   expect(form).toMatchObject({ engineNumber: 'ENG12345', polExpDate: '' })
 })

@@ -238,7 +238,7 @@ test('earlier answers stay after a way back, until one before them changes', asy
   app.nav.pop()
   details.onmakeModelSelection('B104')
   await details.onProceedClick()
-  expect((app.nav.top as any).form.PolicYExpiryDate).toBe('')
+  expect((app.nav.top as any).policy.polExpDate).toBe('')
   expect(details.journey.answers.coverdetails).toMatchObject({ cpaYear: '', zeroDpCheck: false })
 })
 
@@ -251,7 +251,8 @@ test('an answer without car models leaves those that are known', async () => {
   page.serviceResponseOkButton()
   faults.set('RODazave.svc/GetMakeModel', { ReturnCode: '0', Data: { GetMakeModel: 'null' } })
   await page.oncitySelection('MH01')
-  Object.assign(page, { makeModel: 'a', form: { ...page.form, makeModelCode: '' } })
+  page.makeModel = 'a'
+  page.onmakeModelTextchange()
   expect([page.serviceResponsePopup, page.modelsFound.length > 0]).toEqual([true, true])
   // Where none are known, it is told, and the next tap asks again.
   page.models = []

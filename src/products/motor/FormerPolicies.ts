@@ -1,7 +1,6 @@
 import { now } from '../../core/clock'
 import { pickDate } from '../../core/pick-date'
 import { ProposalPage } from '../../kits/proposal/ProposalPage'
-import type { Answers } from './answers'
 import {
   expiryLimits,
   expiryRefusal,
@@ -13,10 +12,8 @@ import {
   thirdPartyRefusal,
 } from './dates'
 import type { Vehicle } from './definition'
-import { insurersOf } from './models'
-
-/** What is entered between the owner and the nominee. */
-export type ExtrasForm = Answers['hypothecationDetails'] & { regNo: string; isFinanced: boolean }
+import { insurerCalled, insurersOf } from './models'
+import type { VehicleJourney } from './VehicleJourney'
 
 /** Each insurer's code stands beside the name. */
 const codes = { previousPolicyName: 'PolicyInsurerCode', tpinsurerName: 'tpPolicyInsurerCode' } as const
@@ -26,13 +23,13 @@ type InsurerName = keyof typeof codes
 export abstract class FormerPolicies extends ProposalPage {
   abstract readonly vehicle: Vehicle
 
-  form!: ExtrasForm
+  journey!: VehicleJourney
 
-  get journey() {
-    return this.app.ofSale(this.vehicle.Journey)
-  }
-  protected get answers() {
+  get answers() {
     return this.journey.answers
+  }
+  get form() {
+    return this.answers.hypothecationDetails
   }
   get hasPreviousPolicy() {
     return !this.answers.bikeDetails.isBikeNew
@@ -46,11 +43,6 @@ export abstract class FormerPolicies extends ProposalPage {
     return insurersOf(this.app)
   }
 
-  protected codeOf(name: string) {
-    const wanted = name.trim().toUpperCase()
-    return this.insurers.find(({ InsuredName }) => InsuredName.toUpperCase() === wanted)?.InsuredCode ?? ''
-  }
-
   /** A saved proposal may know an insurer by name alone. */
   protected findInsurers() {
     for (const name of Object.keys(codes) as InsurerName[]) {
@@ -60,7 +52,7 @@ export abstract class FormerPolicies extends ProposalPage {
 
   /** A name typed in full counts as picked. */
   onInsurerNamechange(name: InsurerName) {
-    this.form[codes[name]] = this.codeOf(this.form[name])
+    this.form[codes[name]] = insurerCalled(this.app, this.form[name])?.InsuredCode ?? ''
   }
 
   onInsurerSelection(name: InsurerName, chosen: string) {

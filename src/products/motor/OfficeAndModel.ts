@@ -1,26 +1,27 @@
 import { ServicePage } from '../../app/service-page'
 import type { VehicleModel } from '../../core/master-data'
 import { choiceCalled, choicesLike } from '../../ui/choices'
-import { noAnswers } from './answers'
 import type { Vehicle } from './definition'
-import { isOfficeOf, modelChoices, modelsIn, modelsOf, officeChoices, officesOf } from './models'
+import { modelChoices, modelsIn, modelsOf, officeChoices, officesOf } from './models'
+import { isOfficeOf, plateOf } from './plates'
 import { masterDetails, withReason } from './registry'
+import type { VehicleJourney } from './VehicleJourney'
 
 /** Where a vehicle is registered, and which model it is, as both are found in the master data. */
 export abstract class OfficeAndModel extends ServicePage {
   abstract readonly vehicle: Vehicle
 
-  form = noAnswers().bikeDetails
-  /** As given on the first page, or empty: only then its office counts. */
-  regNo = ''
+  journey!: VehicleJourney
   cityRto = ''
   makeModel = ''
   models: VehicleModel[] = []
-  /** Of the model that was tapped: another office's list may lack it. */
-  protected modelDetails = noAnswers().bikeMasterDetails
 
-  get journey() {
-    return this.app.ofSale(this.vehicle.Journey)
+  get form() {
+    return this.journey.answers.bikeDetails
+  }
+  /** Its office counts, where there is a number. */
+  get regNo() {
+    return plateOf(this.journey.answers)
   }
   private get allOffices() {
     return officesOf(this.app)
@@ -37,15 +38,12 @@ export abstract class OfficeAndModel extends ServicePage {
   }
 
   override load() {
-    const { regNo, bikeDetails, bikeMasterDetails } = this.journey.answers
-    this.regNo = regNo
-    this.form = { ...bikeDetails }
-    this.modelDetails = bikeMasterDetails
+    this.journey = this.app.ofSale(this.vehicle.Journey)
     this.models = modelsOf(this.app, this.vehicle.kind)
-    const office = this.officeOf(bikeDetails.cityRtoCode) ?? this.officeOfPlate
+    const office = this.officeOf(this.form.cityRtoCode) ?? this.officeOfPlate
     this.form.cityRtoCode = office?.RTOCode ?? ''
     this.cityRto = office?.CityRTO ?? ''
-    this.makeModel = this.modelOf(bikeDetails.makeModelCode)?.Make ?? ''
+    this.makeModel = this.modelOf(this.form.makeModelCode)?.Make ?? ''
   }
 
   /** Where the plate names exactly one. */
@@ -90,7 +88,8 @@ export abstract class OfficeAndModel extends ServicePage {
     this.makeModel = model.Make
     Object.assign(this.form, { makeModelCode: code, make: model.MakeName1 })
     if (!this.vehicle.bodyTypes) this.form.bodyType = model.BodyType ?? ''
-    this.modelDetails = { ...this.modelDetails, ...masterDetails(model) }
+    // Kept from now on: another office's list may lack this model.
+    Object.assign(this.journey.answers.bikeMasterDetails, masterDetails(model))
   }
 
   /** The registry's office decides which cars there are. Without an answer, those that are known stay on offer. */

@@ -1,10 +1,10 @@
 import { Page } from '../../app/page'
 import { now } from '../../core/clock'
 import { pickDate } from '../../core/pick-date'
-import { noAnswers } from './answers'
 import { asksBonus, newBonus } from './bonus'
 import { expiryLimits, expiryRefusal, lapseOf, reportedExpiry } from './dates'
 import type { Vehicle } from './definition'
+import type { VehicleJourney } from './VehicleJourney'
 
 const EXPIRED =
   'Since policy has expired, the inception date of policy will be 48 hours after issuance of the policy.'
@@ -14,26 +14,28 @@ export abstract class PreviousPolicy extends Page {
   static override view = () => import('./PreviousPolicyView.vue')
   abstract readonly vehicle: Vehicle
 
-  form = noAnswers().claimBonusPageDetails
+  journey!: VehicleJourney
   /** Hidden while empty. */
   popupMsg = ''
 
-  get journey() {
-    return this.app.ofSale(this.vehicle.Journey)
+  get form() {
+    return this.journey.answers.claimBonusPageDetails
+  }
+  /** Entered on a later page too: the last day. */
+  get policy() {
+    return this.journey.answers.hypothecationDetails
   }
   get asksBonus() {
     return asksBonus(this.form)
   }
 
-  /** The last day may have been corrected on a later page. */
-  override enter() {
-    const { claimBonusPageDetails, hypothecationDetails } = this.journey.answers
-    this.form = { ...claimBonusPageDetails, PolicYExpiryDate: hypothecationDetails.polExpDate }
+  override load() {
+    this.journey = this.app.ofSale(this.vehicle.Journey)
   }
 
   onPoliyStateChange() {
-    const { form } = this
-    form.PolicYExpiryDate = ''
+    const { form, policy } = this
+    policy.polExpDate = ''
     form.policyExpMonths = ''
     if (form.isPolicyExpired) this.popupMsg = EXPIRED
   }
@@ -43,47 +45,43 @@ export abstract class PreviousPolicy extends Page {
   }
 
   onOtherDateChange() {
-    if (this.form.PolicYExpiryDate.length === 10) this.acceptDate()
+    if (this.policy.polExpDate.length === 10) this.acceptDate()
   }
 
   async DatePick() {
-    const { form } = this
+    const { form, policy } = this
     const limits = expiryLimits(form.isPolicyExpired ? 'moreThan90' : '', now())
-    const date = await pickDate(this.app.phone, form.PolicYExpiryDate, limits)
+    const date = await pickDate(this.app.phone, policy.polExpDate, limits)
     if (!date) return
-    form.PolicYExpiryDate = date
+    policy.polExpDate = date
     this.acceptDate()
   }
 
   /** An expired policy's date tells how long ago it was. */
   private acceptDate() {
-    const { form } = this
+    const { form, policy } = this
     const toast = this.dateRefusal()
-    if (toast) return this.app.service.refuseEntry(form, 'PolicYExpiryDate', toast)
-    if (form.isPolicyExpired) form.policyExpMonths = lapseOf(form.PolicYExpiryDate, now())
+    if (toast) return this.app.service.refuseEntry(policy, 'polExpDate', toast)
+    if (form.isPolicyExpired) form.policyExpMonths = lapseOf(policy.polExpDate, now())
   }
 
   private dateRefusal() {
-    const { PolicYExpiryDate, isPolicyExpired } = this.form
-    return expiryRefusal(PolicYExpiryDate, isPolicyExpired, this.journey.answers.bikeDetails.regDate, now())
+    const { regDate } = this.journey.answers.bikeDetails
+    return expiryRefusal(this.policy.polExpDate, this.form.isPolicyExpired, regDate, now())
   }
 
   onProceedClick() {
-    const { form, vehicle, app } = this
+    const { form, policy, journey, vehicle, app } = this
     if (form.isPolicyExpired && !form.policyExpMonths) {
       const toast = 'Please answer when did the policy expiry'
       return app.service.showToast({ toast, field: 'policyExpMonths' })
     }
     const toast = form.isPolicyExpired ? undefined : this.dateRefusal()
-    if (toast) return app.service.showToast({ toast, field: 'PolicYExpiryDate' })
+    if (toast) return app.service.showToast({ toast, field: 'polExpDate' })
     const reported = vehicle.kind === 'car' ? reportedExpiry(form.policyExpMonths, now()) : ''
-    const policy = {
-      ...form,
-      PolicYExpiryDate: form.isPolicyExpired ? reported : form.PolicYExpiryDate,
-      isPolicyClaimMade: this.asksBonus && form.isPolicyClaimMade,
-      NoClaimBonusVal: this.asksBonus ? form.NoClaimBonusVal : '0',
-    }
-    this.journey.takePolicy({ ...policy, NCBInExpiringPolicy: newBonus(policy) }, form.PolicYExpiryDate)
+    form.PolicYExpiryDate = form.isPolicyExpired ? reported : policy.polExpDate
+    form.NCBInExpiringPolicy = newBonus(form)
+    journey.acceptPolicy()
     return app.nav.push(vehicle.pages.covers)
   }
 }

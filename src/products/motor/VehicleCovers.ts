@@ -1,11 +1,12 @@
 import { Page } from '../../app/page'
 import { type Fault, refusalOf } from '../../core/refusals'
 import { years } from '../../core/words'
-import { noAnswers } from './answers'
+import type { Covers } from './answers'
 import { allowed, type Extra, extrasFor, ownerDriverYears } from './covers'
 import { hasLongThirdParty } from './dates'
 import type { AddOn, Vehicle } from './definition'
 import { passengerSums } from './models'
+import type { VehicleJourney } from './VehicleJourney'
 
 const PLAN_1 = 'Plan 1 cover is mandatory to select.'
 
@@ -14,12 +15,12 @@ export abstract class VehicleCovers extends Page {
   static override view = () => import('./VehicleCoversView.vue')
   abstract readonly vehicle: Vehicle
 
-  form = noAnswers().coverdetails
+  journey!: VehicleJourney
   /** The covers with values of their own that are on, by title. */
   open: string[] = []
 
-  get journey() {
-    return this.app.ofSale(this.vehicle.Journey)
+  get form() {
+    return this.journey.answers.coverdetails
   }
   private get isNew() {
     return this.journey.answers.bikeDetails.isBikeNew
@@ -35,21 +36,21 @@ export abstract class VehicleCovers extends Page {
   }
 
   override load() {
-    const { answers, hasCovers } = this.journey
-    this.form = { ...answers.coverdetails }
-    if (!hasCovers) this.form = { ...this.form, ...this.atFirst }
+    this.journey = this.app.ofSale(this.vehicle.Journey)
+    if (!this.journey.hasCovers) Object.assign(this.form, this.atFirst)
+    this.journey.hasCovers = true
     this.open = this.extras.filter(({ fields }) => this.form[fields[0].name]).map(({ title }) => title)
   }
 
   /** Cars begin with own damage; old bikes cannot have it without being asked about. */
-  private get atFirst() {
+  protected get atFirst(): Partial<Covers> {
     if (this.vehicle.kind === 'car') return { tpCheck: false, paOwnerCheck: false }
     return { odCheck: hasLongThirdParty(this.journey.answers.bikeDetails.regDate) }
   }
 
   /** After a change of own damage or third party: what came with the other choice is off. */
   onCoverChange() {
-    this.form = allowed(this.form, this.vehicle, this.isNew)
+    Object.assign(this.form, allowed(this.form, this.vehicle, this.isNew))
     this.open = this.open.filter(title => this.extras.some(extra => extra.title === title))
   }
 
@@ -115,13 +116,7 @@ export abstract class VehicleCovers extends Page {
   onProceedClick() {
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
-    this.journey.answers.coverdetails = allowed(this.form, this.vehicle, this.isNew)
+    Object.assign(this.form, allowed(this.form, this.vehicle, this.isNew))
     return this.app.nav.push(this.vehicle.pages.quote)
-  }
-
-  /** What was chosen is there again when the page is opened anew. */
-  override onBackClick() {
-    this.journey.answers.coverdetails = this.form
-    super.onBackClick()
   }
 }

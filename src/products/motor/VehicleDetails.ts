@@ -15,8 +15,11 @@ export const NO_LISTS =
 export abstract class VehicleDetails extends OfficeAndModel {
   static override view = () => import('./VehicleDetailsView.vue')
 
-  home = { pincode: '', city: '', state: '' }
   readonly lookup = new PincodeLookup(this.app, true)
+
+  get home() {
+    return this.journey.answers.home
+  }
 
   get years() {
     const { manuFactYear } = this.form
@@ -27,8 +30,8 @@ export abstract class VehicleDetails extends OfficeAndModel {
 
   override load() {
     super.load()
-    this.home.pincode = this.form.pinCode
-    if (this.home.pincode) this.changePinCode()
+    if (this.home.city) this.getMakeModel()
+    else if (this.home.pincode) this.changePinCode()
   }
 
   async changePinCode() {
@@ -93,12 +96,10 @@ export abstract class VehicleDetails extends OfficeAndModel {
     if (!this.serviceResponsePopup) return
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
-    const { journey, form, home, vehicle, app } = this
+    const { journey, form, vehicle, app } = this
     form.isBikeNew = isNewVehicle(form.regDate, now())
-    Object.assign(journey.owner, home)
-    journey.takeDetails({ ...form, pinCode: home.pincode })
-    const MotRegiYear = String(ageYears(form.regDate, now()))
-    journey.answers.bikeMasterDetails = { ...this.modelDetails, MotRegiYear }
+    journey.answers.bikeMasterDetails.MotRegiYear = String(ageYears(form.regDate, now()))
+    journey.acceptDetails()
     return app.nav.push(form.isBikeNew ? vehicle.pages.covers : vehicle.pages.previousPolicy)
   }
 }

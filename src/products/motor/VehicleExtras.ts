@@ -2,9 +2,8 @@ import { type Fault, refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import { FILL } from './answers'
 import { FormerPolicies } from './FormerPolicies'
-import { isOfficeOf } from './models'
+import { isOfficeOf, regNumValid, WRONG_NUMBER } from './plates'
 import { vehicleProposal } from './proposal'
-import { regNumValid, WRONG_NUMBER } from './VehicleNumber'
 
 const NO_PHOTO = 'Kindly capture or select TP Document Image'
 const OTHER_OFFICE = 'Registration no. RTO does not match the RTO selected during quote'
@@ -20,30 +19,22 @@ export abstract class VehicleExtras extends FormerPolicies {
   }
 
   override load() {
-    const { hypothecationDetails, regNo } = this.answers
-    // Earlier versions kept the former insurer here.
-    const bankNames = this.codeOf(hypothecationDetails.bankNames) ? '' : hypothecationDetails.bankNames
-    this.form = this.journey.extras ?? {
-      ...hypothecationDetails,
-      regNo,
-      bankNames,
-      isFinanced: !!bankNames,
-    }
+    this.journey = this.app.ofSale(this.vehicle.Journey)
     this.findInsurers()
   }
 
   /** A plate of another office belongs to another vehicle than the one that was priced. */
   private get isElsewhere() {
-    return !isOfficeOf(this.answers.bikeDetails.cityRtoCode, this.form.regNo)
+    return !isOfficeOf(this.answers.bikeDetails.cityRtoCode, this.answers.regNo)
   }
 
   /** After the field is left. */
   checkRegNoRTO() {
-    const { form, isElsewhere, vehicle } = this
-    if (!form.regNo || (!isElsewhere && regNumValid(form.regNo))) return
-    if (isElsewhere || vehicle.kind === 'bike') form.regNo = ''
+    const { answers, isElsewhere, vehicle } = this
+    if (!answers.regNo || (!isElsewhere && regNumValid(answers.regNo))) return
+    if (isElsewhere || vehicle.kind === 'bike') answers.regNo = ''
     const toast = isElsewhere ? OTHER_OFFICE : 'Please Enter Valid Registration Number'
-    this.app.service.showToast({ toast, field: 'regNo', stands: !form.regNo })
+    this.app.service.showToast({ toast, field: 'regNo', stands: !answers.regNo })
   }
 
   async captureImage(from: 'camera' | 'library') {
@@ -59,17 +50,18 @@ export abstract class VehicleExtras extends FormerPolicies {
 
   private refusal(): Refusal | undefined {
     const { form, vehicle, hasPreviousPolicy: own } = this
+    const { regNo } = this.answers
     const isCar = vehicle.kind === 'car'
     const lacksInsurer = !form.PolicyInsurerCode && this.insurers.length > 0
     // A new vehicle may have no plate yet.
-    const needsNumber = own || form.regNo
-    const isVerified = !!form.regNo && form.regNo === this.journey.foundNumber
+    const needsNumber = own || regNo
+    const isVerified = !!regNo && regNo === this.journey.foundNumber
     const needsThirdParty = this.hasThirdPartyPolicy && own
     const expiry = own && form.polExpDate ? this.expiryRefusal() : undefined
     const dates = needsThirdParty ? this.thirdPartyRefusal('sent') : undefined
     const faults: Fault[] = [
-      [needsNumber && !form.regNo, FILL, 'regNo'],
-      [needsNumber && !regNumValid(form.regNo), WRONG_NUMBER, 'regNo'],
+      [needsNumber && !regNo, FILL, 'regNo'],
+      [needsNumber && !regNumValid(regNo), WRONG_NUMBER, 'regNo'],
       [needsNumber && this.isElsewhere, OTHER_OFFICE, 'regNo'],
       [!form.engineNumber, FILL, 'engineNumber'],
       [
@@ -89,14 +81,14 @@ export abstract class VehicleExtras extends FormerPolicies {
       [dates, dates ?? '', 'tpPolicyEnd'],
       [needsThirdParty && !isCar && !form.tPPolicyExpiryUploadDoc, NO_PHOTO, 'photo'],
     ]
-    return refusalOf(faults, form)
+    return refusalOf(faults, { ...form, regNo })
   }
 
   async onSubmit() {
     if (!this.ready('token', 'network')) return
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
-    this.store()
+    this.accept()
     if (!(await this.sendStage1Data())) return
     const { pages, kind } = this.vehicle
     const next = this.answers.coverdetails.paOwnerCheck ? pages.nominee : pages.review
@@ -106,18 +98,16 @@ export abstract class VehicleExtras extends FormerPolicies {
     if (lacksPhoto && kind === 'car') this.app.service.showToast(NO_PHOTO)
   }
 
-  private store() {
-    const { regNo, isFinanced, ...form } = this.form
-    const { answers, journey } = this
-    journey.extras = undefined
-    answers.regNo = regNo
-    answers.hypothecationDetails = { ...form, bankNames: isFinanced ? form.bankNames : '' }
+  /** From now on the records tell it. */
+  private accept() {
+    const { journey, answers, form } = this
+    journey.isUnfinished = false
     if (this.hasPreviousPolicy) answers.claimBonusPageDetails.PolicYExpiryDate = form.polExpDate
   }
 
-  /** What was typed is there again when the page is opened anew. */
   override onBackClick() {
-    this.journey.extras = this.form
+    if (this.refusal()) this.journey.isUnfinished = true
+    else this.accept()
     super.onBackClick()
   }
 }

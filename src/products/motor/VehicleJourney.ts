@@ -1,74 +1,73 @@
 import type { App } from '../../app/app'
 import { type MemberCard, membersArrayFunction } from '../../core/members'
 import { Watched } from '../../core/watched'
-import { type Answers, noAnswers, type PolicyAnswers } from './answers'
-import type { ExtrasForm } from './FormerPolicies'
-import { isOfficeOf } from './models'
+import { noAnswers } from './answers'
 
-/** What the pages know of a vehicle and its owner, from the registration number to the payment. */
+/**
+ * What the pages know of a vehicle and its owner, from the registration number to the payment: one record of each.
+ * No page keeps answers of its own, so that the last one counts everywhere.
+ */
 export abstract class VehicleJourney extends Watched {
   answers = noAnswers()
-  /** As far as they are known with the vehicle: whoever buys is asked for the rest. */
-  owner = newOwner()
-  /** The number that the registry has found: it is not asked again, so that corrections stay. */
+  /** The number that the registry has found. */
   foundNumber = ''
   /** Of the previous insurance; a saved proposal keeps its own. */
   clientCode: string
-  /** The page of engine and policies as it was left by going back. Unchecked: no record takes it. */
-  extras?: ExtrasForm
+  /** Engine and former policies were left half entered: no record takes them. */
+  isUnfinished = false
+  /** Covers have been proposed for this vehicle, and may have been changed. */
+  hasCovers = false
+  /** The vehicle's pincode while it stands for the owner's too. */
+  lentPincode = ''
+  /** What the former policy was asked for, and the covers. */
+  private describedAs = ''
+  private lapse = ''
+  private readonly sale
 
   constructor(app: App) {
     super()
+    this.sale = app.session.sale
     this.clientCode = app.settings.motorClientCode
   }
 
-  /** The covers have been chosen for this vehicle once. */
-  get hasCovers() {
-    return JSON.stringify(this.answers.coverdetails) !== JSON.stringify(noAnswers().coverdetails)
+  /** The card of whoever buys: every page of the proposal works on it. */
+  get owner(): MemberCard {
+    const { members } = this.sale.purchase
+    if (!members.length) members.push(newOwner())
+    return members[0]
   }
 
   /** Covers and insured value are chosen anew. */
   private forgetCovers() {
     const { coverdetails, IDV_selected_value } = noAnswers()
     Object.assign(this.answers, { coverdetails, IDV_selected_value })
+    this.hasCovers = false
   }
 
-  /** Another vehicle leaves nothing of what was answered for the last one; another home leaves what identifies it. */
-  takeDetails(details: Answers['bikeDetails']) {
+  /** Where the vehicle turns out to be another one, or kept elsewhere, its policy and covers are asked for anew. */
+  acceptDetails() {
     const { answers } = this
-    const { bikeDetails: before } = answers
-    answers.bikeDetails = { ...details }
-    const isSame = identity(before) === identity(details)
-    if (isSame && before.pinCode === details.pinCode) return
-    const { claimBonusPageDetails, hypothecationDetails } = noAnswers()
-    answers.claimBonusPageDetails = claimBonusPageDetails
-    this.forgetCovers()
+    const { bodyType, ...vehicle } = answers.bikeDetails
+    const description = JSON.stringify([vehicle, answers.home.pincode])
+    if (description === this.describedAs) return
+    this.describedAs = description
+    answers.claimBonusPageDetails = noAnswers().claimBonusPageDetails
     // What the registry has found belongs to the number, whatever is corrected.
-    if (this.foundNumber) return
-    this.takeLastDay('')
-    if (isSame) return
-    answers.hypothecationDetails = hypothecationDetails
-    this.extras = undefined
-    if (!isOfficeOf(details.cityRtoCode, answers.regNo)) answers.regNo = ''
+    if (!this.foundNumber) answers.hypothecationDetails.polExpDate = ''
+    this.forgetCovers()
   }
 
-  /** Where a policy expired at another time, the covers are chosen anew. `lastDay`: as somebody knew it. */
-  takePolicy(policy: PolicyAnswers, lastDay: string) {
-    const { claimBonusPageDetails: before, hypothecationDetails: known } = this.answers
-    const isSameDay = lastDay === known.polExpDate
-    const isSameLapse = isSameDay && policy.policyExpMonths === before.policyExpMonths
-    if (policy.isPolicyExpired && !isSameLapse) this.forgetCovers()
-    this.answers.claimBonusPageDetails = policy
-    if (!isSameDay) this.takeLastDay(lastDay)
-  }
-
-  private takeLastDay(polExpDate: string) {
-    Object.assign(this.answers.hypothecationDetails, { polExpDate })
-    if (this.extras) this.extras.polExpDate = polExpDate
+  /** Where a policy expired at another time, the covers are chosen anew. */
+  acceptPolicy() {
+    const { isPolicyExpired, policyExpMonths } = this.answers.claimBonusPageDetails
+    const before = this.lapse
+    this.lapse = isPolicyExpired ? policyExpMonths : ''
+    if (this.lapse && this.lapse !== before) this.forgetCovers()
   }
 }
 
-/** The same for one vehicle, wherever it is kept and whatever it is called. */
-const identity = ({ pinCode, bodyType, ...vehicle }: Answers['bikeDetails']) => JSON.stringify(vehicle)
-
-const newOwner = (): MemberCard => membersArrayFunction([{ code: 'SELF', title: 'Self' }])[0]
+/** Who owns a vehicle proposes, and is not insured. */
+const newOwner = (): MemberCard => ({
+  ...membersArrayFunction([{ code: 'SELF', title: 'Self' }])[0],
+  isSelected: 'N',
+})

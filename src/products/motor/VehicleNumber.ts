@@ -1,41 +1,61 @@
 import { ServicePage } from '../../app/service-page'
 import type { Vehicle } from './definition'
-import { lookUp } from './registry'
-
-/** Two letters for the state, the district, a series, and a number that is not 0000. */
-export const regNumValid = (text: string) => /^[A-Z]{2}\d{1,2}[A-Z]*(?!0000)\d{4}$/.test(text)
-
-export const WRONG_NUMBER = 'Your registration number format is incorrect'
+import { isOfficeOf, plateOf, regNumValid, WRONG_NUMBER } from './plates'
+import { lookUp, takeOver } from './registry'
 
 /** Begins the journey, with or without the vehicle's number. */
 export abstract class VehicleNumber extends ServicePage {
   static override view = () => import('./VehicleNumberView.vue')
   abstract readonly vehicle: Vehicle
 
-  regNo = ''
+  /** Nothing of another number counts before the agent goes on with it. */
+  private typed?: string
 
   get journey() {
     return this.app.ofSale(this.vehicle.Journey)
+  }
+  /** The vehicle's own may have been corrected on a later page. */
+  get regNo() {
+    return this.typed ?? this.journey.answers.regNo
+  }
+  set regNo(text: string) {
+    this.typed = text
   }
 
   skip() {
     // What the registry told of another vehicle must not be insured.
     if (this.journey.foundNumber) this.app.service.startJourney()
-    this.journey.answers.regNo = ''
-    return this.app.nav.push(this.vehicle.pages.details)
+    return this.goOnWith('')
   }
 
   async proceed() {
-    const { regNo, vehicle } = this
+    const { regNo } = this
     if (!regNumValid(regNo)) return this.app.service.showToast({ toast: WRONG_NUMBER, field: 'regNo' })
-    if (this.journey.answers.regNo !== regNo) this.app.service.startJourney()
-    const { journey } = this
-    if (vehicle.hasRegistry && journey.foundNumber !== regNo) {
-      if (!this.ready('network')) return
-      const { isFound, answer } = await lookUp(this.app, journey, regNo)
-      if (!isFound) return this.refuse(answer)
+    if (regNo === plateOf(this.journey.answers)) return this.goOnWith(regNo)
+    if (!this.vehicle.hasRegistry) {
+      this.leaveVehicle()
+      return this.goOnWith(regNo)
     }
-    journey.answers.regNo = regNo
-    return this.app.nav.push(vehicle.pages.details)
+    if (!this.ready('network')) return
+    const { certificate, answer } = await lookUp(this.app, regNo)
+    if (!certificate) return this.refuse(answer)
+    this.leaveVehicle()
+    takeOver(this.app, this.journey, regNo, certificate)
+    return this.goOnWith(regNo)
+  }
+
+  /** Another number is another vehicle. The buyer stays, but for an owner whom the registry named. */
+  private leaveVehicle() {
+    const { foundNumber, answers } = this.journey
+    if (foundNumber) this.app.service.startJourney()
+    else if (plateOf(answers)) this.app.session.sale.memories.delete(this.vehicle.Journey)
+  }
+
+  private goOnWith(regNo: string) {
+    const { answers } = this.journey
+    answers.regNo = regNo
+    if (regNo && !isOfficeOf(answers.bikeDetails.cityRtoCode, regNo)) answers.bikeDetails.cityRtoCode = ''
+    this.typed = undefined
+    return this.app.nav.push(this.vehicle.pages.details)
   }
 }

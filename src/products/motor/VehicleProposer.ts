@@ -24,6 +24,21 @@ export abstract class VehicleProposer extends ProposerPage<SavedVehicle> {
     }
   }
 
+  /** Until his own address has been saved, the owner lives where the vehicle is kept. */
+  override load() {
+    super.load()
+    const { member } = this
+    const journey = this.app.ofSale(this.vehicle.Journey)
+    if (member.pincode && member.pincode !== journey.lentPincode) return
+    Object.assign(member, journey.answers.home)
+    journey.lentPincode = journey.answers.home.pincode
+  }
+
+  protected override beforeSave() {
+    this.app.ofSale(this.vehicle.Journey).lentPincode = ''
+    return super.beforeSave()
+  }
+
   protected override resume(saved: ProposerParams & SavedVehicle) {
     return resumeVehicle(this.app, this.vehicle, saved)
   }

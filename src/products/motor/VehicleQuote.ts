@@ -1,6 +1,5 @@
 import { figure } from '../../core/amounts'
 import { listOf } from '../../core/answer'
-import { isSameName } from '../../core/words'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
@@ -10,6 +9,7 @@ import { getClientNode } from './client'
 import type { Vehicle } from './definition'
 import { vehicleProposal } from './proposal'
 import { coverCode, getRiskNode } from './risk'
+import type { VehicleJourney } from './VehicleJourney'
 
 /** What can be changed beside the premium. */
 interface Terms {
@@ -22,6 +22,7 @@ export abstract class VehicleQuote extends BuyingPage {
   static override view = () => import('./VehicleQuoteView.vue')
   abstract readonly vehicle: Vehicle
 
+  journey!: VehicleJourney
   /** The insured values on offer; none before the first answer. */
   rangeArray: string[] = []
   position = 0
@@ -39,12 +40,13 @@ export abstract class VehicleQuote extends BuyingPage {
       staysClosed: true,
     }
   }
-  get journey() {
-    return this.app.ofSale(this.vehicle.Journey)
+  /** Nobody is insured. */
+  protected override get persons() {
+    return [this.journey.owner]
   }
 
   override load() {
-    this.membersInsured = [this.journey.owner]
+    this.journey = this.app.ofSale(this.vehicle.Journey)
     this.showTerms()
     this.loadDisplayMemberData()
   }
@@ -75,7 +77,7 @@ export abstract class VehicleQuote extends BuyingPage {
         ProductType: vehicle.productType,
         RefrenceNo: '',
         Client: this.unknownOwner,
-        Risk: getRiskNode(vehicle.kind, { clientCode: journey.clientCode, answers: asked }, journey.owner),
+        Risk: getRiskNode(vehicle.kind, { ...journey, answers: asked }, journey.owner),
       },
       { needs: 'PurchaseResponse' },
     )
@@ -100,8 +102,8 @@ export abstract class VehicleQuote extends BuyingPage {
   /** The enquiry names nobody yet: where the vehicle is kept counts alone. */
   private get unknownOwner() {
     const { mobile, email: proposerEmail } = this.app.settings.unknownOwner
-    const { pincode, city, state } = this.journey.owner
-    return getClientNode(this.app, this.vehicle.kind, { mobile, proposerEmail, pincode, city, state })
+    const { home } = this.journey.answers
+    return getClientNode(this.app, this.vehicle.kind, { mobile, proposerEmail, ...home })
   }
 
   sliderUpdate() {
@@ -129,27 +131,17 @@ export abstract class VehicleQuote extends BuyingPage {
     if (!this.isDoubtful) super.buyPopUpOpen(purpose)
   }
 
-  /** The address that came with the vehicle is that of its registered owner alone. */
-  protected override startPurchase() {
-    const { purchase } = this.sale
-    const [owner] = this.membersInsured
-    const isKnown = [purchase.buyer, owner.proposerName].some(name => isSameName(name, this.contact.name))
-    if (!isKnown) Object.assign(owner, { proposerName: '', address: '', address2: '' })
-    super.startPurchase()
-  }
-
   /** The buyer begins as the registry knows him or her. */
   protected override takeRegistered(result: CkycResult) {
-    const { purchase } = this.sale
     const age = registeredDate(result)
-    const [{ age: before }] = purchase.members
+    const { age: before } = this.journey.owner
     // Somebody else was checked, under the name of the last buyer.
     if (before && age && before !== age) {
-      purchase.buyer = ''
+      this.sale.purchase.buyer = ''
       this.startPurchase()
     }
     super.takeRegistered(result)
-    const [buyer] = this.sale.purchase.members
+    const buyer = this.journey.owner
     buyer.age = age || buyer.age
     buyer.Gender ||= result.gender ?? undefined
   }

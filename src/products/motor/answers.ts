@@ -1,7 +1,7 @@
 /** Said of whatever has no answer. */
 export const FILL = 'Please fill all the details to proceed'
 
-/** All that the pages ask about a vehicle, empty. What a switch turns off has no value here. */
+/** All that the pages ask about a vehicle, empty. They write into it as the agent types. */
 export const noAnswers = () => ({
   /** In capitals; empty while the journey runs without a number. */
   regNo: '',
@@ -10,19 +10,20 @@ export const noAnswers = () => ({
     makeModelCode: '',
     make: '',
     regDate: '',
-    pinCode: '',
     manuFactYear: '',
     bodyType: '',
     /** Priced as registered within the last six months. */
     isBikeNew: false,
   },
+  /** Where it is kept. Its owner may live elsewhere. */
+  home: { pincode: '', city: '', state: '' },
   /** What is known of a car's model, and its age in whole years. */
   bikeMasterDetails: { cc: '', seatingCapacity: '', carryingCapacity: '', fuelcode: '', MotRegiYear: '0' },
   claimBonusPageDetails: {
     isPolicyExpired: false,
     /** How long ago: "lessThan90" or "moreThan90". */
     policyExpMonths: '',
-    /** As records tell it: cars invent one where nobody has to know the day. */
+    /** The last day as records tell it: cars invent one where nobody has to know the day. */
     PolicYExpiryDate: '',
     isPolicyClaimMade: false,
     /** The bonus of the previous policy, and the one that the new policy earns, in per cent. */
@@ -61,6 +62,7 @@ export const noAnswers = () => ({
   hypothecationDetails: {
     engineNumber: '',
     chasisNumber: '',
+    isFinanced: false,
     bankNames: '',
     previousPolicyName: '',
     previousPolicyNumber: '',

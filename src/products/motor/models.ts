@@ -33,11 +33,9 @@ export const passengerSums = (app: App, kind: VehicleKind) => listOf(masterOf(ap
 /** Offices and insurers are the same for both. */
 export const officesOf = (app: App) => listOf(masterOf(app, 'bike')?.RTO_Master)
 export const insurersOf = (app: App) => listOf(masterOf(app, 'bike')?.InsuredDetails_Master)
-
-/** Whether a plate begins with an office's code. Either may write a district with a zero before it. */
-export function isOfficeOf(code: string, plate: string) {
-  const [office, own] = [code, plate.slice(0, -4)].map(text => text.replace(/^([A-Z]{2})0/, '$1'))
-  return own.startsWith(office) && !/\d/.test(own.charAt(office.length))
+export function insurerCalled(app: App, name: string) {
+  const wanted = name.trim().toUpperCase()
+  return insurersOf(app).find(({ InsuredName }) => InsuredName.toUpperCase() === wanted)
 }
 
 /** As suggestions. */

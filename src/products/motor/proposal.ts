@@ -19,14 +19,18 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
       nomineeRules: { adultOnly: ['Mother', 'Father', 'Spouse'] },
       request: ({ QuotationID, UID, stage }: ProceedRequest, proposal: Proposal) => {
         const { app, members, card, consents = keptConsents(app, card) } = proposal
+        const journey = app.ofSale(vehicle.Journey)
+        const isKnown = proposal.kind !== 'quote'
+        // The first save says no more of the owner than the enquiry: where the vehicle is kept.
+        const owner = isKnown ? members[0] : { ...members[0], ...journey.answers.home }
         return {
           QuotationID,
           UID,
           stage,
-          Client: getClientNode(app, kind, members[0], proposal.kind !== 'quote'),
+          Client: getClientNode(app, kind, owner, isKnown),
           wFlag: consents?.termsConditionFive ? 'Y' : 'N',
           ...(proposal.kind === 'confirmation' && { PF: 'A', version: app.service.appVersion }),
-          Risk: getRiskNode(kind, app.ofSale(vehicle.Journey), members[0], card),
+          Risk: getRiskNode(kind, journey, members[0], card),
         }
       },
     },

@@ -25,17 +25,16 @@ export function withReason(answer?: Answer<{ response_msg?: string } | null>): A
   return tells ? { ...answer, ReturnMsg: reason } : answer
 }
 
-/** Asks whose car it is, and fills the journey with the answer. */
-export async function lookUp(app: App, journey: VehicleJourney, reg_no: string) {
+/** Asks which car has this number, and whose it is. */
+export async function lookUp(app: App, reg_no: string) {
   const record = { reg_no, consent: 'Y', content_txt: 'test RC no verification' }
   const answer: Answer<Registered> | undefined = await app.service.ask(
     'FourWQuoteEnquiry.svc/VerifyRCDetailsValidRCNo_FourW',
     record,
   )
   const { response_code, result } = answer?.Data ?? {}
-  const isFound = answer?.ReturnCode === '0' && String(response_code) === '101' && !!result
-  if (isFound) fill(app, journey, reg_no, asTexts(result))
-  return { isFound, answer: withReason(answer) }
+  const isFound = answer?.ReturnCode === '0' && String(response_code) === '101'
+  return { certificate: isFound && result ? asTexts(result) : undefined, answer: withReason(answer) }
 }
 
 /** Numbers and years may come as numbers, and what is unknown as `null`. */
@@ -46,9 +45,9 @@ const asTexts = (found: Certificate) =>
       .map(([name, value]) => [name, typeof value === 'number' ? String(value) : value]),
   ) as Certificate
 
-/** The registry's dates, year and model in the app's own form. */
-function fill(app: App, journey: VehicleJourney, reg_no: string, found: Certificate) {
-  const { answers, owner } = journey
+/** Fills the records with what was found: dates, year and model in the app's own form. */
+export function takeOver(app: App, journey: VehicleJourney, reg_no: string, found: Certificate) {
+  const { answers } = journey
   const regDate = registryDate(found.rc_regn_dt)
   const model = modelOf(modelsOf(app, 'car'), found)
   journey.foundNumber = reg_no
@@ -58,9 +57,9 @@ function fill(app: App, journey: VehicleJourney, reg_no: string, found: Certific
     bodyType: model?.BodyType ?? '',
     regDate,
     manuFactYear: found.rc_manu_month_yr?.slice(-4) ?? '',
-    pinCode: found.rc_pincode ?? '',
     isBikeNew: isNewVehicle(regDate, now()),
   })
+  answers.home = { pincode: found.rc_pincode ?? '', city: '', state: '' }
   if (model) Object.assign(answers.bikeMasterDetails, masterDetails(model))
   Object.assign(answers.hypothecationDetails, {
     engineNumber: found.rc_eng_no ?? '',
@@ -69,9 +68,13 @@ function fill(app: App, journey: VehicleJourney, reg_no: string, found: Certific
     previousPolicyNumber: found.rc_insurance_policy_no ?? '',
     polExpDate: registryDate(found.rc_insurance_upto),
   })
+  const { purchase } = app.session.sale
+  if (purchase.buyer) return
+  // The registered owner is expected to buy.
   const proposerName = found.rc_owner_name || found.rc_owner_first_name || ''
+  purchase.buyer = proposerName
   app.session.set('propName', proposerName)
-  Object.assign(owner, {
+  Object.assign(journey.owner, {
     proposerName,
     address: found.rc_permanent_address ?? '',
     address2: found.rc_present_address ?? '',

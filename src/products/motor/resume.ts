@@ -6,7 +6,7 @@ import type { ProposerParams } from '../../kits/proposer/definition'
 import { TOTAL } from './break-up'
 import { vehicleCard } from './card'
 import type { Vehicle } from './definition'
-import { modelsOf } from './models'
+import { insurerCalled, modelsOf } from './models'
 import { masterDetails } from './registry'
 import type { Tree } from './risk-rows'
 import { answersFrom, nomineeFrom } from './saved-risk'
@@ -27,12 +27,15 @@ export function resumeVehicle(
   const { Client, QuotationID, UID } = saved
   const risk = saved.Risk as Tree
   const known = ownerFrom(app, Client, risk)
-  journey.answers = { ...answersFrom(vehicle.kind, risk), QuotationID }
+  const { pincode = '', city = '', state = '' } = known
+  journey.answers = { ...answersFrom(vehicle.kind, risk), QuotationID, home: { pincode, city, state } }
+  const { hypothecationDetails } = journey.answers
+  // Earlier versions kept the former insurer in place of the bank.
+  if (insurerCalled(app, hypothecationDetails.bankNames))
+    Object.assign(hypothecationDetails, { isFinanced: false, bankNames: '' })
   // Until the third save nobody has entered them, whatever the record says.
   const isIdentified = Number(saved.stage) > 2
-  if (!isIdentified)
-    Object.assign(journey.answers.hypothecationDetails, { engineNumber: '', chasisNumber: '' })
-  journey.answers.bikeDetails.pinCode = known.pincode ?? ''
+  if (!isIdentified) Object.assign(hypothecationDetails, { engineNumber: '', chasisNumber: '' })
   const model = modelsOf(app, vehicle.kind).find(({ VehCode }) => VehCode === risk.Vehicle?.ModelCode)
   if (model && !risk.Vehicle.CC) Object.assign(journey.answers.bikeMasterDetails, masterDetails(model))
   // What identifies the vehicle was accepted then.

@@ -3,8 +3,10 @@ import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { usualAppointees } from '../../kits/proposal/nominee'
-import type { Answers } from './answers'
+import { type Answers, noAnswers } from './answers'
+import { asksBonus } from './bonus'
 import { codeIn, nominees } from './nominees'
+import { plateOf } from './plates'
 import { read, rowsOf, type Tree, type VehicleKind, write } from './risk-rows'
 
 /** Own damage alone, third party alone, or both. */
@@ -35,8 +37,9 @@ function nomineeNode({ nominee, NomineeRelation, nomineeAge, appointeeName, appo
   }
 }
 
-/** The answers without those that this vehicle or these covers have no use for. */
-function asInsured(answers: Answers): Answers {
+/** The answers without what is half entered, and those that this vehicle or these covers have no use for. */
+function asInsured({ answers, isUnfinished }: Insured): Answers {
+  const { hypothecationDetails: extras, claimBonusPageDetails: policy } = answers
   const { isBikeNew } = answers.bikeDetails
   const noPolicy = { previousPolicyName: '', previousPolicyNumber: '', PolicyInsurerCode: '' }
   const noThirdParty = {
@@ -49,10 +52,16 @@ function asInsured(answers: Answers): Answers {
   }
   return {
     ...answers,
+    regNo: plateOf(answers),
+    claimBonusPageDetails: {
+      ...policy,
+      ...(!asksBonus(policy) && { isPolicyClaimMade: false, NoClaimBonusVal: '0' }),
+    },
     // Only damage to the vehicle is insured up to its value.
     IDV_selected_value: answers.coverdetails.odCheck ? answers.IDV_selected_value : '0',
     hypothecationDetails: {
-      ...answers.hypothecationDetails,
+      ...(isUnfinished ? noAnswers().hypothecationDetails : extras),
+      ...(!extras.isFinanced && { bankNames: '' }),
       ...(isBikeNew && noPolicy),
       ...(coverCode(answers.coverdetails) !== 'OD' && noThirdParty),
     },
@@ -62,25 +71,26 @@ function asInsured(answers: Answers): Answers {
 interface Insured {
   answers: Answers
   clientCode: string
+  isUnfinished?: boolean
 }
 
 /** The vehicle with everything about it, as the back end prices and insures it; `card`: what was chosen. */
 export function getRiskNode(
   kind: VehicleKind,
-  { answers, clientCode }: Insured,
+  journey: Insured,
   owner: MemberCard,
   card?: PlanCard,
 ): Tree {
   const risk: Tree = {}
-  const insured = asInsured(answers)
+  const insured = asInsured(journey)
   for (const [member, answer] of rowsOf[kind]) {
     const value = read(insured, answer)
     write(risk, member, typeof value === 'boolean' ? (value ? 'Y' : 'N') : value)
   }
-  write(risk, 'PreviousInsDtls.RollOverList.ClientCode', clientCode)
+  write(risk, 'PreviousInsDtls.RollOverList.ClientCode', journey.clientCode)
   write(risk, 'AdditionalBenefit.CPA', nomineeNode(owner))
   if (kind === 'car') write(risk, 'AdditionalBenefit.InbuiltKit', 'N')
-  const Cover = coverCode(answers.coverdetails)
+  const Cover = coverCode(insured.coverdetails)
   const chosen: Partial<PlanCard['CalculatedServiceResp']> = card?.CalculatedServiceResp ?? {}
   const { PremWithServTax = '', RiskType = contractType(Cover), CPAYear } = chosen
   // The back end may grant the owner another term than was asked for.

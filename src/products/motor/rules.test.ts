@@ -13,9 +13,8 @@ import {
   thirdPartyRefusal,
 } from './dates'
 import { fourWheeler } from './four-wheeler/vehicle'
-import { isOfficeOf } from './models'
+import { isOfficeOf, regNumValid } from './plates'
 import { twoWheeler } from './two-wheeler/vehicle'
-import { regNumValid } from './VehicleNumber'
 
 const on = (day: string) => new Date(`${day}T15:00:00`)
 

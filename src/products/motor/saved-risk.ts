@@ -22,12 +22,16 @@ export function answersFrom(kind: VehicleKind, risk: Tree): Answers {
   if (!NewVehicle) bikeDetails.isBikeNew = kind === 'bike' || isNewVehicle(bikeDetails.regDate, now())
   policy.isPolicyClaimMade = RollOverList?.ClaimInExpiringPolicy !== 'N'
   const { isPolicyExpired, PolicYExpiryDate } = policy
-  if (isPolicyExpired) policy.policyExpMonths ||= lapseOf(PolicYExpiryDate, now())
+  // Whoever was asked for claims and bonus had a policy until lately.
+  const wasAsked = policy.isPolicyClaimMade || policy.NoClaimBonusVal !== '0'
+  if (isPolicyExpired)
+    policy.policyExpMonths ||= wasAsked ? 'lessThan90' : lapseOf(PolicYExpiryDate, now())
   if (kind === 'car' && NewNCB == null && !bikeDetails.isBikeNew)
     policy.NCBInExpiringPolicy = newBonus(policy)
   // Of an expired policy, cars report the first of a month: nobody may take it for the real day.
   const isInvented = kind === 'car' && isPolicyExpired && PolicYExpiryDate.startsWith('01-')
   if (!isInvented) hypothecationDetails.polExpDate = PolicYExpiryDate
+  hypothecationDetails.isFinanced = !!hypothecationDetails.bankNames
   coverdetails.odCheck = ['CO', 'OD'].includes(risk.Cover)
   coverdetails.tpCheck = risk.Cover !== 'OD'
   if (kind === 'car' && CPAReq == null) coverdetails.paOwnerCheck = risk.Cover === 'CO'

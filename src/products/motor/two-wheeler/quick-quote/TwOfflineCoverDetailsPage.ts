@@ -1,12 +1,11 @@
-import { noAnswers } from '../../answers'
 import { VehicleCovers } from '../../VehicleCovers'
 import { twoWheeler } from '../vehicle'
 
 export class TwOfflineCoverDetailsPage extends VehicleCovers {
   readonly vehicle = twoWheeler
 
-  override load() {
-    this.form = { ...noAnswers().coverdetails, odCheck: false }
+  protected override get atFirst() {
+    return { odCheck: false }
   }
 
   override onProceedClick() {

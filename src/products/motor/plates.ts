@@ -1,0 +1,14 @@
+/** Two letters for the state, the district, a series, and a number that is not 0000. */
+export const regNumValid = (text: string) => /^[A-Z]{2}\d{1,2}[A-Z]*(?!0000)\d{4}$/.test(text)
+
+export const WRONG_NUMBER = 'Your registration number format is incorrect'
+
+/** Whether a plate begins with an office's code. Either may write a district with a zero before it. */
+export function isOfficeOf(code: string, plate: string) {
+  const [office, own] = [code, plate.slice(0, -4)].map(text => text.replace(/^([A-Z]{2})0/, '$1'))
+  return own.startsWith(office) && !/\d/.test(own.charAt(office.length))
+}
+
+/** The number as far as it can be told to anybody: whole, and of the office where the vehicle is registered. */
+export const plateOf = ({ regNo, bikeDetails }: { regNo: string; bikeDetails: { cityRtoCode: string } }) =>
+  regNumValid(regNo) && isOfficeOf(bikeDetails.cityRtoCode, regNo) ? regNo : ''
