@@ -13,8 +13,11 @@ function parts(text: unknown): [string, string, string] | undefined {
 /** The date alone, with this mark between its parts; undefined where there is none. */
 export const plainDate = (text: unknown, mark = '-') => parts(text)?.join(mark)
 
+/** Year first; undefined where there is no date. */
+export const isoDate = (text: unknown) => parts(text)?.reverse().join('-')
+
 export function yearsSince(text: unknown, now: Date): number | undefined {
-  const date = parts(text)?.reverse().join('-')
+  const date = isoDate(text)
   return date && dayjs(date).isBefore(now) ? dayjs(now).diff(date, 'year') : undefined
 }
 

@@ -78,7 +78,10 @@ export function paymentPages(state: State, now: () => Date) {
         return c.html(
           page(
             `Pay ${rupees(amount)}`,
-            form({ id }, `For your policy: ${purchase.policy().title}`, { paid: 'Pay', failed: 'Decline' }),
+            form({ id }, `For your policy: ${purchase.policy(now()).title}`, {
+              paid: 'Pay',
+              failed: 'Decline',
+            }),
           ),
         )
       }

@@ -1,5 +1,7 @@
+import dayjs from 'dayjs'
 import { rupees } from '../../src/core/amounts'
 import { bikeModels, carModels } from '../data/vehicles'
+import { isoDate } from '../dates'
 import { premiumOf, type Rates, withTaxes } from './motor-price'
 import { firstUnmet, type Product } from './product'
 
@@ -54,6 +56,16 @@ function motor({ rates, bonus, ...product }: Kind): Product {
         ],
         record,
       )
+    },
+    firstDay({ Risk: { PreviousInsDtls } }, now) {
+      const { NewVehicle, IsPolicyExpired, RollOverList } = PreviousInsDtls
+      const today = dayjs(now).startOf('day')
+      if (NewVehicle === 'Y') return today.toDate()
+      if (IsPolicyExpired === 'Y') return today.add(2, 'day').toDate()
+      // Nobody pays two insurers for the same day.
+      const end = isoDate(RollOverList.PreviousPolExpDt)
+      const next = dayjs(end).add(1, 'day')
+      return (end && next.isAfter(today) ? next : today).toDate()
     },
     covers: ({ Risk: { Vehicle, Cover, AdditionalBenefit } }) => [
       {

@@ -24,6 +24,8 @@ export interface Product {
   /** What a save lacks at its stage, beside contact and KYC. */
   lacks(record: any, quote: Quote): string | undefined
   covers(record: any): Cover[]
+  /** The first day of cover where it is paid now; today where absent. */
+  firstDay?(record: any, now: Date): Date
   /** What a save chooses to pay, where one `UID` stands for several offers. */
   due?(record: any, quote: Quote): Offer
   /** Whoever asks for its price again is answered with the numbers of the same quotation. */

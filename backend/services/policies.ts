@@ -12,16 +12,15 @@ export function issuePolicy({ QuotationID, username, offer, ...purchase }: Purch
   const earlier = state.policies.find(policy => policy.QuotationID === QuotationID)
   if (earlier) return earlier
   const number = String(nextNumber(state, 'policy')).padStart(7, '0')
-  const today = dayjs(now).startOf('day')
+  const told = purchase.policy(now)
   const policy: Policy = {
-    PolicyNo: `${purchase.policyPrefix}-${today.format('YY-MM')}-${number}-00-${purchase.policyEnd}`,
+    PolicyNo: `${purchase.policyPrefix}-${dayjs(now).format('YY-MM')}-${number}-00-${purchase.policyEnd}`,
     QuotationID,
     username,
-    start: today.format('YYYY-MM-DD'),
-    end: today.add(Number(offer.Duration), 'year').subtract(1, 'day').format('YYYY-MM-DD'),
+    end: dayjs(told.start).add(Number(offer.Duration), 'year').subtract(1, 'day').format('YYYY-MM-DD'),
     premium: offer.later ?? offer.premium,
     Installment: offer.Installment,
-    ...purchase.policy(),
+    ...told,
     issued: now.toISOString(),
     document: `${randomBytes(12).toString('hex')}.pdf`,
   }

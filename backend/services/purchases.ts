@@ -20,7 +20,7 @@ export interface Purchase {
   /** The last group of the policy number. */
   policyEnd: string
   /** What its policy says, but for what issuing adds. */
-  policy(): Pick<Policy, 'title' | 'productType' | 'holder' | 'covers'> & Partial<Policy>
+  policy(now: Date): Pick<Policy, 'title' | 'productType' | 'start' | 'holder' | 'covers'> & Partial<Policy>
 }
 
 /** The one place that tells what a payment is for. */
@@ -50,7 +50,6 @@ function renewed(enqID: string, { renewals, policies }: State): Purchase | undef
       holder: { ...old.holder, email, mobile, name },
       renews: PolicyNo,
       start: dayjs(old.end).add(1, 'day').format('YYYY-MM-DD'),
-      end: dayjs(old.end).add(1, 'year').format('YYYY-MM-DD'),
     }),
   }
 }
@@ -76,13 +75,14 @@ function proposed(QuotationID: string, state: State): Purchase | undefined {
     pendingCode: offer.Installment === 'FULL' ? (product.pendingCode ?? '806') : '500',
     policyPrefix: product.policyPrefix,
     policyEnd: '0'.repeat(product.lastDigits ?? 3),
-    policy() {
+    policy(now) {
       const record = JSON.parse(proposal.text)
       const { DOB, Gender, MaritalStatus, Address1 } = record.Client
       const { AddrLine1, AddrLine2, AddrLine3, City, State, Pincode } = Address1
       return {
         title: product.title,
         productType,
+        start: dayjs(product.firstDay?.(record, now) ?? now).format('YYYY-MM-DD'),
         holder: {
           ...customerOf(proposal),
           address: [AddrLine1, AddrLine2, AddrLine3, City, State, Pincode].filter(Boolean).join(', '),

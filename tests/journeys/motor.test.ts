@@ -19,30 +19,65 @@ const nominee = 'Owner-driver, nominee Arun Rao'
 const ownDamage = { odCheck: true, tpCheck: false, paOwnerCheck: false, cpaYear: '' }
 const thirdParty = { odCheck: false, tpCheck: true, zeroDpCheck: false, retInvoice: false }
 const lapsed = { expired: '15-10-2026' }
+/** The other insurer's policy runs until the 10th; after a lapse, cover begins in 48 hours. */
+const begins = { running: '2027-01-11', lapsed: '2026-12-24', none: '2026-12-22' }
 
 test.each([
-  ['a used bike', bikeSale(), ['Own damage and third party', 'Insured value ₹55,957', nominee]],
-  ['a new bike', bikeSale(newOne), ['Own damage and third party', 'Insured value ₹94,763', nominee]],
-  ['a bike with own damage alone', bikeSale({ covers: ownDamage }), ['Own damage', 'Insured value ₹55,957']],
+  [
+    'a used bike',
+    begins.running,
+    bikeSale(),
+    ['Own damage and third party', 'Insured value ₹55,957', nominee],
+  ],
+  [
+    'a new bike',
+    begins.none,
+    bikeSale(newOne),
+    ['Own damage and third party', 'Insured value ₹94,763', nominee],
+  ],
+  [
+    'a bike with own damage alone',
+    begins.running,
+    bikeSale({ covers: ownDamage }),
+    ['Own damage', 'Insured value ₹55,957'],
+  ],
   [
     'a bike with third party cover alone',
+    begins.running,
     bikeSale({ covers: { ...thirdParty, cpaYear: '1' } }),
     ['Third party', nominee],
   ],
   [
     'a bike whose policy has expired',
+    begins.lapsed,
     bikeSale(lapsed),
     ['Own damage and third party', 'Insured value ₹55,957', nominee],
   ],
-  ['a used car', carSale(), ['Own damage and third party', 'Insured value ₹3,06,287', nominee]],
-  ['a new car', carSale(newOne), ['Own damage and third party', 'Insured value ₹5,18,700', nominee]],
+  [
+    'a used car',
+    begins.running,
+    carSale(),
+    ['Own damage and third party', 'Insured value ₹3,06,287', nominee],
+  ],
+  [
+    'a new car',
+    begins.none,
+    carSale(newOne),
+    ['Own damage and third party', 'Insured value ₹5,18,700', nominee],
+  ],
   [
     'a car whose policy has expired',
+    begins.lapsed,
     carSale(lapsed),
     ['Own damage and third party', 'Insured value ₹3,06,287', nominee],
   ],
-  ['a car with own damage alone', carSale({ covers: ownDamage }), ['Own damage', 'Insured value ₹3,06,287']],
-])('%s is insured as it was quoted', async (_, sale, facts) => {
+  [
+    'a car with own damage alone',
+    begins.running,
+    carSale({ covers: ownDamage }),
+    ['Own damage', 'Insured value ₹3,06,287'],
+  ],
+])('%s is insured as it was quoted', async (_, start, sale, facts) => {
   const started = await sellUntil(sale, PaymentPage)
   const { CalculatedServiceResp } = started.page.planCardDetails
   const result = await goOn(started, sale, ResultPage)
@@ -50,12 +85,27 @@ test.each([
   const [policy] = started.backend.state.policies
   expect(policy).toMatchObject({
     title: sale.title,
+    start,
     premium: Number(CalculatedServiceResp.PremWithServTax),
     registrationNo: 'MH01AS1234',
     holder: { name: 'Asha Rao', address: '4 Lake Road, Mumbai, Maharashtra, 400001' },
   })
   expect(policy.covers[0].facts).toEqual(facts)
 })
+
+test.each([bikeSale(), carSale()])(
+  '$title: the payment link goes to the number that the password confirmed',
+  async sale => {
+    const started = await sellUntil(sale, ConfirmationPage)
+    const { backend, requests } = started
+    started.page.mobile = '9123456789'
+    const page = await goOn(started, sale, PaymentPage)
+    expect(page.mobile).toBe('9123456789')
+    await page.sendPaymentLink()
+    expect(requests.at(-1)?.record).toMatchObject({ IsMobileChange: '1', ChangeMobileNo: '9123456789' })
+    expect(backend.state.outbox.at(-1)).toMatchObject({ kind: 'SMS', to: '9123456789' })
+  },
+)
 
 const savesOf = ({ requests }: Started, stage: string) =>
   requests.filter(({ path, record }) => path.endsWith('/Proceed_Policy') && record.stage === stage)
