@@ -16,7 +16,7 @@ export interface PayingDefinition extends MoneyDefinition {
 /** Takes the money for a proposal. */
 export abstract class PayingPage extends MoneyPage<PayingParams> {
   abstract override readonly definition: PayingDefinition
-  private readonly purchase = this.app.session.sale.purchase
+  protected readonly purchase = this.app.session.sale.purchase
 
   /** The proposer first. */
   get memberDetails() {

@@ -1,6 +1,7 @@
 import { figure } from '../../core/amounts'
 import { reasonOf } from '../../core/answer'
 import { now } from '../../core/clock'
+import { answerTo, given } from '../../core/given'
 import type { Refusal } from '../../ui/ui'
 import { gatewayAddress } from './addresses'
 import { ChequeForm, type ChequeRules } from './ChequeForm'
@@ -96,9 +97,11 @@ export abstract class PaymentPage extends PayingPage {
     if (refusal) return this.app.service.showToast(refusal)
     const path = `${this.definition.service}/PaymentRequestByLink`
     if (!this.definition.editsContact) return this.payLater('link', [path, paymentIds])
+    // The proposal was saved before the password confirmed a number, which may be another one.
+    const { otherNumber = given(contact.mobile, mobile) } = this.purchase
     const record = {
       ...paymentIds,
-      IsMobileChange: mobile === contact.mobile ? '0' : '1',
+      IsMobileChange: answerTo(mobile, otherNumber) ? '0' : '1',
       IsEmailChange: email === contact.email ? '0' : '1',
       ChangeEmailID: email,
       ChangeMobileNo: mobile,

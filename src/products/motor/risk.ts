@@ -75,12 +75,7 @@ interface Insured {
 }
 
 /** The vehicle with everything about it, as the back end prices and insures it; `card`: what was chosen. */
-export function getRiskNode(
-  kind: VehicleKind,
-  journey: Insured,
-  owner: MemberCard,
-  card?: PlanCard,
-): Tree {
+export function getRiskNode(kind: VehicleKind, journey: Insured, owner: MemberCard, card?: PlanCard): Tree {
   const risk: Tree = {}
   const insured = asInsured(journey)
   for (const [member, answer] of rowsOf[kind]) {

@@ -24,8 +24,7 @@ export function answersFrom(kind: VehicleKind, risk: Tree): Answers {
   const { isPolicyExpired, PolicYExpiryDate } = policy
   // Whoever was asked for claims and bonus had a policy until lately.
   const wasAsked = policy.isPolicyClaimMade || policy.NoClaimBonusVal !== '0'
-  if (isPolicyExpired)
-    policy.policyExpMonths ||= wasAsked ? 'lessThan90' : lapseOf(PolicYExpiryDate, now())
+  if (isPolicyExpired) policy.policyExpMonths ||= wasAsked ? 'lessThan90' : lapseOf(PolicYExpiryDate, now())
   if (kind === 'car' && NewNCB == null && !bikeDetails.isBikeNew)
     policy.NCBInExpiringPolicy = newBonus(policy)
   // Of an expired policy, cars report the first of a month: nobody may take it for the real day.
