@@ -40,6 +40,12 @@ export abstract class PreviousPolicy extends Page {
     if (form.isPolicyExpired) this.popupMsg = EXPIRED
   }
 
+  /** After a choice: a day that it contradicts is not known. */
+  onPolicyExpire() {
+    const { form, policy } = this
+    if (lapseOf(policy.polExpDate, now()) !== form.policyExpMonths) policy.polExpDate = ''
+  }
+
   onClaimStateChange() {
     if (!this.form.isPolicyClaimMade) this.form.NoClaimBonusVal = '0'
   }

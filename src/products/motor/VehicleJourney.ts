@@ -17,8 +17,8 @@ export abstract class VehicleJourney extends Watched {
   isUnfinished = false
   /** Covers have been proposed for this vehicle, and may have been changed. */
   hasCovers = false
-  /** The vehicle's pincode while it stands for the owner's too. */
-  lentPincode = ''
+  /** The owner's home has been entered. Before that, it is where the vehicle is kept. */
+  knowsHome = false
   /** What the former policy was asked for, and the covers. */
   private describedAs = ''
   private lapse = ''
@@ -35,6 +35,12 @@ export abstract class VehicleJourney extends Watched {
     const { members } = this.sale.purchase
     if (!members.length) members.push(newOwner())
     return members[0]
+  }
+
+  /** Another vehicle of the same owner has answers of its own. */
+  forgetVehicle() {
+    this.answers = noAnswers()
+    this.hasCovers = false
   }
 
   /** Covers and insured value are chosen anew. */

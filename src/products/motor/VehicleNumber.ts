@@ -46,9 +46,9 @@ export abstract class VehicleNumber extends ServicePage {
 
   /** Another number is another vehicle. The buyer stays, but for an owner whom the registry named. */
   private leaveVehicle() {
-    const { foundNumber, answers } = this.journey
-    if (foundNumber) this.app.service.startJourney()
-    else if (plateOf(answers)) this.app.session.sale.memories.delete(this.vehicle.Journey)
+    const { journey } = this
+    if (journey.foundNumber) this.app.service.startJourney()
+    else if (plateOf(journey.answers)) journey.forgetVehicle()
   }
 
   private goOnWith(regNo: string) {

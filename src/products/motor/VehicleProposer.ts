@@ -24,18 +24,27 @@ export abstract class VehicleProposer extends ProposerPage<SavedVehicle> {
     }
   }
 
-  /** Until his own address has been saved, the owner lives where the vehicle is kept. */
-  override load() {
-    super.load()
-    const { member } = this
-    const journey = this.app.ofSale(this.vehicle.Journey)
-    if (member.pincode && member.pincode !== journey.lentPincode) return
-    Object.assign(member, journey.answers.home)
-    journey.lentPincode = journey.answers.home.pincode
+  private get journey() {
+    return this.app.ofSale(this.vehicle.Journey)
   }
 
+  override load() {
+    super.load()
+    const { member, journey } = this
+    if (member.pincode && journey.knowsHome) return
+    Object.assign(member, journey.answers.home)
+    journey.knowsHome = false
+  }
+
+  /** Whoever enters the same pincode once more means the owner's own. */
+  override changePinCode() {
+    this.journey.knowsHome = true
+    return super.changePinCode()
+  }
+
+  /** What was saved is the owner's address, whatever is corrected about the vehicle. */
   protected override beforeSave() {
-    this.app.ofSale(this.vehicle.Journey).lentPincode = ''
+    this.journey.knowsHome = true
     return super.beforeSave()
   }
 
