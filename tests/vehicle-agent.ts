@@ -22,6 +22,8 @@ interface Question<Shown = any> {
   isAsked?(told: Told): boolean
 }
 
+/** Half a number is none yet. */
+export const plateOf = ({ regNo = '' }: Told) => (/\d{4}$/.test(regNo) ? regNo : '')
 export const isNew = ({ regDate }: Told) => regDate === '01-11-2026'
 export const isExpired = ({ expired }: Told) => expired === 'true'
 /** Claims and bonus count. */
@@ -46,7 +48,7 @@ const details: Record<string, Question<VehicleDetails>> = {
     read: ({ form }) => form.cityRtoCode,
     answer: (page, office) => page.oncitySelection(office),
     values: () => ['MH01', 'MH02'],
-    isAsked: ({ regNo }) => !regNo,
+    isAsked: told => !plateOf(told),
   },
   home: {
     read: ({ home }) => home.pincode,
@@ -180,7 +182,7 @@ const proposer: Record<string, Question<VehicleProposer>> = {
 const extras: Record<string, Question<VehicleExtras>> = {
   regNo: {
     ...typed(({ answers }) => answers, 'regNo'),
-    values: ({ office }) => [`${office}AS1234`, `${office}BT4321`],
+    values: ({ office }) => [`${office}AS1234`, `${office}BT4321`, `${office}BT43`],
   },
   engine: typed(({ form }) => form, 'engineNumber', 'ENG12345', 'ENG54321'),
   chassis: typed(({ form }) => form, 'chasisNumber', 'CHA12345', 'CHA54321'),

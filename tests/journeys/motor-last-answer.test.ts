@@ -13,7 +13,7 @@ import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
 import { begin, takeStep } from '../selling'
 import { signIn } from '../sign-in'
 import { type Started, startApp, until } from '../start-app'
-import { contacts, covers, hasBonus, isExpired, isNew, questionsOn, type Told } from '../vehicle-agent'
+import { contacts, covers, hasBonus, isExpired, isNew, plateOf, questionsOn, type Told } from '../vehicle-agent'
 import { bikeSale, carSale } from '../vehicles'
 
 /** `SALES=5000 npx vitest run …` makes as many of each kind. */
@@ -71,8 +71,10 @@ class Agent {
   private get open() {
     const { told } = this
     return this.questions.find(([name, { values }]) => {
-      const fits = told[name] && (name !== 'lastDay' || !isExpired(told) || values(told).includes(told.lastDay ?? ''))
-      return !fits && values(told).length
+      const isUnfit =
+        (name === 'regNo' && !plateOf(told)) ||
+        (name === 'lastDay' && isExpired(told) && !values(told).includes(told.lastDay ?? ''))
+      return (!told[name] || isUnfit) && values(told).length
     })
   }
 
@@ -127,7 +129,7 @@ class Agent {
   /** Another number is another vehicle; without one, all else stays. */
   private async enterNumber() {
     const regNo = this.pick(['MH01AS1234', 'MH02CU1111', ''])
-    const before = this.told.regNo
+    const before = plateOf(this.told)
     this.steps.push(`number ${regNo}`)
     if (regNo) this.page.regNo = regNo
     if (this.kind === 'car' && (this.told.isFound || (regNo && regNo !== before))) {
@@ -146,7 +148,7 @@ class Agent {
   /** What the registry says of a car. Its owner buys, unless somebody else does already. */
   private takeCertificate(regNo: string) {
     if (this.told.isFound) this.told = { kind: this.kind }
-    else if (this.told.regNo) this.leaveVehicle()
+    else if (plateOf(this.told)) this.leaveVehicle()
     if (!regNo) return
     const isBought = this.told.name
     Object.assign(this.told, {
@@ -174,7 +176,10 @@ class Agent {
   /** Answers what was not asked before, and taps what leads on. */
   private async goOn() {
     const { page, told, started } = this
-    if (page instanceof VehicleNumber) return told.model ? this.tapOn(page) : this.enterNumber()
+    if (page instanceof VehicleNumber) {
+      const isHalf = told.regNo && !plateOf(told)
+      return told.model && !isHalf ? this.tapOn(page) : this.enterNumber()
+    }
     for (let next = this.open; next; next = this.open) {
       await this.answer(next[0], this.pick(next[1].values(told)))
     }
