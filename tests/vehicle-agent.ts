@@ -6,6 +6,7 @@ import { PreviousPolicy } from '../src/products/motor/PreviousPolicy'
 import { VehicleCovers } from '../src/products/motor/VehicleCovers'
 import { VehicleDetails } from '../src/products/motor/VehicleDetails'
 import { VehicleExtras } from '../src/products/motor/VehicleExtras'
+import { VehicleNumber } from '../src/products/motor/VehicleNumber'
 import { VehicleProposer } from '../src/products/motor/VehicleProposer'
 import { VehicleQuote } from '../src/products/motor/VehicleQuote'
 import type { PageClass } from './start-app'
@@ -71,7 +72,7 @@ const details: Record<string, Question<VehicleDetails>> = {
 /** The last day of a policy, which two pages ask. */
 const lastDays = (told: Told) =>
   isExpired(told)
-    ? { lessThan90: ['15-10-2026', '16-10-2026'], moreThan90: ['01-02-2026'] }[told.lapse ?? ''] ?? []
+    ? ({ lessThan90: ['15-10-2026', '16-10-2026'], moreThan90: ['01-02-2026'] }[told.lapse ?? ''] ?? [])
     : ['05-01-2027', '10-01-2027']
 
 const policy: Record<string, Question<PreviousPolicy>> = {
@@ -213,7 +214,10 @@ const nominee: Record<string, Question<NomineePage>> = {
 }
 
 /** Corrects what the proposer page has asked. */
-const corrected = (name: 'proposerEmail' | 'mobile' | 'address', question: string): Question<ProposalReview> => ({
+const corrected = (
+  name: 'proposerEmail' | 'mobile' | 'address',
+  question: string,
+): Question<ProposalReview> => ({
   read: ({ proposer }) => proposer[name],
   answer(page, value) {
     page.onEditContactDetails()
@@ -229,6 +233,7 @@ const review = {
 }
 
 export const questionsOn: [PageClass, Record<string, Question>][] = [
+  [VehicleNumber, { regNo: typed(page => page, 'regNo') }],
   [VehicleDetails, details],
   [PreviousPolicy, policy],
   [VehicleCovers, choice],

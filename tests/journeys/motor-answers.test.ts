@@ -256,30 +256,6 @@ test('a new bike without a plate is insured, but not with the plate of another o
   expect(backend.state.policies).toMatchObject([{ title: 'Two-wheeler', registrationNo: '' }])
 })
 
-test('without its number, a bike keeps the other answers, and can come from any office', async () => {
-  const started = await sellUntil(bikeSale(), VehicleQuote)
-  const { app } = started
-  await goBackTo(app, VehicleNumber).skip()
-  const page = await front(app, VehicleDetails)
-  expect(page.form).toMatchObject({ cityRtoCode: 'MH01', makeModelCode: 'B102' })
-  page.oncitySelection('DL3C')
-  expect(page.form.cityRtoCode).toBe('DL3C')
-})
-
-test('another home asks for the previous policy anew, but not for the engine', async () => {
-  const sale = bikeSale(lapsed)
-  const started = await sellUntil(sale, ConfirmationPage)
-  const { app } = started
-  const details = goBackTo(app, VehicleDetails)
-  details.home.pincode = '400002'
-  await details.changePinCode()
-  await details.onProceedClick()
-  const former = await front(app, PreviousPolicy)
-  expect([former.form.isPolicyExpired, former.policy.polExpDate]).toEqual([false, ''])
-  const { form } = await goOn(started, sale, VehicleExtras)
-  expect(form).toMatchObject({ engineNumber: 'ENG12345', polExpDate: '' })
-})
-
 test('the length of an engine number counts where no registry knows the car', async () => {
   const { page, toasts } = await sellUntil(carSale({ regNo: '', regDate: '01-11-2026' }), VehicleExtras)
   Object.assign(page.form, { engineNumber: 'E123', chasisNumber: 'C1' })

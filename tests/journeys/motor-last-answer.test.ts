@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { figure } from '../../src/core/amounts'
-import { ResultPage } from '../../src/kits/result/ResultPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
+import { ResultPage } from '../../src/kits/result/ResultPage'
 import { bonusSteps } from '../../src/products/motor/bonus'
+import { PreviousPolicy } from '../../src/products/motor/PreviousPolicy'
 import { VehicleCovers } from '../../src/products/motor/VehicleCovers'
 import { VehicleDetails } from '../../src/products/motor/VehicleDetails'
-import { PreviousPolicy } from '../../src/products/motor/PreviousPolicy'
 import { VehicleExtras } from '../../src/products/motor/VehicleExtras'
 import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
 import { VehicleProposer } from '../../src/products/motor/VehicleProposer'
@@ -13,7 +13,16 @@ import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
 import { begin, takeStep } from '../selling'
 import { signIn } from '../sign-in'
 import { type Started, startApp, until } from '../start-app'
-import { contacts, covers, hasBonus, isExpired, isNew, plateOf, questionsOn, type Told } from '../vehicle-agent'
+import {
+  contacts,
+  covers,
+  hasBonus,
+  isExpired,
+  isNew,
+  plateOf,
+  questionsOn,
+  type Told,
+} from '../vehicle-agent'
 import { bikeSale, carSale } from '../vehicles'
 
 /** `SALES=5000 npx vitest run …` makes as many of each kind. */
@@ -102,7 +111,9 @@ class Agent {
   private compare() {
     for (const [name, question] of this.questions) {
       if (this.told[name] === undefined) continue
-      expect(question.read(this.page) ?? '', `${name} on ${this.started.app.nav.topName}`).toBe(this.told[name])
+      expect(question.read(this.page) ?? '', `${name} on ${this.started.app.nav.topName}`).toBe(
+        this.told[name],
+      )
     }
   }
 
@@ -142,7 +153,10 @@ class Agent {
 
   private leaveVehicle() {
     const { told } = this
-    this.told = { kind: this.kind, ...Object.fromEntries(ofOwner.map(question => [question, told[question]])) }
+    this.told = {
+      kind: this.kind,
+      ...Object.fromEntries(ofOwner.map(question => [question, told[question]])),
+    }
   }
 
   /** What the registry says of a car. Its owner buys, unless somebody else does already. */
@@ -187,7 +201,8 @@ class Agent {
     if (page instanceof VehicleDetails) {
       const { office, home, model, year, regDate } = told
       const description = [office, home, model, year, regDate].join()
-      if (description !== this.described) this.forget([...ofPolicy, ...ofCovers, told.isFound ? '' : 'lastDay'])
+      if (description !== this.described)
+        this.forget([...ofPolicy, ...ofCovers, told.isFound ? '' : 'lastDay'])
       this.described = description
     }
     if (page instanceof PreviousPolicy) {
@@ -264,14 +279,20 @@ class Agent {
 function expected(told: Told) {
   const used = !isNew(told)
   const claims = used && hasBonus(told)
-  const NCB = claims && told.claim === 'false' ? (bonusSteps[bonusSteps.indexOf(told.bonus ?? '') + 1] ?? '50') : '0'
+  const NCB =
+    claims && told.claim === 'false' ? (bonusSteps[bonusSteps.indexOf(told.bonus ?? '') + 1] ?? '50') : '0'
   const { paOwnerCheck, zeroDpCheck, odCheck, electricalAcCount } = covers[told.covers ?? '']
   return {
     Client: {
       FirstName: told.name,
       Gender: told.gender,
       PANNo: told.pan,
-      Address1: { AddrLine1: told.address, Pincode: told.ownHome, MobileNo: told.mobile, EmailAddr: told.email },
+      Address1: {
+        AddrLine1: told.address,
+        Pincode: told.ownHome,
+        MobileNo: told.mobile,
+        EmailAddr: told.email,
+      },
     },
     Risk: {
       Vehicle: {
@@ -306,17 +327,20 @@ function expected(told: Told) {
   }
 }
 
-test.each(['bike', 'car'] as const)('whatever was answered last is insured, at the price that was shown: %s', async kind => {
-  const started = await startApp({ now: '2026-12-22' })
-  await signIn(started.app)
-  for (let seed = 1; seed <= SALES; seed++) {
-    const agent = new Agent(started, kind, numbersFrom(seed))
-    try {
-      const { record, premium, agreed } = await agent.sell()
-      expect(record).toMatchObject(expected(agent.told))
-      expect(premium).toBe(agreed)
-    } catch (fault) {
-      throw new Error(`Sale ${seed}:\n${agent.steps.join('\n')}`, { cause: fault })
+test.each(['bike', 'car'] as const)(
+  'whatever was answered last is insured, at the price that was shown: %s',
+  async kind => {
+    const started = await startApp({ now: '2026-12-22' })
+    await signIn(started.app)
+    for (let seed = 1; seed <= SALES; seed++) {
+      const agent = new Agent(started, kind, numbersFrom(seed))
+      try {
+        const { record, premium, agreed } = await agent.sell()
+        expect(record).toMatchObject(expected(agent.told))
+        expect(premium).toBe(agreed)
+      } catch (fault) {
+        throw new Error(`Sale ${seed}:\n${agent.steps.join('\n')}`, { cause: fault })
+      }
     }
-  }
-})
+  },
+)

@@ -272,26 +272,6 @@ test('nothing of a car that was looked up goes into the next one', async () => {
   expect(JSON.stringify([answers, owner])).not.toMatch(/MH01AS1234|Bellis|Asha|Lake Road/)
 })
 
-test('earlier answers stay after a way back, until one before them changes', async () => {
-  const started = await sellUntil(bikeSale(), VehicleQuote)
-  const { app, page } = started
-  await until(() => page.insuranceDetailsToSend, 'the premium')
-  for (let pages = 0; pages < 3; pages++) app.nav.pop()
-  const details = await front(app, VehicleDetails)
-  const proceed = async () => {
-    await details.onProceedClick()
-    await (app.nav.top as any).onProceedClick()
-    return front(app, VehicleCovers)
-  }
-  expect((await proceed()).form).toMatchObject({ cpaYear: '1', zeroDpCheck: true })
-  app.nav.pop()
-  app.nav.pop()
-  details.onmakeModelSelection('B104')
-  await details.onProceedClick()
-  expect((app.nav.top as any).policy.polExpDate).toBe('')
-  expect(details.journey.answers.coverdetails).toMatchObject({ cpaYear: '', zeroDpCheck: false })
-})
-
 test('an answer without car models leaves those that are known', async () => {
   const { page, faults } = await sellUntil(carSale(), VehicleDetails)
   const Data = { response_msg: 'Not for this office.' }
