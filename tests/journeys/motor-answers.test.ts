@@ -174,6 +174,16 @@ test('consents reach the saves that are repeated after them', async () => {
   ])
 })
 
+test('a number that no registry knows leaves the car as it was', async () => {
+  const { app, page } = await sellUntil(carSale(), VehicleQuote)
+  const number = goBackTo(app, VehicleNumber)
+  number.regNo = 'MH01AS0101'
+  await number.proceed()
+  expect([number.serviceMessage, number.regNo]).toEqual(['No record found', 'MH01AS0101'])
+  expect(page.journey).toBe(number.journey)
+  expect(number.journey.answers).toMatchObject({ regNo: 'MH01AS1234', coverdetails: { retInvoice: true } })
+})
+
 test('a car is insured of which the registry knows little', async () => {
   const sale = carSale()
   const started = await sellUntil(sale, VehicleNumber)
