@@ -56,6 +56,7 @@ const buyTerm =
     sale: Required<Sale>,
     started: Started,
   ) => {
+    await until(() => page.cards.length, 'the premiums')
     page.showTab(tab)
     page.selectSumInsured(page.cards[place])
     await buy(page, sale, started)

@@ -9,6 +9,7 @@ const insured = (plan: PlanRow, PolicyType: string, ages: Record<string, number>
   Object.entries(ages).map(([title, age]) => ({
     ...membersArrayFunction([{ code: title.slice(0, 4).toUpperCase(), title }])[0],
     PolicyType,
+    detailsSaved: true,
     age: `12-05-${2026 - age}`,
     insuredCode: plan.suminsured[0].sicode,
     insuredPlanTypeText: plan.title.toUpperCase(),
@@ -30,9 +31,10 @@ export async function agentWith(PolicyType: string, ages: Record<string, number>
     sent: (path: string) => requests.filter(request => request.path === path).map(({ record }) => record),
     displayMembers,
     openPremiums: async () => {
-      await app.nav.push(isLunor ? 'BuyLunorPageResultPage' : 'BuyPageResultPage', { displayMembers })
+      app.session.sale.members = displayMembers
+      await app.nav.push(isLunor ? 'BuyLunorPageResultPage' : 'BuyPageResultPage')
       const page = await front(app, PlanSelectionPage)
-      await until(() => page.cards.length || page.refusal || !page.serviceResponsePopup)
+      await until(() => page.cards.length || page.pricing.refusal || !page.serviceResponsePopup)
       return page
     },
   }

@@ -71,10 +71,9 @@ export async function openPayment<T extends MoneyPage>(
   PageClass: PayingClass<T>,
 ) {
   if (proposal.renewal) app.single(RenewalService).updaterenewalPolicyRenew(proposal.renewal)
-  Object.assign(app.session.sale.purchase, {
-    members: proposal.memberDetails,
-    card: proposal.planCardDetails,
-  })
+  const { sale } = app.session
+  sale.members = proposal.memberDetails
+  sale.purchase.card = proposal.planCardDetails
   await app.nav.push(PageClass.name)
   return front(app, PageClass)
 }

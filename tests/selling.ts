@@ -103,7 +103,7 @@ export async function buy(page: BuyingPage, sale: Required<Sale>, { app, phone }
   const [{ name }] = sale.members
   const { email, mobile } = sale.contact
   page.buyPopUpOpen()
-  page.contact = { name, email, mobile }
+  page.buyer.contact = { name, email, mobile }
   const visits = phone.browsers.length
   page.proceedMemberDetailsPage()
   await until(() => phone.browsers.length > visits || app.nav.top !== page, 'the KYC check')

@@ -220,14 +220,14 @@ export class Agent {
     const { told, started } = this
     page.buyPopUpOpen()
     for (const question of ['name', 'email', 'mobile'] as const) {
-      if (told[question]) expect(page.contact[question], `buyer's ${question}`).toBe(told[question])
+      if (told[question]) expect(page.buyer.contact[question], `buyer's ${question}`).toBe(told[question])
     }
     const contact = {
       name: told.name && this.draw() < 0.8 ? told.name : this.pick(contacts.name),
       email: this.pick(contacts.email),
       mobile: this.pick(contacts.mobile),
     }
-    page.contact = contact
+    page.buyer.contact = contact
     this.steps.push(`buyer ${Object.values(contact)}`)
     if (this.draw() < 0.2) return page.closeModalPop()
     if (told.name !== contact.name) this.forget(ofOwner)

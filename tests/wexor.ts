@@ -15,7 +15,7 @@ export async function buyWexor(
   contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' },
 ) {
   page.navigateToNextPage()
-  page.contact = contact
+  page.buyer.contact = contact
   await page.proceedMemberDetailsPage()
 }
 

@@ -11,8 +11,6 @@ import { ServicePage } from '../app/service-page'
 
 interface LandingParams {
   page?: string
-  preLoginQuickQuote?: boolean
-  preLoginQuickQuoteData?: unknown[]
 }
 
 interface Tile {
@@ -43,14 +41,14 @@ export class LandingScreenPage extends ServicePage<LandingParams> {
   }
 
   private setPages(): Tile[] {
-    const { page, preLoginQuickQuote: preLogin, preLoginQuickQuoteData } = this.params
+    const { page } = this.params
     return [
       {
         pageTitle: 'Buy new policy',
         text: 'Quote, propose and insure',
         icon: roundAddModerator,
         pageName: 'ProductLandingPage',
-        data: { page, preLogin, preLoginQuickQuoteData },
+        data: { page },
       },
       {
         pageTitle: 'Renewals',

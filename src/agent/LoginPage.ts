@@ -8,10 +8,8 @@ import { openSession, rememberedSignIn, rememberSignIn, type SignInRecord, type 
 
 interface LoginParams {
   versionControl?: VersionControl
-  /** A quick quote made before signing in goes on after it, with its own product. */
-  preLoginQuickQuote?: boolean
+  /** Where a quick quote made before signing in goes on after it. */
   buyPage?: string
-  preLoginQuickQuoteData?: unknown[]
 }
 
 const NO_USER = 'Please enter your user ID.'
@@ -36,7 +34,7 @@ export class LoginPage extends Page<LoginParams> {
 
   /** What becomes of the quick quote that led here. */
   get quoteNote() {
-    if (!this.params.preLoginQuickQuote) return ''
+    if (!this.params.buyPage) return ''
     return this.keepSignedIn
       ? 'To go on with your quote, sign in without “Remember me”.'
       : 'Your quote goes on as soon as you have signed in.'
@@ -50,7 +48,7 @@ export class LoginPage extends Page<LoginParams> {
 
   /** Whoever comes back from the sale to which a quick quote led has signed in, and wants the quote. */
   override enter() {
-    if (this.params.preLoginQuickQuote && this.app.session.get('UserId')) this.onBackClick()
+    if (this.params.buyPage && this.app.session.get('UserId')) this.onBackClick()
   }
 
   private async fillRemembered() {
@@ -76,10 +74,9 @@ export class LoginPage extends Page<LoginParams> {
   }
 
   async loginBtn() {
-    const user = await this.loginService()
-    if (!user) return
+    if (!(await this.loginService())) return
     await rememberSignIn(this.app, this.loginData, this.keepSignedIn)
-    this.openNextPage(user)
+    this.openNextPage()
   }
 
   private get loginData(): SignInRecord {
@@ -131,17 +128,17 @@ export class LoginPage extends Page<LoginParams> {
   }
 
   /** With "Remember me" bank staff choose their branch first; without it a quick quote goes on at once. */
-  private openNextPage(userData: User) {
+  private openNextPage() {
     const { nav, session } = this.app
-    const preLoginData = this.params.preLoginQuickQuoteData
+    const { buyPage } = this.params
     this.password = ''
     if (this.keepSignedIn) {
       const isBankStaff = ['83', '84'].includes(session.get('AccountTypeID') ?? '')
       nav.push(isBankStaff ? 'StafBankDeatailBancaPage' : 'LandingScreenPage', { page: 'Login' })
-    } else if (this.params.preLoginQuickQuote) {
-      nav.push(this.params.buyPage ?? 'BuyPage', { preLoginData, userData })
+    } else if (buyPage) {
+      nav.push(buyPage)
     } else {
-      nav.push('LandingScreenPage', { userData, preloginNormal: true, page: 'Login' })
+      nav.push('LandingScreenPage', { page: 'Login' })
     }
   }
 
@@ -170,9 +167,7 @@ export class LoginPage extends Page<LoginParams> {
     this.password = ''
     app.session.set('UserId', answer.Data.User.UserId)
     app.session.setRecord('loginUserData', answer.Data.User)
-    const { preLoginQuickQuote, preLoginQuickQuoteData: preLoginData, buyPage = 'BuyPage' } = this.params
-    if (preLoginQuickQuote) app.nav.push(buyPage, { preLoginData })
-    else app.nav.push('LandingScreenPage')
+    app.nav.push(this.params.buyPage ?? 'LandingScreenPage')
   }
 
   async forgotPassword() {

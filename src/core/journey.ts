@@ -12,9 +12,6 @@ export class Journey {
 
   constructor(private readonly sessionStore: SessionStore) {}
 
-  get HOR_Add() {
-    return this.sessionStore.sale.HOR_Add
-  }
   get HRW() {
     return this.sessionStore.sale.HRW
   }

@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import type { Given } from './given'
-import type { MemberCard } from './members'
+import { isInsured, type MemberCard, membersArrayFunction } from './members'
 import type { PlanCard } from './records'
 import { Watched } from './watched'
 
@@ -9,10 +9,6 @@ export type SaleKey =
   | 'propName'
   | 'email'
   | 'mobile'
-  | 'quickQuoteMembersDetails'
-  | 'familysumQQ'
-  | 'familySumAmtQQ'
-  | 'ShowDetails'
   | 'selectDeduction'
   | 'selectedSI'
   | 'selectedPlanType'
@@ -24,18 +20,16 @@ export const purchaseKeys = ['image', 'ckyc_number', 'ReferenceNo', 'KeralaCESS'
 export type PurchaseKey = (typeof purchaseKeys)[number]
 
 /**
- * All that was entered for one buyer, and found out about him. Whoever else buys begins with a new one:
- * nothing has to be emptied, and nothing is forgotten.
+ * What belongs to one buyer and to no person. Whoever else buys begins with a new one: nothing has to be emptied,
+ * and nothing is forgotten.
  */
 export class Purchase extends Watched {
   /** Its buyer's name. */
   buyer = ''
-  /** All who buy or are insured, the proposer first. Every page of the proposal works on these cards. */
-  members: MemberCard[] = []
-  /** The same persons as they were quoted. */
-  quoted: MemberCard[] = []
   /** The chosen premium. */
   card!: PlanCard
+  /** The question that it answers. */
+  pricedFor = ''
   /** It was saved earlier, and has no premiums to go back to. */
   isResumed = false
   /** Where the one-time password goes in place of the proposer's number. */
@@ -52,20 +46,32 @@ export class Purchase extends Watched {
  * What the pages of one sale share. Every sale has a memory of its own, and a page that comes back finds the one
  * of its own sale: nothing of another customer's can get in.
  */
-export class Sale {
+export class Sale extends Watched {
+  /** One card a person, the proposer first, insured or not. Every page shows and writes these. */
+  members: MemberCard[] = membersArrayFunction([{ code: 'SELF', title: 'Self' }])
+  /** Whom a quick quote was for that goes on here: they wait for their details. */
+  quoted: MemberCard[] = []
+  /** What the insurer's quotation was last asked: its premiums hold for nothing else. */
+  asked = ''
   purchase = new Purchase()
   /** What the session holds of it, by key. */
   readonly texts = new Map<SaleKey, string>()
-  /** Where the proposer lives, for the products that are priced by it. */
-  readonly HOR_Add = { pincode: '', zone: '', city: '', state: '' }
   /** The plan choice of Health Rellow. */
   readonly HRW = { selectedPlan: '1X', BaseSubLimit: 'Standard', optSubLimitToggle: false }
   /** The co-payment of Quenby Bima. */
   coPaymentVal = 'N'
   /** What single products remember beside that, by class. */
-  readonly memories = new Map<unknown, unknown>()
+  readonly memories = markRaw(new Map<unknown, unknown>())
 
-  constructor() {
-    markRaw(this)
+  /** Those of them who are insured. */
+  get insured(): MemberCard[] {
+    return this.members.filter(card => card.detailsSaved && isInsured(card))
+  }
+
+  /** Takes somebody out. Whoever has named that person as nominee keeps the name. */
+  remove(person: MemberCard) {
+    this.members = this.members.filter(card => card !== person)
+    for (const card of this.members)
+      if (card.nomineeInsured && card.NomineeRelation === person.title) card.nomineeInsured = false
   }
 }

@@ -64,7 +64,7 @@ async function buyByTheMonth(page: HorBuyPageResultPage, _: unknown, { phone }: 
   await page.onSelectChange('MONTHLY')
   page.selectSumInsured(page.cardsOnShow[0])
   page.buyPopUpOpen()
-  expect([page.SIPopup, page.buyPopup]).toEqual([false, false])
+  expect([page.SIPopup, page.buyer.open]).toEqual([false, false])
   Object.assign(page, {
     buyPopup: true,
     contact: { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' },

@@ -21,7 +21,7 @@ async function aboutToBuy() {
   const page = await agent.openPremiums()
   page.selectSumInsured(page.cardsOnShow[1])
   page.buyPopUpOpen()
-  page.contact = { ...contact }
+  page.buyer.contact = { ...contact }
   return { ...agent, page }
 }
 
@@ -92,7 +92,7 @@ test.each<[string, (agent: Awaited<ReturnType<typeof aboutToBuy>>) => unknown, s
   const proceeding = page.proceedMemberDetailsPage()
   await end(agent)
   await proceeding
-  const shown = page.ProposalDatePopup ? page.serviceMessage || undefined : 'date'
+  const shown = page.registry.ProposalDatePopup ? page.serviceMessage || undefined : 'date'
   expect(shown).toBe(popup)
   if (!popup) expect(toasts).toContain('Verification Not Successful.')
   expect(sent(save)).toEqual([])
@@ -129,10 +129,10 @@ test('back from the proposer page, the purchase goes on with what was entered th
   const proposerPage = await front(app, BuyProposerDetailsPage)
   proposerPage.memberDetails[0].address = '4 Lake Road'
   proposerPage.onBackClick()
-  expect(page).toMatchObject({ buyPopup: true, contact: { name: 'ARJUN NAIR' } })
+  expect(page).toMatchObject({ buyer: { open: true, contact: { name: 'ARJUN NAIR' } } })
   expect(page.cardsOnShow.map(card => card.clickColorChange)).toEqual([false, true, false])
   // As the name's field writes it at any key.
-  page.contact = { ...page.contact, name: 'Arjun Nair' }
+  page.buyer.contact = { ...page.buyer.contact, name: 'Arjun Nair' }
   await buy()
   expect(sent(save)[1].Client.Address1).toMatchObject({ AddrLine1: '4 Lake Road' })
 })
@@ -150,15 +150,15 @@ async function correctBirth(age: string) {
 
 test('after another date of birth was entered there, the old premium cannot be bought', async () => {
   const { page, sent } = await correctBirth('12-05-1970')
-  expect(page).toMatchObject({ buyPopup: false, insuranceDetailsToSend: undefined, cards: [] })
+  expect(page).toMatchObject({ buyer: { open: false }, insuranceDetailsToSend: undefined, cards: [] })
   await until(() => page.cards.length)
   expect(sent(enquiry)[1].Risk.BeneficiaryDetails[0].InsuredDob).toBe('12-05-1970')
 })
 
 test('after a date of birth that cannot be insured, nothing is offered', async () => {
   const { page, sent } = await correctBirth('12-05-1955')
-  await until(() => page.refusal)
-  expect(page).toMatchObject({ cards: [], insuranceDetailsToSend: undefined, incomplete: false })
+  await until(() => page.pricing.refusal)
+  expect(page).toMatchObject({ cards: [], insuranceDetailsToSend: undefined, pricing: { incomplete: false } })
   expect(sent(enquiry)).toHaveLength(1)
 })
 
@@ -170,7 +170,7 @@ test.each(['BuyPage', 'HorGetQuickQuotePincodePage', 'GetQuickQuotePinCodePage',
     requests.length = 0
     proposerPage.onBackClick()
     const page = await front(app, PlanSelectionPage)
-    await until(() => page.refusal || page.cards.length)
+    await until(() => page.pricing.refusal || page.cards.length)
     expect([page.cards, requests]).toEqual([[], []])
   },
 )
@@ -190,10 +190,10 @@ test.each([
       page.buyPopUpOpen()
     }
     await openPopup()
-    page.contact = { ...halfTyped }
+    page.buyer.contact = { ...halfTyped }
     page.closeModalPop()
     await openPopup()
-    expect(page.contact).toEqual(shown)
+    expect(page.buyer.contact).toEqual(shown)
     expect([app.session.get('email'), page.membersInsured[0].proposerName]).toEqual(['', undefined])
   },
 )
@@ -201,15 +201,15 @@ test.each([
 test('the notice that a quote was sent goes with the quote', async () => {
   const { page } = await aboutToBuy()
   page.buyPopUpOpen({ sharing: true })
-  page.contact = { ...contact }
+  page.buyer.contact = { ...contact }
   await page.sendEMailSMS()
-  page.contact.email = 'other@example.in'
-  expect(page.sentTo?.email).toBe(contact.email)
+  page.buyer.contact.email = 'other@example.in'
+  expect(page.buyer.sentTo?.email).toBe(contact.email)
 
   const sending = page.sendEMailSMS()
   page.selectSumInsured(page.cardsOnShow[0])
   await sending
-  expect(page.sentTo).toBeUndefined()
+  expect(page.buyer.sentTo).toBeUndefined()
 })
 
 test('a proposal can be e-mailed instead, without a KYC check', async () => {
@@ -218,7 +218,7 @@ test('a proposal can be e-mailed instead, without a KYC check', async () => {
   expect(sent('RODazave.svc/Eproposal')).toEqual([
     { QuotationID: page.insuranceDetailsToSend?.QuotationID, UID: page.insuranceDetailsToSend?.UID },
   ])
-  expect(page).toMatchObject({ thankyouPopup: false, buyPopup: false })
+  expect(page).toMatchObject({ thankyouPopup: false, buyer: { open: false } })
   expect(phone.browsers).toEqual([])
 })
 
@@ -228,14 +228,14 @@ test('instalments are shown, but only a premium that is paid at once is sold', a
   page.showTab('Quarterly')
   page.selectSumInsured(page.cardsOnShow[0])
   page.buyPopUpOpen()
-  expect(page).toMatchObject({ SIPopup: false, buyPopup: false })
+  expect(page).toMatchObject({ SIPopup: false, buyer: { open: false } })
 })
 
 test('without network, a purchase waits in the open popup', async () => {
   const { app, page, phone } = await aboutToBuy()
   phone.setOnline(false)
   await page.proceedMemberDetailsPage()
-  expect(page).toMatchObject({ buyPopup: true, serviceMessage: app.service.InternetDownMessage })
+  expect(page).toMatchObject({ buyer: { open: true }, serviceMessage: app.service.InternetDownMessage })
   expect(phone.browsers).toEqual([])
 
   phone.setOnline(true)
@@ -252,10 +252,7 @@ class QuietSalePage extends PlanSelectionPage {
     keepsPremiums: true,
     staysClosed: true,
     floaterYears: 2,
-  }
-
-  protected override async getFamilyFoaterRespose() {
-    return !this.refusesOwnSums() && this.priceFamily(this.ownSum, 0)
+    series: (options, chosen) => options.filter(({ sicode }) => sicode === chosen),
   }
 
   /** Only a customer who has the quote is proposed. */
@@ -270,7 +267,8 @@ test('a product can sell instalments without a KYC check, to those who were sent
     Spouse: 34,
     Son: 8,
   })
-  const page = new QuietSalePage(app, { displayMembers })
+  app.session.sale.members = displayMembers
+  const page = new QuietSalePage(app, {})
   app.nav.show(page)
   await until(() => page.cards.length)
   expect(page.tabs.map(({ code }) => code)).toEqual(['1', '2'])
@@ -282,7 +280,7 @@ test('a product can sell instalments without a KYC check, to those who were sent
   page.buyPopUpOpen()
   page.closeModalPop()
   page.buyPopUpOpen()
-  page.contact = { ...contact }
+  page.buyer.contact = { ...contact }
   faults.set('RODazave.svc/SendQuotationBySMS', { ReturnCode: '400', ReturnMsg: 'No such number' })
   await page.proceedMemberDetailsPage()
   expect([app.nav.top, page.serviceMessage]).toEqual([page, 'No such number'])
@@ -292,7 +290,7 @@ test('a product can sell instalments without a KYC check, to those who were sent
   await page.proceedMemberDetailsPage()
   const proposerPage = await front(app, BuyProposerDetailsPage)
   proposerPage.onBackClick()
-  expect(page).toMatchObject({ buyPopup: false, sentTo: undefined })
+  expect(page).toMatchObject({ buyer: { open: false, sentTo: undefined } })
   expect(page.insuranceDetailsToSend).toBe(page.cardsOnShow[0])
   expect(sent(enquiry)).toHaveLength(2)
   expect(requests.filter(({ path }) => path.startsWith('CKYC'))).toEqual([])

@@ -30,8 +30,6 @@ const journeyKeys: SessionKey[] = [
   'ReferenceNo',
   'policyID',
   'KeralaCESS',
-  'quickQuoteMembersDetails',
-  'ShowDetails',
 ]
 
 const entrances: Record<string, (app: Awaited<ReturnType<typeof startApp>>) => Promise<void>> = {

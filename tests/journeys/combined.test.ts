@@ -123,7 +123,7 @@ test('a man who buys what a woman was asked about is no woman', async () => {
   const [{ Gender }] = page.memberDetails
   page.onBackClick()
   const summary = await front(app, CbSummaryPage)
-  summary.contact = { ...summary.contact, name: 'Ravi Iyer' }
+  summary.buyer.contact = { ...summary.buyer.contact, name: 'Ravi Iyer' }
   summary.proceedMemberDetailsPage()
   await phone.browser.press('Verify', { name: 'Ravi Iyer', gender: 'M' })
   const again: ProposerPage = await front(app, ProposerPage)
@@ -340,11 +340,6 @@ test('the next sale begins without the last customer', async () => {
   const started = await sellUntil(sale, ResultPage)
   started.page.generateNew()
   const page = await front(started.app, CbPincodePage)
-  expect(page.home.pincode).toBe('')
-  const { HOR_Add } = started.app.service
-  expect([HOR_Add.pincode, started.app.session.get('email'), started.app.session.get('mobile')]).toEqual([
-    '',
-    '',
-    '',
-  ])
+  const { session } = started.app
+  expect([page.home.pincode, session.get('email'), session.get('mobile')]).toEqual(['', '', ''])
 })

@@ -148,7 +148,7 @@ test.each(everySale)(
     }
     goBack(app, top => top === page)
     // Whoever leaves while premiums still come has the others fetched with a tap.
-    if (page instanceof PlanSelectionPage && page.incomplete) await page.loadDisplayMemberData()
+    if (page instanceof PlanSelectionPage && page.pricing.incomplete) await page.loadDisplayMemberData()
     await goOn(started, sale, ResultPage)
     expect(sold(started)).toEqual(sold(straight))
   },

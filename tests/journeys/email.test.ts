@@ -39,6 +39,8 @@ test.each(sales)(
       found.unshift(page.kind)
       if (page instanceof ConfirmationPage) page.adhaar = '123456789012'
       else if (page.kind === 'proposer') (page as ProposerPage).memberDetails[0].pan = 'ABCDE1234F'
+      // Some premiums are asked for anew: the proposer page has named a home.
+      if (page instanceof BuyingPage) await until(() => page.insuranceDetailsToSend, 'the premium')
       requests.length = 0
       await page.onSaveAndEmail()
       const [save, sent, ...further] = requests.map(({ path }) => path.split('/')[1])

@@ -27,12 +27,15 @@ test.each(['BuyPage', 'CbPincodePage'])('from %s, a second son has nothing of th
 })
 
 test.each([
-  ['BuyPage', ['Asha Rao', '', '']],
-  ['CbPincodePage', ['Asha Rao', '', '']],
-  ['PremiumBuyPage', ['Asha Rao', '', '', '']],
-])('from %s, whoever takes the place of somebody else is entered anew', async (entry, left) => {
-  const { members, names } = await backAtMembers(entry)
-  const last = members.membersShow.findLast(({ detailsSaved }) => detailsSaved)
-  if (last) members.clearMemberDetails(last)
-  expect(await names()).toEqual(left)
-})
+  ['BuyPage', ['Asha Rao', 'Arun Rao', '']],
+  ['CbPincodePage', ['Asha Rao', 'Arun Rao', '']],
+  ['PremiumBuyPage', ['Asha Rao', 'Arun Rao', 'Kiran Rao', '']],
+])(
+  'from %s, whoever takes the place of somebody else is entered anew, and nobody else',
+  async (entry, left) => {
+    const { members, names } = await backAtMembers(entry)
+    const last = members.membersShow.findLast(({ detailsSaved }) => detailsSaved)
+    if (last) members.clearMemberDetails(last)
+    expect(await names()).toEqual(left)
+  },
+)

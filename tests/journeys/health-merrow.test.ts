@@ -185,8 +185,8 @@ test('a family with somebody of 57 is priced up to ten lakhs, and consumables co
   await until(() => page.cardsOnShow.length === 3)
   for (const [i, price] of prices().entries()) expect(price).toBeGreaterThan(without[i])
 
-  page.edit()
-  expect(page.insurenceAmtToShow(page.tempMemberArray[0])).toHaveLength(3)
+  page.change.edit()
+  expect(page.change.insurenceAmtToShow(page.change.members[0])).toHaveLength(3)
   app.nav.pop()
   const entry = await front(app, MemberEntryPage)
   await entry.getBuyResultClicked()
@@ -198,15 +198,15 @@ test('whoever gives no name gets it from the registry, which is asked for more',
   await until(() => page.cardsOnShow.length)
   page.selectSumInsured(page.cardsOnShow[0])
   page.buyPopUpOpen({ sharing: true })
-  page.contact = { name: ' ', email: 'asha@example.in', mobile: '9876543210' }
+  page.buyer.contact = { name: ' ', email: 'asha@example.in', mobile: '9876543210' }
   await page.sendEMailSMS()
   const sent = requests.filter(({ path }) => path.includes('SendQuotation'))
   expect(sent.map(({ record }) => record.pname)).toEqual(['Customer', 'Customer'])
-  expect([page.contact.name, app.session.get('propName')]).toEqual(['', ''])
+  expect([page.buyer.contact.name, app.session.get('propName')]).toEqual(['', ''])
 
   page.buyPopUpOpen()
   await page.onSaveAndEmail()
-  expect(page.buyPopup).toBe(true)
+  expect(page.buyer.open).toBe(true)
   page.proceedMemberDetailsPage()
   await until(() => phone.browsers.length)
   await phone.browser.press('Verify', registered)

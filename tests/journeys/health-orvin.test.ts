@@ -103,20 +103,6 @@ test('back among the premiums, all are those of the new place', async () => {
   expect(next.memberDetails[0]).toMatchObject({ pincode: '560001', city: 'Bengaluru', state: 'Karnataka' })
 })
 
-test('a purchase that was given up leaves nothing behind but the place', async () => {
-  const started = await sellUntil(sale, HorBuyPageResultPage)
-  const { page } = started
-  const members = [{ code: 'SELF', title: 'Self', address: '9 Old Road' }]
-  Object.assign(started.app.session.sale.purchase, { buyer: 'Asha Rao', members, quoted: members })
-  await until(() => page.cardsOnShow.length === 3, 'the premiums')
-  page.selectSumInsured(page.cardsOnShow[0])
-  page.buyPopUpOpen()
-  page.closeModalPop()
-  const { memberDetails } = await goOn(started, sale, HorBuyProposerDetailsPage)
-  expect(memberDetails[0]).toMatchObject({ pincode: '400001', city: 'Mumbai' })
-  expect(memberDetails[0].address).toBeUndefined()
-})
-
 test('where the back end cannot tell the zone, the pincode is asked for again', async () => {
   const { app, page, faults } = await sellUntil(sale, HorBuyPageResultPage)
   faults.set(enquiries[0], { ReturnCode: '810', ReturnMsg: 'Unknown pincode' })

@@ -191,7 +191,8 @@ test('members can be changed after a way back, and who stays keeps what was ente
   page.onBackClick()
 
   const quote = await front(app, WexquickquotePage)
-  expect(quote).toMatchObject({ buyPopup: true, contact: { name: 'Asha Rao' } })
+  await until(() => quote.buyer.open, 'the premiums')
+  expect(quote).toMatchObject({ buyer: { open: true, contact: { name: 'Asha Rao' } } })
   quote.closeModalPop()
   // Another sum changes no person: the nominee stays.
   await quote.updateMembersArray('SELF', 50000)
@@ -204,12 +205,13 @@ test('members can be changed after a way back, and who stays keeps what was ente
   again.onBackClick()
 
   const once: WexquickquotePage = await front(app, WexquickquotePage)
+  await until(() => once.buyer.open, 'the premiums')
   await once.deleteSection('SELF')
   await once.updateMembersArray('SON', 10000)
   await buyWexor(once)
   const last: WexproposerdetailsPage = await front(app, WexproposerdetailsPage)
   expect(last.memberDetails).toMatchObject([
-    { title: 'Proposer', SumInsured: '', address: '4 Lake Road', age: '12-05-1990', nominee: '' },
+    { title: 'Proposer', SumInsured: '', address: '4 Lake Road', age: '12-05-1990', nominee: 'Arun Rao' },
     { title: 'Spouse', proposerName: 'Arun Rao' },
     { title: 'Son', proposerName: '', age: '' },
   ])
@@ -218,6 +220,7 @@ test('members can be changed after a way back, and who stays keeps what was ente
 
   // Another son takes the place of the first.
   const other: WexquickquotePage = await front(app, WexquickquotePage)
+  await until(() => other.buyer.open, 'the premiums')
   await other.deleteSection('SON')
   await other.updateMembersArray('SON', 10000)
   await buyWexor(other)
@@ -274,7 +277,7 @@ test('every change is priced, and only the last prices can be bought', async () 
   expect(page).toMatchObject({ serviceMessage: OOPS, incomplete: true, insuranceDetailsToSend: undefined })
   page.listClick('1')
   page.navigateToNextPage()
-  expect(page.buyPopup).toBe(false)
+  expect(page.buyer.open).toBe(false)
   faults.set(enquiry, 'lost')
   await page.calculatePremium()
   expect(toasts.at(-1)).toBe(OOPS)

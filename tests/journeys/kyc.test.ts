@@ -49,7 +49,7 @@ test.each(checked)('$title, from $entry: what is taken over from the KYC registr
 
   page.onBackClick()
   const quote = await front(app, BuyingPage)
-  if (!quote.buyPopup) quote.buyPopUpOpen()
+  if (!quote.buyer.open) quote.buyPopUpOpen()
   quote.proceedMemberDetailsPage()
   await until(() => phone.browsers.length > 1 || app.nav.top !== quote, 'the KYC check')
   expect(phone.browsers).toHaveLength(once ? 1 : 2)
@@ -66,6 +66,6 @@ test.each([
   await takeStep(started, sale)
   await until(() => page.serviceMessage === 'Not today')
   page.buyPopUpOpen()
-  const [{ proposerName }] = started.app.session.sale.purchase.members
-  expect([page.contact.name, proposerName]).toEqual([name, 'Asha Kumari'])
+  const [{ proposerName }] = started.app.session.sale.members
+  expect([page.buyer.contact.name, proposerName]).toEqual([name, 'Asha Kumari'])
 })

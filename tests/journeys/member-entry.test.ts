@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import type { MemberCard } from '../../src/core/members'
+import { Sale as AppSale } from '../../src/core/sale'
 import { childLimit, chooseSum } from '../../src/kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../src/kits/member-entry/definition'
 import type { MemberForm } from '../../src/kits/member-entry/form'
@@ -29,11 +31,12 @@ const [threeLakhs, fiveLakhs, tenLakhs, fifteenLakhs, twentyFiveLakhs] = [
 ]
 
 /** A member entry in front of an agent; with a sum, for a family floater of it. */
-async function entry(name: Name, sum?: string, params = {}) {
+async function entry(name: Name, sum?: string, quoted: MemberCard[] = []) {
   const started = await startApp({ now: today })
   const { app, toasts } = started
   await until(() => app.nav.topName === 'LoginPage')
-  app.nav.push(name, params)
+  app.session.sale.quoted = quoted
+  app.nav.push(name)
   const page: MemberEntryPage = await front(app, pages[name])
   if (sum) page.selectFamilyInsuredSum(sum)
   else page.changePolicyType(page.definition.policyTypes.individual)
@@ -190,7 +193,7 @@ test.each(entries)(
 
     page.clearMemberDetails(card('Self'))
     expect(saved()).toEqual([])
-    expect(card('Son1')).toMatchObject({ age: '', insuredCode: '' })
+    expect(card('Son')).toMatchObject({ age: '', insuredCode: '' })
   },
 )
 
@@ -366,7 +369,7 @@ test('a quote made before signing in comes along', async () => {
   quoted.insure('Son2', { memberAge: 'ag001' })
   quoted.insure('Father', { memberAge: 'ag010' })
   await quoted.page.getBuyResultClicked()
-  const members = quoted.app.session.record('quickQuoteMembersDetails')
+  const { members } = quoted.app.session.sale
   expect(members).toMatchObject([
     {
       age: 'ag005',
@@ -381,7 +384,7 @@ test('a quote made before signing in comes along', async () => {
     { title: 'Father' },
   ])
 
-  const { page, card } = await entry('BuyPage', undefined, { preLoginData: [members, [], []] })
+  const { page, card } = await entry('BuyPage', undefined, members)
   const quotedAges = page.membersShow.flatMap(member => page.quotedAs(member)?.ageText ?? [])
   expect(quotedAges).toEqual(['36-40 years', '36-40 years', '0-17 years', '0-17 years', '61-65 years'])
   page.fillData(card('Self'))
@@ -397,7 +400,7 @@ test('without a network no quote is asked', async () => {
     serviceResponsePopup: false,
     serviceMessage: opened.app.service.InternetDownMessage,
   })
-  expect(opened.app.session.get('quickQuoteMembersDetails')).toBe('')
+  expect(opened.app.nav.top).toBe(opened.page)
 })
 
 test('after a member was changed or removed, only the new premiums can be bought', async () => {
@@ -471,9 +474,9 @@ test('a brother is announced, a father may be 55 today, and the sum of a quick q
   page.addMemberClicked(card('Brother'))
   expect(toasts).toEqual([' You can now take policy for another Brother.'])
 
-  app.session.set('familysumQQ', 'true')
-  app.session.set('familySumAmtQQ', tenLakhs)
-  const sums = [1, 2].map(() => {
+  const sums = [tenLakhs, ''].map(insuredCode => {
+    app.session.sale = new AppSale()
+    if (insuredCode) app.session.sale.quoted = [{ ...card('Self'), PolicyType: 'HUF', insuredCode }]
     const next = new BuyLunorPage(app, {})
     next.load()
     return next.familySlide
@@ -499,6 +502,7 @@ test('one sum can be for all under both types, which can follow from the persons
       proceed: [chooseSum],
     }
   }
+  app.session.sale = new AppSale()
   const page = new OtherPage(app, {})
   page.load()
   toasts.length = 0
@@ -542,6 +546,7 @@ test('nobody is offered another child beyond the limit', async () => {
   class OtherPage extends BuyPage {
     override readonly definition = { ...reriroMembers, tap: [childLimit(2, 2)] }
   }
+  app.session.sale = new AppSale()
   const page = new OtherPage(app, {})
   page.load()
   page.selectFamilyInsuredSum(fiveLakhs)

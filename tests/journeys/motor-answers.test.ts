@@ -101,7 +101,7 @@ test.each([
   const started = await sellUntil(sale, VehicleQuote)
   await until(() => started.page.insuranceDetailsToSend, 'the premium')
   started.page.buyPopUpOpen()
-  expect(started.page.contact.name).toBe('Asha Rao')
+  expect(started.page.buyer.contact.name).toBe('Asha Rao')
   const [{ address }] = [started.page.journey.owner]
   expect(address).toBeTruthy()
   const members = [{ ...family[0], name }]

@@ -166,11 +166,11 @@ test('where a new price got lost on its way, the one on show is sold', async () 
   await page.sliderUpdate()
   page.serviceResponseOkButton()
   await page.buyPopUpOpen()
-  expect([page.buyPopup, page.serviceResponsePopup]).toEqual([false, false])
+  expect([page.buyer.open, page.serviceResponsePopup]).toEqual([false, false])
   faults.clear()
   await page.buyPopUpOpen()
-  expect([page.buyPopup, page.saleLine]).toEqual([true, saleLine])
-  page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
+  expect([page.buyer.open, page.saleLine]).toEqual([true, saleLine])
+  page.buyer.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
   await page.proceedMemberDetailsPage()
   await front(app, ProposerPage)
 })
@@ -203,7 +203,7 @@ test.each([
   await page.sliderUpdate()
   expect([page.position, page.rangeArray[place]]).toEqual([place, '55957'])
   await page.buyPopUpOpen()
-  page.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
+  page.buyer.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
   await page.proceedMemberDetailsPage()
   expect(savesOf(started, '1')[0].record.Risk).toMatchObject({
     Vehicle: { IDV: '55957' },

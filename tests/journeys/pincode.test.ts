@@ -17,10 +17,10 @@ async function open() {
 }
 
 test('a pincode gives the zone, and the address that the journey goes on with', async () => {
-  const { app, page, type, push, toasts } = await open()
+  const { page, type, push, toasts } = await open()
   await type('400001')
-  expect([page.home.zone, page.isPinValid]).toEqual(['1', true])
-  expect(app.service.HOR_Add).toMatchObject({ pincode: '400001', city: 'Mumbai', state: 'Maharashtra' })
+  expect([page.zone, page.isPinValid]).toEqual(['1', true])
+  expect(page.home).toMatchObject({ pincode: '400001', city: 'Mumbai', state: 'Maharashtra' })
   await page.proceedButtonClick()
   expect(push).toHaveBeenCalledWith('HorBuyPage')
   await type('0')
@@ -43,7 +43,7 @@ test.each([
 test('a pincode that is not served stays to be corrected', async () => {
   const { page, type, push } = await open()
   await type('999999')
-  expect(page.home).toMatchObject({ pincode: '999999', zone: '' })
+  expect([page.home.pincode, page.zone]).toEqual(['999999', ''])
   page.serviceResponseOkButton()
   await page.proceedButtonClick()
   expect(page).toMatchObject({

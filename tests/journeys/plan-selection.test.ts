@@ -39,8 +39,8 @@ test('the sum chosen before shows on every tab, and is chosen by a tap alone', a
   expect(chosenBefore()).toEqual([])
   page.showTab('3')
   expect([page.insuranceDetailsToSend, ...chosenBefore()]).toEqual([undefined, '1000000'])
-  page.edit()
-  page.changePlan('si002')
+  page.change.edit()
+  page.change.changePlan('si002')
   page.generateQuote()
   expect(chosenBefore()).toEqual(['500000'])
 })
@@ -55,8 +55,7 @@ const blankNominee = '"NomineeAge":"","AppointeeName":"","AptRelWithominee":""'
 
 test('Health Reriro is asked the premium of a smoker with a loading of ten, and that for the weight', async () => {
   const { app, displayMembers, sent, openPremiums } = await agentWith('HKI', { Self: 36 })
-  const chosen = { smoking: true, DeductibleDiscount: '25000' }
-  Object.assign(displayMembers[0], chosen, { bmiLoading: 'Yes', loadingPerc: 15 })
+  Object.assign(displayMembers[0], { smoking: true, DeductibleDiscount: '25000', Weight: '95' })
   app.session.set('ckyc_number', '30012')
   app.session.set('ReferenceNo', 'R7')
   expect((await openPremiums()).losesDeductible).toBe(true)
@@ -66,14 +65,13 @@ test('Health Reriro is asked the premium of a smoker with a loading of ten, and 
       "Risk":{"PolicyType":"HKI","Duration":"1","IsCmEmployee":"N","IsPos":"false","BeneficiaryDetails":[
       {"MemberId":1,"InsuredName":"","InsuredDob":"12-05-1990",${unnamed},"CoverType":"MERROW","SumInsured":300000,
       "DeductibleDiscount":0,"Relation":"SELF","NomineeName":"","NomineeRelation":"","AnualIncome":"",
-      "Height":170,"Weight":"70",${blankNominee},"MedicalLoading":25,"PreExstDisease":"","AbhaNo":"",${medicalHistory}}]}}`),
+      "Height":170,"Weight":"95",${blankNominee},"MedicalLoading":25,"PreExstDisease":"","AbhaNo":"",${medicalHistory}}]}}`),
   )
 })
 
 test('Health Lunor is told the habits apart from the loading, and asked for yearly instalments too', async () => {
   const { app, displayMembers, sent, openPremiums } = await agentWith('HUI', { Self: 36 })
-  const habits = { smoking: 'Y' as const, tobbacco: 'N' as const, DeductibleDiscount: '10000' }
-  Object.assign(displayMembers[0], habits, { bmiLoading: 'Yes', loadingPerc: 15 })
+  Object.assign(displayMembers[0], { smoking: 'Y', tobbacco: 'N', DeductibleDiscount: '10000', Weight: '95' })
   app.session.set('ckyc_number', '30012')
   app.session.set('ReferenceNo', 'R7')
   app.service.additionalnformationDeclairation = 'Asthma'
@@ -90,7 +88,7 @@ test('Health Lunor is told the habits apart from the loading, and asked for year
       "BancaChannel":"","PartnerRefNo":"","PayorID":"","PayerName":"","BeneficiaryDetails":[
       {"MemberId":1,"InsuredName":"","InsuredDob":"12/05/1990",${unnamed},"CoverType":"classic","SumInsured":300000,
       "DeductibleDiscount":"10000","Relation":"SELF","NomineeName":"","NomineeRelation":"","AnualIncome":"",
-      "Height":170,"Weight":"70","BMI":"24.17","Smoking":"Y","Tobacco":"N","IsGoodHealth":"Y",
+      "Height":170,"Weight":"95","BMI":"32.80","Smoking":"Y","Tobacco":"N","IsGoodHealth":"Y",
       "IsExistingLunorPolicy":"N","AdditionalInformation":"",${blankNominee},"MedicalLoading":15,"PreExstDisease":"",
       "AbhaNo":"",${medicalHistory},"additionalnformationDeclairation":"Asthma"}]},"ProductType":"HealthLunor"}`),
   )
@@ -113,8 +111,8 @@ test.each([
   requests.length = 0
   await page.loadDisplayMemberData()
   expect(askedSums(sent(enquiry))).toEqual(sums)
-  expect(page.refusal).toContain(refusal)
-  expect(page.incomplete).toBe(false)
+  expect(page.pricing.refusal).toContain(refusal)
+  expect(page.pricing.incomplete).toBe(false)
 })
 
 const tooOld = "Insured person's age is above 60 years."
@@ -131,8 +129,8 @@ test.each<[string, string, Record<string, number>, Partial<MemberCard>, string]>
   Object.assign(displayMembers[displayMembers.length - 1], build)
   requests.length = 0
   const page = await openPremiums()
-  expect(page.refusal).toContain(refusal)
-  expect(page).toMatchObject({ cards: [], incomplete: false })
+  expect(page.pricing.refusal).toContain(refusal)
+  expect(page).toMatchObject({ cards: [], pricing: { incomplete: false } })
   expect(requests).toEqual([])
 })
 
@@ -147,8 +145,8 @@ test('a point-of-sale agent is offered no ten lakhs, but all other sums', async 
   app.session.set('Ispos', 'true')
   const page = await openPremiums()
   expect(titles(page)).toEqual(['3L', '5L'])
-  page.edit()
-  expect(page.insurenceAmtToShow(page.tempMemberArray[0])).toHaveLength(2)
+  page.change.edit()
+  expect(page.change.insurenceAmtToShow(page.change.members[0])).toHaveLength(2)
 })
 
 test.each([
@@ -161,8 +159,8 @@ test.each([
   const started = await sellUntil({ ...sale, user: '20011004' }, MemberEntryPage)
   expect(started.page.sumInsuredOptions).toHaveLength(count)
   const page = await goOn(started, sale, PlanSelectionPage)
-  page.edit()
-  expect(page.insurenceAmtToShow(page.tempMemberArray[0])).toHaveLength(count)
+  page.change.edit()
+  expect(page.change.insurenceAmtToShow(page.change.members[0])).toHaveLength(count)
 })
 
 test.each([
@@ -174,7 +172,7 @@ test.each([
   const faultsToCome = [undefined, fault]
   faults.set(enquiry, () => faultsToCome.shift())
   const page = await openPremiums()
-  await until(() => page.incomplete)
+  await until(() => page.pricing.incomplete)
   expect(page).toMatchObject({
     serviceResponsePopup: false,
     serviceMessage: message,
@@ -184,26 +182,26 @@ test.each([
 
   page.selectSumInsured(page.cardsOnShow[0])
   page.buyPopUpOpen()
-  expect(page.buyPopup).toBe(true)
+  expect(page.buyer.open).toBe(true)
 
   await page.loadDisplayMemberData()
   expect(titles(page)).toEqual(['3L', '5L', '10L'])
-  expect(page).toMatchObject({ incomplete: false, insuranceDetailsToSend: undefined })
+  expect(page).toMatchObject({ pricing: { incomplete: false }, insuranceDetailsToSend: undefined })
 })
 
 test('after a member was removed, no premium of the former family can be bought, priced anew or not', async () => {
   const { faults, sent, toasts, openPremiums } = await agentWith('HKF', family)
   const page = await openPremiums()
   page.selectSumInsured(page.cardsOnShow[2])
-  page.edit()
-  page.removeMember(page.tempMemberArray[2])
+  page.change.edit()
+  page.change.removeMember(page.change.members[2])
   expect(page.membersInsured).toHaveLength(3)
 
   faults.set(enquiry, { ReturnCode: '500', ReturnMsg: 'Not today' })
   page.generateQuote()
   await until(() => !page.serviceResponsePopup)
   page.buyPopUpOpen()
-  expect(page).toMatchObject({ cards: [], insuranceDetailsToSend: undefined, buyPopup: false })
+  expect(page).toMatchObject({ cards: [], insuranceDetailsToSend: undefined, buyer: { open: false } })
 
   faults.clear()
   await page.loadDisplayMemberData()
@@ -213,9 +211,9 @@ test('after a member was removed, no premium of the former family can be bought,
       .Risk.BeneficiaryDetails.map(({ Relation }: any) => Relation),
   ).toEqual(['SELF', 'SPOU'])
 
-  page.edit()
-  page.removeMember(page.tempMemberArray[1])
-  expect(page.tempMemberArray).toHaveLength(2)
+  page.change.edit()
+  page.change.removeMember(page.change.members[1])
+  expect(page.change.members).toHaveLength(2)
   expect(toasts.at(-1)).toEqual('Minimum two beneficiaries are required for FLOATER policy.')
 })
 
@@ -223,14 +221,14 @@ test('another sum of the same plan is only shown, another plan is priced', async
   const { app, sent, openPremiums } = await agentWith('HKF', family)
   const page = await openPremiums()
   const [merrow, superior] = app.data?.Masters.PlanType ?? []
-  page.edit()
-  page.changePlan(merrow.suminsured[1].sicode)
+  page.change.edit()
+  page.change.changePlan(merrow.suminsured[1].sicode)
   page.generateQuote()
   expect(sent(enquiry)).toHaveLength(3)
   expect(titles(page)).toEqual(['3L', '5L', '10L'])
 
-  page.edit()
-  page.changePlan(superior.suminsured[0].sicode)
+  page.change.edit()
+  page.change.changePlan(superior.suminsured[0].sicode)
   page.generateQuote()
   await until(() => titles(page).length === 3)
   expect(titles(page)).toEqual(['15L', '20L', '25L'])
@@ -243,8 +241,8 @@ test.each([
 ])('a family of %s with somebody of %d can change to %d at most', async (type, age, highest) => {
   const { openPremiums } = await agentWith(type, { Self: 36, Spouse: age })
   const page = await openPremiums()
-  page.edit()
-  expect(page.insurenceAmtToShow(page.tempMemberArray[0]).at(-1)?.suminsured).toBe(highest)
+  page.change.edit()
+  expect(page.change.insurenceAmtToShow(page.change.members[0]).at(-1)?.suminsured).toBe(highest)
 })
 
 test('six persons of Health Lunor are insured above ten lakhs only', async () => {
@@ -257,10 +255,10 @@ test('six persons of Health Lunor are insured above ten lakhs only', async () =>
   }
   const page = await openPremiums()
   expect(page.cardsOnShow.map(({ sumInsured }) => Number(sumInsured) > 1e6)).not.toContain(false)
-  page.edit()
-  page.changePlan(low.suminsured[0].sicode)
+  page.change.edit()
+  page.change.changePlan(low.suminsured[0].sicode)
   expect(toasts.at(-1)).toEqual('You can insure maximum 5 members.')
-  expect(page.tempMemberArray[0].insuredCode).toBe(high.suminsured[0].sicode)
+  expect(page.change.members[0].insuredCode).toBe(high.suminsured[0].sicode)
 })
 
 test.each([
@@ -274,8 +272,8 @@ test.each([
     const page = await openPremiums()
     const [classic, platinum] = app.data?.Masters.PlanType_HU ?? []
     const quoteFor = async (...plans: PlanRow[]) => {
-      page.edit()
-      for (const { suminsured } of plans) page.changePlan(suminsured[0].sicode)
+      page.change.edit()
+      for (const { suminsured } of plans) page.change.changePlan(suminsured[0].sicode)
       page.generateQuote()
       await until(() => titles(page).length === 3)
       return [page.membersInsured[2].DeductibleDiscount, page.losesDeductible, sent(lunorEnquiry).length]
@@ -298,8 +296,8 @@ test.each([
   const { page } = await sellUntil(saleFrom(entry), PlanSelectionPage)
   const texts = () => new Set(page.membersInsured.map(({ insuredAmtText }) => insuredAmtText))
   expect(texts()).toEqual(new Set([before]))
-  page.edit()
-  page.changePlan('si001')
+  page.change.edit()
+  page.change.changePlan('si001')
   page.generateQuote()
   expect(texts()).toEqual(new Set([after]))
 })
@@ -312,15 +310,15 @@ test('an individual sees one card a term for each way to pay, and pays for the o
   page.showTab('Monthly')
   expect(page.cardsOnShow.map(({ ptTitle }) => ptTitle)).toEqual(['2', '3'])
 
-  page.edit()
-  const [self, son] = page.tempMemberArray
-  expect(page.insurenceAmtToShow(self).map(({ suminsured }) => suminsured)).toEqual([300000, 500000])
-  page.selectedMemberValue(self, app.data?.Masters.PlanType[0].suminsured[1].sicode ?? '')
-  expect(page.insurenceAmtToShow(son).map(({ suminsured }) => suminsured)).toEqual([300000, 500000])
-  page.selectedMemberValue(son, self.insuredCode)
-  page.selectedMemberValue(self, page.insurenceAmtToShow(self)[0].sicode)
+  page.change.edit()
+  const [self, son] = page.change.members
+  expect(page.change.insurenceAmtToShow(self).map(({ suminsured }) => suminsured)).toEqual([300000, 500000])
+  page.change.selectedMemberValue(self, app.data?.Masters.PlanType[0].suminsured[1].sicode ?? '')
+  expect(page.change.insurenceAmtToShow(son).map(({ suminsured }) => suminsured)).toEqual([300000, 500000])
+  page.change.selectedMemberValue(son, self.insuredCode)
+  page.change.selectedMemberValue(self, page.change.insurenceAmtToShow(self)[0].sicode)
   expect(son.insuredCode).toBe(self.insuredCode)
-  page.selectedMemberValue(self, page.insurenceAmtToShow(self)[1].sicode)
+  page.change.selectedMemberValue(self, page.change.insurenceAmtToShow(self)[1].sicode)
   page.generateQuote()
   await until(() => page.cardsOnShow.length)
   expect(sent(enquiry)[1].Risk.BeneficiaryDetails.map((row: any) => row.SumInsured)).toEqual([500000, 300000])

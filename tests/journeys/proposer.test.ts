@@ -130,7 +130,7 @@ test('for another buyer, everybody and the nominee are entered anew, once', asyn
   Object.assign(page.memberDetails[0], { nominee: 'Ravi Rao', NomineeRelation: 'Brother' })
   page.onBackClick()
   const premiums = await front(app, PlanSelectionPage)
-  premiums.contact = { ...premiums.contact, name: 'Ravi Iyer' }
+  premiums.buyer.contact = { ...premiums.buyer.contact, name: 'Ravi Iyer' }
   premiums.proceedMemberDetailsPage()
   await phone.browser.press('Verify', { name: 'Ravi Iyer', gender: 'M' })
   const again: ProposerPage = await front(app, ProposerPage)
@@ -199,7 +199,7 @@ test('the photo stays after a cancelled second one, and is not shown for the nex
   page.onBackClick()
   const premiums = await front(app, PlanSelectionPage)
   const next = async (name: string) => {
-    premiums.contact = { ...premiums.contact, name }
+    premiums.buyer.contact = { ...premiums.buyer.contact, name }
     premiums.proceedMemberDetailsPage()
     await phone.browser.press('Verify', { name })
     const { photo } = await front(app, ProposerPage)

@@ -84,15 +84,15 @@ test('who buys needs a number that somebody has, who only gets the quote does no
   const contact = { name: 'Asha Rao', email: 'asha@example.in' }
   for (const mobile of ['5876543210', '9000000000']) {
     page.buyPopUpOpen()
-    page.contact = { ...contact, mobile }
+    page.buyer.contact = { ...contact, mobile }
     await page.proceedMemberDetailsPage()
     expect(toasts.pop()).toBe('Please enter valid mobile number')
     page.buyPopUpOpen({ sharing: true })
-    page.contact = { ...contact, mobile }
+    page.buyer.contact = { ...contact, mobile }
     await page.sendEMailSMS()
   }
   expect(toasts).toEqual(['Please enter valid mobile no'])
-  expect([page.sentTo?.mobile, app.nav.top]).toEqual(['9000000000', page])
+  expect([page.buyer.sentTo?.mobile, app.nav.top]).toEqual(['9000000000', page])
 })
 
 test.each(['Y', 'N'])('a quick quote goes on with its co-payment: waived, %s', async waived => {
@@ -135,7 +135,7 @@ test('a spouse leaves with the marriage, and the policy is for one', async () =>
 test('a whole family is still quoted by dates of birth, once its zone is known', async () => {
   const { app, toasts } = await startApp({ now: '2026-12-22' })
   await until(() => app.store.get('hor_premium_zone_1'), 'the zones')
-  app.service.HOR_Add.zone = '1'
+  app.session.sale.members[0].pincode = '400001'
   await app.nav.push('QbGetQuickQuotePage')
   const page = await front(app, QbGetQuickQuotePage)
   page.selectFamilyInsuredSum('si002')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { computed } from 'vue'
+import { computed, ref } from 'vue'
 import { LoginPage } from '../../src/agent/LoginPage'
 import type { App } from '../../src/app/app'
 import type { MemberForm } from '../../src/kits/member-entry/form'
@@ -241,11 +241,11 @@ test.each([
 
 test('choices beside the premiums price anew, and members can be taken out until two are left', async () => {
   const { app, toasts } = await startApp({ now: '2026-12-22' })
-  let share = '1'
+  const share = ref('1')
   class OtherQuotePage extends QuickQuoteResultPage {
     override readonly definition: QuickQuoteDefinition = {
       ...reriro,
-      yearly: members => members.length * 100 * Number(share),
+      yearly: members => members.length * 100 * Number(share.value),
       termRule: { ...usualTerms, oneYear: true },
       series: everySum,
       removesMembers: true,
@@ -254,9 +254,9 @@ test('choices beside the premiums price anew, and members can be taken out until
         {
           label: 'Share',
           choices: ['1', '2'],
-          read: () => share,
+          read: () => share.value,
           write(_, code) {
-            share = code
+            share.value = code
           },
         },
       ],
@@ -272,9 +272,9 @@ test('choices beside the premiums price anew, and members can be taken out until
   page.controls[0].choose('2')
   expect(shown.value).toEqual([1, '2', 708])
 
-  page.edit()
+  page.change.edit()
   toasts.length = 0
-  for (const member of page.tempMemberArray.slice(1)) page.removeMember(member)
+  for (const member of page.change.members.slice(1)) page.change.removeMember(member)
   expect(toasts).toEqual(['Minimum two beneficiaries are required for FLOATER policy.'])
   page.generateQuote()
   expect(shown.value).toEqual([1, '2', 472])
@@ -311,8 +311,8 @@ test('a quick quote for lower sums has no covers of the higher ones, which come 
   const page = await front(app, QuickQuoteResult)
   const before = page.cards[0].pay
   const insureFor = (sum: string) => {
-    page.edit()
-    for (const member of page.tempMemberArray) page.selectedMemberValue(member, sum)
+    page.change.edit()
+    for (const member of page.change.members) page.change.selectedMemberValue(member, sum)
     page.generateQuote()
     return page.cards[0].pay
   }
@@ -331,8 +331,8 @@ test.each(['QuickQuotePage', 'QuickQuoteLunorPage'])(
     await quote(app, false, couple, '10000')
     const page = await front(app, QuickQuoteResult)
     const priceFor = (...sums: string[]) => {
-      page.edit()
-      for (const sum of sums) page.selectedMemberValue(page.tempMemberArray[0], sum)
+      page.change.edit()
+      for (const sum of sums) page.change.selectedMemberValue(page.change.members[0], sum)
       page.generateQuote()
       return [page.cards[0].pay, page.withoutDeductible]
     }

@@ -9,6 +9,8 @@ import { OtpPasswdPage } from '../../src/agent/OtpPasswdPage'
 import { StafBankDeatailBancaPage } from '../../src/agent/StafBankDeatailBancaPage'
 import { ViewProfilePage } from '../../src/agent/ViewProfilePage'
 import { AppService } from '../../src/core/AppService'
+import { membersArrayFunction } from '../../src/core/members'
+import { sell } from '../../src/kits/quick-quote/sell'
 import { logIn, signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
@@ -297,16 +299,19 @@ test.each([
 ])('a quick quote and remember-me %j: %s follows sign-in', async (remember, name, note) => {
   const { app } = await startApp()
   await front(app, LoginPage)
-  const preLoginQuickQuoteData = [[{ code: 'SELF', title: 'Self' }], [], []]
+  const quoted = membersArrayFunction([{ code: 'SELF', title: 'Self' }])
   await app.nav.push('ProductLandingPage')
-  await app.nav.push('LoginPage', { preLoginQuickQuote: true, preLoginQuickQuoteData })
+  sell(app, 'BuyPage', () => {
+    app.session.sale.quoted = quoted
+  })
+  await until(() => app.nav.top?.params && 'buyPage' in app.nav.top.params)
   const login = await front(app, LoginPage)
   login.keepSignedIn = remember
   expect(login.quoteNote).toContain(note)
   await logIn(app, '20011001', { remember })
   await until(() => app.nav.topName === name)
   if (remember) return
-  expect(app.nav.top?.params).toMatchObject({ preLoginData: preLoginQuickQuoteData })
+  expect(app.session.sale.quoted).toEqual(quoted)
   app.nav.top?.onBackClick()
   expect(app.nav.topName).toBe('ProductLandingPage')
 })
@@ -318,13 +323,13 @@ test('a sub-agent signs in and goes on under the code of an agent', async () => 
   secrets.set('userData', 'of another user')
   await login.ProceedLogin()
   expect(toasts.at(-1)).toBe('Please enter the agent code.')
-  app.session.set('familySumAmtQQ', 'si002')
+  app.session.sale.coPaymentVal = 'Y'
   login.agentCode = '20011003'
   await login.ProceedLogin()
   expect(toasts.at(-1)).toBe('You cannot go on with this agent code.')
   expect([app.session.get('UserId'), secrets.get('userData')]).toEqual([undefined, 'of another user'])
   // A quick quote that led here goes on once the code is right.
-  expect(app.session.get('familySumAmtQQ')).toBe('si002')
+  expect(app.session.sale.coPaymentVal).toBe('Y')
   login.agentCode = '20011001'
   await login.ProceedLogin()
   await front(app, LandingScreenPage)

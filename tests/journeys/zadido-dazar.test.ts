@@ -17,8 +17,8 @@ test('a cover that was chosen for a higher sum goes with it, and the agent is to
   expect(await priced()).toEqual(['300000, 500000', '300000, 500000', '0, 500000'])
   toasts.length = 0
 
-  page.edit()
-  page.changePlan('si001')
+  page.change.edit()
+  page.change.changePlan('si001')
   page.generateQuote()
   expect(toasts).toEqual([expect.stringMatching('have been taken out')])
   expect(await priced()).toEqual(['300000, 0', '300000, 0', '0, 0'])
@@ -31,9 +31,9 @@ test('of a father and his daughter nobody can leave, since both are needed for a
     { ...kiran, title: 'Daughter' },
   ]
   const { page, toasts } = await sellUntil({ ...sale, members }, PlanSelectionPage)
-  page.edit()
+  page.change.edit()
   toasts.length = 0
-  page.removeMember(page.tempMemberArray[1])
+  page.change.removeMember(page.change.members[1])
   expect(toasts).toEqual(['Minimum two beneficiaries are required for FLOATER policy.'])
 })
 

@@ -46,8 +46,8 @@ test('what a family cannot have any more is neither counted nor priced', async (
   const { app } = started
   const memory = app.ofSale(HealthYRVService)
   expect(memory.covers.OptionalCover).toMatchObject({ MaternityBenefit: '50000', AccompanyingPerson: '500' })
-  const [self] = started.page.membersInsured
-  const alone = await app.nav.push('BuyYrvCoverPage', { displayMembers: [self] })
+  app.session.sale.members = started.page.membersInsured.slice(0, 1)
+  const alone = await app.nav.push('BuyYrvCoverPage')
   ;(alone as CoverBuilder).proceedClick()
   expect(memory.covers.OptionalCover).toMatchObject({ MaternityBenefit: '', AccompanyingPerson: '' })
 })
@@ -81,8 +81,8 @@ test('what was chosen stays after one page back and on again, but for those who 
 test('a cover goes with the person whom it was for, unless too few are left', async () => {
   const { page, app, requests, toasts } = await sellUntil(sale, PlanSelectionPage)
   const withoutSpouse = () => {
-    page.edit()
-    page.removeMember(page.tempMemberArray[1])
+    page.change.edit()
+    page.change.removeMember(page.change.members[1])
     page.generateQuote()
     return page.membersInsured.length
   }
@@ -110,8 +110,8 @@ test('a cover goes with the person whom it was for, unless too few are left', as
 test('beside the premiums only sums of the same plan are on offer', async () => {
   const started = await sellUntil(sale, PlanSelectionPage)
   const { page } = started
-  page.edit()
-  const plans = page.insurenceAmtToShow(page.tempMemberArray[0]).map(({ title }) => title)
+  page.change.edit()
+  const plans = page.change.insurenceAmtToShow(page.change.members[0]).map(({ title }) => title)
   expect(new Set(plans)).toEqual(new Set(['Medi']))
 })
 

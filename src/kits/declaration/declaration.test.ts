@@ -50,7 +50,8 @@ test.each<[string, Answers, (string | undefined)[], { saved: boolean; emailed: b
   Object.assign(mother, { SumInsured: '', medicalDeclaration: true, medicalDeclarationCover: false })
   const Request = { BeneficiaryDetails: { Member: [] as unknown[] } }
   const card = { Request, CalculatedServiceResp: { PremWithServTax: '5000' } } as PlanCard
-  Object.assign(app.session.sale.purchase, { members: memberDetails, card })
+  app.session.sale.members = memberDetails
+  app.session.sale.purchase.card = card
   const page = new TestDeclaration(app, {})
   app.nav.show(page)
   expect([illness, cover].map(question => page.answerOf(spouse, question))).toEqual(shown)

@@ -1,17 +1,11 @@
 import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
-import { Purchase } from '../../core/sale'
 import type { SumInsuredOption } from '../../core/sums'
 import { deductibles } from '../quoting/deductibles'
-import { isThirdPlan, sumOptions, sumsSold } from '../quoting/product'
+import { chosenCover, isThirdPlan, sumOptions, sumsSold } from '../quoting/product'
+import { takeOutProposer, unmarkBuyer } from '../quoting/start-again'
 import type { MemberEntryDefinition } from './definition'
-import { insured, memberCards, withQuoted } from './members'
-
-export interface MemberEntryParams {
-  /** A quote made before signing in; its members come first. */
-  preLoginData?: MemberCard[][]
-  preLoginQuickQuoteData?: MemberCard[][]
-}
+import { mark, memberCards, placesFor, titleAmong } from './members'
 
 /** For a sum that is not sold without a medical examination. */
 export const UNDERWRITING =
@@ -28,50 +22,86 @@ export function nearSelf(options: SumInsuredOption[], self?: MemberCard): SumIns
 }
 
 /** The kind of policy, the people it can insure and the sums that it can insure them for. */
-export abstract class CoverPage extends ServicePage<MemberEntryParams> {
+export abstract class CoverPage extends ServicePage {
   abstract readonly definition: MemberEntryDefinition
 
+  protected readonly sale = this.app.session.sale
   protected chosenType = ''
-  /** A card for each person who can be insured. */
+  /** How many were insured when the type of the policy was changed. */
+  private unselected?: number
+  /** A card for each person who can be insured: those of the sale, and empty ones. */
   membersShow: MemberCard[] = []
-  /** The family's sum insured and deductible, on a floater. */
-  familySlide = ''
-  selectdeductSumInsured = '0'
+  /** Everybody's habits in words, which tell them apart here. The review writes others. */
+  private habits: [MemberCard, Pick<MemberCard, 'smokingText' | 'tobbaccoText'>][] = []
+  /** What a family shall have, before anybody is insured. */
+  private wished = { sum: '', deductible: '0' }
 
   override load() {
-    const { individual, floater } = this.definition.policyTypes
-    this.startAs(this.quoted[0]?.PolicyType === individual ? individual : floater)
-    const { session } = this.app
-    const hasSum = !this.isQuickQuote && this.sums === 'one' && session.get('familysumQQ') === 'true'
-    if (!hasSum) return
-    this.selectFamilyInsuredSum(session.get('familySumAmtQQ') ?? '')
-    // It belongs to this quote, and so does what there is to say about it.
-    session.set('familysumQQ', '')
+    const { sale, definition } = this
+    const { individual, floater } = definition.policyTypes
+    const [self] = sale.insured
+    const [quoted] = sale.quoted
+    this.startAs((self ?? quoted)?.PolicyType === individual ? individual : floater)
+    if (!self && quoted && this.sums === 'one') this.selectFamilyInsuredSum(quoted.insuredCode)
   }
 
-  /** Whom the quote was for that goes on here, the proposer first. */
-  protected get quoted(): MemberCard[] {
-    return (this.params.preLoginQuickQuoteData ?? this.params.preLoginData)?.[0] ?? []
+  /** Persons may have been taken out on the pages after this one. */
+  override enter() {
+    for (const [card, texts] of this.habits) Object.assign(card, texts)
+    unmarkBuyer(this.sale.members[0])
+    this.place()
   }
 
-  /** The same person in that quote. */
+  override leave() {
+    this.habits = this.membersInsured.map(card => {
+      const { smokingText, tobbaccoText } = card
+      return [card, { smokingText, tobbaccoText }]
+    })
+  }
+
+  /** The same person in the quick quote that goes on here. */
   quotedAs(card: MemberCard): MemberCard | undefined {
     const isRelated = ({ code }: MemberCard) => code === card.code
-    return this.quoted.filter(isRelated)[this.membersShow.filter(isRelated).indexOf(card)]
+    return this.sale.quoted.filter(isRelated)[this.membersShow.filter(isRelated).indexOf(card)]
   }
 
-  private startAs(type: string, unselected?: number) {
-    const { app, definition } = this
+  private startAs(type: string) {
     this.chosenType = type
     // One sum for all stands under both types, and so does whatever another page asks for.
-    if (!definition.sums) this.familySlide = ''
-    if (definition.sums !== 'none') this.selectdeductSumInsured = '0'
-    // Further relations stay where nobody was insured.
-    const shown = unselected ? [] : this.membersShow.filter(card => card.showFamilyMemberOnScreen)
-    this.membersShow = []
-    const relations = definition.relations(app, this.individual, unselected) ?? []
-    this.membersShow = withQuoted(memberCards(relations, this.emptyCard), this.quoted, this.emptyCard)
-    this.show([...shown, ...this.quoted].map(({ code }) => code))
+    if (!this.definition.sums) this.wished.sum = ''
+    if (this.definition.sums !== 'none') this.wished.deductible = '0'
+    this.place([])
+  }
+
+  /** An empty card for each relation. */
+  protected get empty(): MemberCard[] {
+    const { definition, app, individual, unselected, emptyCard } = this
+    return memberCards(definition.relations(app, individual, unselected) ?? [], emptyCard)
+  }
+
+  /** Puts everybody of the sale into a place, beside these cards, which were not saved yet. */
+  protected place(open = this.membersShow.filter(({ detailsSaved }) => !detailsSaved)) {
+    const { sale, membersShow, empty } = this
+    const [proposer] = sale.members
+    if (!proposer.detailsSaved) Object.assign(proposer, this.emptyCard)
+    // Further relations stay on the page.
+    const shown = [...membersShow.filter(card => card.showFamilyMemberOnScreen), ...sale.quoted]
+    this.arrange(placesFor(empty, [...new Set([...sale.members, ...open])], sale.quoted))
+    this.show(shown.map(({ code }) => code))
+  }
+
+  /** Shows these places. Nominees who are insured go by their titles. */
+  protected arrange(places: MemberCard[]) {
+    const titles = places.map(card => titleAmong(places, card))
+    const renamed = new Map(
+      places.flatMap(({ title, detailsSaved }, i) => (detailsSaved ? [[title, titles[i]]] : [])),
+    )
+    for (const card of this.sale.members)
+      if (card.nomineeInsured)
+        card.NomineeRelation = renamed.get(card.NomineeRelation) ?? card.NomineeRelation
+    for (const [i, card] of places.entries()) card.title = titles[i]
+    mark(places)
+    this.membersShow = places
   }
 
   /** Brings relations onto the page. */
@@ -106,7 +136,7 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
   }
 
   get membersInsured() {
-    return insured(this.membersShow)
+    return this.sale.insured
   }
 
   /** Who quotes on the phone is shown every sum. */
@@ -132,11 +162,33 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
     return deductibles(this.definition.plans?.(this.app) ?? [], code)
   }
 
+  /** The common sum insured: that of the persons, once there are any. */
+  get familySlide() {
+    return this.membersInsured[0]?.insuredCode ?? this.wished.sum
+  }
+  /** What the family pays itself first. */
+  get selectdeductSumInsured() {
+    return this.membersInsured[0]?.DeductibleDiscount ?? this.wished.deductible
+  }
+  set selectdeductSumInsured(deductible) {
+    this.insureAll(this.familySlide, deductible)
+  }
+
+  /** Everybody has the same cover. */
+  protected insureAll(sum: string, deductible = '0') {
+    this.wished = { sum, deductible }
+    for (const card of this.membersInsured) this.insureFor(card, sum, deductible)
+  }
+
+  protected insureFor(card: MemberCard, insuredCode: string, DeductibleDiscount: string) {
+    const option = this.optionOf(insuredCode)
+    const cover = option && chosenCover(this.definition, option, this.individual)
+    Object.assign(card, cover, { DeductibleDiscount })
+  }
+
   selectFamilyInsuredSum(code: string) {
     const option = this.optionOf(code)
-    if (!option || this.isRefused(option)) return
-    this.familySlide = option.sicode
-    this.selectdeductSumInsured = '0'
+    if (option && !this.isRefused(option)) this.insureAll(option.sicode)
   }
 
   /** Tells why a sum cannot be chosen. */
@@ -161,7 +213,16 @@ export abstract class CoverPage extends ServicePage<MemberEntryParams> {
         ok: 'Continue',
       }))
     if (!isAgreed) return
-    this.startAs(type, unselected)
-    this.app.session.sale.purchase = new Purchase()
+    this.unselected = unselected
+    if (unselected) this.takeOutAll()
+    this.startAs(type)
+  }
+
+  /** Nobody is insured any more. */
+  protected takeOutAll() {
+    const { sale, definition } = this
+    for (const card of sale.insured.filter(({ code }) => code !== 'SELF')) sale.remove(card)
+    takeOutProposer(sale.members[0], definition)
+    this.membersShow = []
   }
 }

@@ -1,8 +1,8 @@
 import type { MemberCard } from '../../core/members'
-import { Purchase } from '../../core/sale'
+import { markBuyer, takeOutProposer } from '../quoting/start-again'
 import { formOf } from './form'
 import { MemberFormPage } from './MemberFormPage'
-import { anotherText, isPartner, withAnother, without } from './members'
+import { anotherText, isPartner, withAnother } from './members'
 import { chooseSum } from './quote-checks'
 import { isTheirs } from './relatives'
 
@@ -16,8 +16,8 @@ export abstract class MemberEntryPage extends MemberFormPage {
   fillData(card: MemberCard) {
     if (!this.passes([chooseSum, ...this.definition.tap], card, card.title)) return
     this.editMemberDetails(card)
-    const [quoted] = this.quoted
-    if (card.code !== 'SELF' || !quoted) return
+    const [quoted] = this.sale.quoted
+    if (card.code !== 'SELF' || card.detailsSaved || !quoted) return
     const { memberSmokes, memberTobbacco, marriedStatus } = {
       ...formOf(quoted),
       ...this.definition.entered?.(quoted),
@@ -51,16 +51,21 @@ export abstract class MemberEntryPage extends MemberFormPage {
       this.app.service.showToast({ toast: `First fill details of ${empty.title}`, field: empty.title })
       return false
     }
-    this.membersShow = withAnother(this.membersShow, card, this.emptyCard)
-    return true
+    const fresh = this.empty.find(({ code }) => code === card.code)
+    if (fresh) this.arrange(withAnother(this.membersShow, fresh))
+    return !!fresh
   }
 
   clearMemberDetails(card: MemberCard) {
     if (!card.removeDelete)
       return this.app.service.showToast({ toast: `You cannot delete ${card.title}`, field: card.title })
-    // Somebody else may take the place.
-    this.app.session.sale.purchase = new Purchase()
-    this.membersShow = without(this.membersShow, card, this.emptyCard, this.definition.selfOptional)
+    const { sale, definition } = this
+    const quoted = this.quotedAs(card)
+    sale.quoted = sale.quoted.filter(person => person !== quoted)
+    if (card.code !== 'SELF') sale.remove(card)
+    else if (definition.selfOptional) takeOutProposer(card, definition)
+    else this.takeOutAll()
+    this.place()
   }
 
   /** Further relations: 1 asks which, 2 gives up, 3 shows the ticked ones. */
@@ -76,18 +81,32 @@ export abstract class MemberEntryPage extends MemberFormPage {
     if (!this.passes(this.definition.proceed)) return
     // The proposer's answers may have changed since the others were entered.
     if (!this.membersInsured.every(card => this.passes(this.definition.tap, card, card.title))) return
-    const displayMembers = this.membersInsured
-    // The type and the common sum may have changed since a member was saved.
-    for (const card of displayMembers) {
-      card.PolicyType = this.PolicyTypeSelected
-      if (this.sums !== 'own') this.insureFor(card, this.familySlide, this.selectdeductSumInsured)
-    }
-    this.app.session.setRecord('quickQuoteMembersDetails', displayMembers)
-    await this.openNext(displayMembers)
+    if (!(await this.isEverybodyThere())) return
+    const [proposer] = this.sale.members
+    if (!proposer.detailsSaved) markBuyer(proposer, this.membersInsured)
+    await this.openNext()
+  }
+
+  /** Nobody of a quick quote leaves without a word. */
+  private async isEverybodyThere() {
+    const { sale, app } = this
+    const missing = this.membersShow.filter(card => !card.detailsSaved && this.quotedAs(card))
+    if (!missing.length) return true
+    const titles = missing.map(({ title }) => title).join(', ')
+    const isAgreed = await app.ui.confirm({
+      title: 'Missing details',
+      message: `The quick quote was for ${titles} too. To insure them, please enter their details.`,
+      cancel: 'Enter details',
+      ok: `Go on without ${titles}`,
+      cautious: true,
+    })
+    const waiting = missing.map(card => this.quotedAs(card))
+    if (isAgreed) sale.quoted = sale.quoted.filter(card => !waiting.includes(card))
+    return isAgreed
   }
 
   /** The page with the premiums, or with further covers. */
-  protected openNext(displayMembers: MemberCard[]) {
-    return this.app.nav.push(this.definition.next, { displayMembers })
+  protected openNext() {
+    return this.app.nav.push(this.definition.next)
   }
 }

@@ -4,7 +4,6 @@ import type { AgeBand } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
 import { asRefusal, type Fault, refusalOf } from '../../core/refusals'
-import { chosenCover } from '../quoting/product'
 import { ageRefusal, type Person, yearsOf } from './ages'
 import { buildOf } from './bmi'
 import { CoverPage } from './CoverPage'
@@ -12,7 +11,7 @@ import type { Check } from './check'
 import { usualDates } from './dates'
 import { formOf, type MemberForm, usualAnswers } from './form'
 import { heightOf, heights } from './height'
-import { marked } from './members'
+import { mark, ranked } from './members'
 
 /** Asks for the details of one person. They reach the card when they are saved. */
 export abstract class MemberFormPage extends CoverPage {
@@ -119,19 +118,22 @@ export abstract class MemberFormPage extends CoverPage {
     this.app.service.refuseEntry(this.form, 'enteredHeight', 'Please enter valid height')
   }
 
+  /** From here on the person is insured, on every page of the sale. */
   protected saveMemberData(card: MemberCard) {
-    const { form, definition } = this
+    const { form, definition, sale } = this
+    if (this.sums === 'own') this.insureFor(card, form.slide, form.selectdeductSumInsured)
+    else this.insureFor(card, this.familySlide, this.selectdeductSumInsured)
     Object.assign(card, {
       detailsSaved: true,
-      PolicyType: this.PolicyTypeSelected,
       ...this.agedAs(form.memberAge),
       ...(definition.bmi && buildOf(definition.bmi, form, this.years)),
       ...usualAnswers(form, definition.statuses),
       ...definition.answers?.(form),
     })
-    if (this.sums === 'own') this.insureFor(card, form.slide, form.selectdeductSumInsured)
-    else this.insureFor(card, this.familySlide, this.selectdeductSumInsured)
-    marked(this.membersShow)
+    const others = this.membersShow.filter(({ code, detailsSaved }) => code !== 'SELF' && detailsSaved)
+    sale.members = [sale.members[0], ...ranked(others)]
+    for (const insured of sale.insured) insured.PolicyType = this.PolicyTypeSelected
+    mark(this.membersShow)
   }
 
   private agedAs(age: string): Partial<MemberCard> {
@@ -139,12 +141,6 @@ export abstract class MemberFormPage extends CoverPage {
     if (!band) return { age, ageText: getCorrectAge(age, now()) }
     const { title, min, max } = band
     return { age, ageText: `${title} years`, min, max }
-  }
-
-  protected insureFor(card: MemberCard, insuredCode: string, DeductibleDiscount: string) {
-    const option = this.optionOf(insuredCode)
-    const cover = option && chosenCover(this.definition, option, this.individual)
-    Object.assign(card, cover, { DeductibleDiscount })
   }
 
   /** High sums are not sold with one. */

@@ -24,8 +24,6 @@ export interface MemberEntryDefinition extends QuotedProduct {
   selfOptional?: true
   /** Every child can be taken out and offers another, and the agent is told which one comes first; absent: only the last. */
   tellsOrder?: true
-  /** How a card starts where it differs. */
-  card?: Partial<MemberCard>
   /**
    * The sums that a person can choose; without `self`, the proposer. Absent: before sign-in any, after it those
    * of `nearSelf`.

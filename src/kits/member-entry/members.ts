@@ -28,82 +28,56 @@ export const pictureOf = ({ title, imgUrl }: MemberCard) =>
 
 /** An empty card for each relation, with what a product starts them with. */
 export const memberCards = (relations: MasterRow[], start: Partial<MemberCard>): MemberCard[] =>
-  marked(
-    membersArrayFunction(relations).map(card => ({
-      ...card,
-      popupType: repeatable[card.code] ? '2' : '1',
-      showDependent: isChild(card.code),
-      ...start,
-    })),
-  )
+  membersArrayFunction(relations).map(card => ({
+    ...card,
+    popupType: repeatable[card.code] ? '2' : '1',
+    showDependent: isChild(card.code),
+    ...start,
+  }))
 
-/** The saved cards: the proposer, the partner, then the others as they stand on the page. */
-export function insured(cards: MemberCard[]): MemberCard[] {
+/** The persons in their order: the proposer, the partner, then the others as they stand on the page. */
+export function ranked(cards: MemberCard[]): MemberCard[] {
   const rank = ({ code }: MemberCard) => (code === 'SELF' ? 0 : isPartner(code) ? 1 : 2)
-  return cards.filter(({ detailsSaved }) => detailsSaved).sort((a, b) => rank(a) - rank(b))
+  return [...cards].sort((one, other) => rank(one) - rank(other))
 }
 
-/** The cards with one more of this card's relation, after the last of them. */
-export function withAnother(
-  cards: MemberCard[],
-  { code }: MemberCard,
-  start: Partial<MemberCard>,
-): MemberCard[] {
-  const relation = cards.filter(card => card.code === code)
-  const next = cards.indexOf(relation[relation.length - 1]) + 1
-  const { title, first } = repeatable[code]
-  relation[0].title = first
-  const another = { ...emptied(relation[0], start), title: `${title}${relation.length + 1}` }
-  return marked([...cards.slice(0, next), another, ...cards.slice(next)])
-}
+const isRelated =
+  ({ code }: MemberCard) =>
+  (card: MemberCard) =>
+    card.code === code
 
-/** The cards with one for everybody who was quoted. */
-export const withQuoted = (cards: MemberCard[], quoted: MemberCard[], start: Partial<MemberCard>) =>
-  quoted.reduce((shown, { code }, i) => {
-    const isRelated = (card: MemberCard) => card.code === code
-    const relation = shown.filter(isRelated)
-    const { length: needed } = quoted.slice(0, i + 1).filter(isRelated)
-    return relation.length && relation.length < needed ? withAnother(shown, relation[0], start) : shown
-  }, cards)
+/**
+ * The places of a page: whoever is known already, and an empty card for whom else the agent wants to enter. Each
+ * relation has at least one, and as many as a quick quote was for.
+ */
+export const placesFor = (empty: MemberCard[], known: MemberCard[], quoted: MemberCard[]) =>
+  empty.flatMap(card => {
+    const own = known.filter(isRelated(card))
+    const missing = Math.max(1, quoted.filter(isRelated(card)).length) - own.length
+    return [...own, ...Array.from({ length: Math.max(0, missing) }, () => ({ ...card }))]
+  })
 
-/** The cards once a member is not insured any more. Most products insure nobody without the proposer. */
-export function without(
-  cards: MemberCard[],
-  member: MemberCard,
-  start: Partial<MemberCard>,
-  selfOptional = false,
-): MemberCard[] {
-  if (member.code === 'SELF' && !selfOptional) return marked(cards.map(card => emptied(card, start)))
-  const position = cards.indexOf(member)
-  const isRelated = ({ code }: MemberCard) => code === member.code
-  const isLeft = insured(cards.slice(0, position)).some(isRelated)
-  return marked([
-    ...cards.slice(0, position),
-    ...(isLeft ? [] : [emptied(member, start)]),
-    ...cards.slice(position + 1).filter(card => !isRelated(card)),
-  ])
+/** The places with an empty card after all others of its relation. */
+export function withAnother(cards: MemberCard[], empty: MemberCard) {
+  const next = cards.findLastIndex(isRelated(empty)) + 1
+  return [...cards.slice(0, next), empty, ...cards.slice(next)]
 }
 
 /** Of several of a relation, only the newest can be removed, and only the last offers another. */
-export function marked(cards: MemberCard[]): MemberCard[] {
-  cards.forEach((card, i) => {
-    const later = cards.slice(i + 1).filter(({ code }) => code === card.code)
-    card.removeDelete = !insured(later).length
+export function mark(cards: MemberCard[]) {
+  for (const [i, card] of cards.entries()) {
+    const later = cards.slice(i + 1).filter(isRelated(card))
+    card.removeDelete = !later.some(({ detailsSaved }) => detailsSaved)
     card.showAddAnotherBtn = card.code in repeatable && !later.length
-  })
-  return cards
+  }
 }
 
-/** Nothing of a former person stays behind for the next. */
-function emptied(card: MemberCard, start: Partial<MemberCard>): MemberCard {
-  const { popupType, showDependent, imgUrl, showFamilyMemberOnScreen, memberSelectedOnAddmember } = card
-  return {
-    ...membersArrayFunction([card])[0],
-    ...start,
-    popupType,
-    showDependent,
-    imgUrl,
-    showFamilyMemberOnScreen,
-    memberSelectedOnAddmember,
-  }
+/** What a card is called among these: several of a relation have numbers. Somebody alone keeps the name. */
+export function titleAmong(cards: MemberCard[], card: MemberCard): string {
+  const alike = cards.filter(isRelated(card))
+  const relation = repeatable[card.code]
+  if (!relation || (alike.length === 1 && card.detailsSaved)) return card.title
+  const place = alike.indexOf(card)
+  if (place) return `${relation.title}${place + 1}`
+  return alike.length > 1 ? relation.first : relation.title
 }

@@ -16,11 +16,13 @@ export interface PayingDefinition extends MoneyDefinition {
 /** Takes the money for a proposal. */
 export abstract class PayingPage extends MoneyPage<PayingParams> {
   abstract override readonly definition: PayingDefinition
-  protected readonly purchase = this.app.session.sale.purchase
+  private readonly sale = this.app.session.sale
+  /** Whoever else buys meanwhile pays for a premium of his own. */
+  protected readonly purchase = this.sale.purchase
 
   /** The proposer first. */
   get memberDetails() {
-    return this.purchase.members
+    return this.sale.members
   }
   get planCardDetails() {
     return this.purchase.card

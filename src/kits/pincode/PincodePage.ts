@@ -14,34 +14,54 @@ export abstract class PincodePage extends ServicePage {
   static override view = () => import('./PincodeView.vue')
   abstract readonly definition: PincodeDefinition
 
-  readonly home = { pincode: '', city: '', state: '', zone: '' }
+  /** The proposer's own card: there is no second address. */
+  readonly home = this.app.session.sale.members[0]
   protected readonly lookup = new PincodeLookup(this.app, true)
+  /** The pincode whose zone was asked last. */
+  private asked = ''
 
+  get zone() {
+    return this.lookup.zone
+  }
   /** Whether the zone of the pincode in the field is known. */
   get isPinValid() {
     return this.lookup.status === 'known' && !!this.home.city
   }
 
+  override load() {
+    this.home.pincode ??= ''
+  }
+
+  /** Another one may have been entered on the proposer page. */
+  override enter() {
+    const { home, lookup, asked } = this
+    if (home.city) lookup.remember(home)
+    if (home.pincode && home.pincode !== asked) this.changePinCode()
+  }
+
+  override leave() {
+    this.lookup.dropHalf(this.home)
+  }
+
   /** After each change of the pincode. */
   async validatePinCode() {
     refuseZero(this.app, this.home)
-    if (this.home.pincode.length === 6) this.app.phone.keyboard.hide()
+    if (this.home.pincode?.length === 6) this.app.phone.keyboard.hide()
     await this.changePinCode()
   }
 
   protected async changePinCode() {
-    const { home, lookup, app } = this
+    const { home, lookup } = this
+    this.asked = home.pincode ?? ''
     const refusal = await lookup.stateCityService(home)
-    if (refusal || lookup.status === 'failed') return this.refuse(refusal)
-    const { pincode, city, state } = home
-    if (this.isPinValid) Object.assign(app.service.HOR_Add, { pincode, city, state })
+    if (refusal || lookup.status === 'failed') this.refuse(refusal)
   }
 
   /** Says what is missing, or looks a pincode up once more whose zone is not known. */
   async proceedButtonClick() {
-    const { length } = this.home.pincode
-    if (length < 6) {
-      const toast = length ? 'Please enter 6 digit pincode' : 'Please enter your pincode to proceed'
+    const { pincode = '' } = this.home
+    if (pincode.length < 6) {
+      const toast = pincode ? 'Please enter 6 digit pincode' : 'Please enter your pincode to proceed'
       return this.app.service.showToast({ toast, field: 'pincode' })
     }
     if (!this.isPinValid) await this.changePinCode()

@@ -1,64 +1,215 @@
+import { figure } from '../../core/amounts'
 import { removeSalutationCKYC } from '../../core/checks'
-import { isInsured, type MemberCard } from '../../core/members'
+import { writeEmail } from '../../core/members'
 import type { PlanCard } from '../../core/records'
+import { isSameName } from '../../core/words'
+import type { Refusal } from '../../ui/ui'
 import { isAsPriced } from '../proposal/priced'
-import { type CkycResult, datesAgree, followKycPage, kycAddress, registryResult } from './kyc'
-import { takeCorrections } from './purchase'
-import { QuotePage } from './QuotePage'
+import { SavingPage } from '../proposal/SavingPage'
+import { startAgain } from '../quoting/start-again'
+import { BuyerForm } from './BuyerForm'
+import { isSameOffer } from './cards'
+import { type Contact, contactRefusal, tidyContact } from './contact'
+import type { BuyingDefinition } from './definition'
+import type { CkycResult } from './kyc'
+import { questionOf } from './question'
+import { RegistryCheck } from './RegistryCheck'
+import { sendQuote } from './sharing'
 
-export interface BuyingParameters {
-  /** The insured members, the proposer first. */
-  displayMembers: MemberCard[]
-}
+/** Sells a premium: to whom the form names, and the registry knows. */
+export abstract class BuyingPage<Params extends object = object> extends SavingPage<Params> {
+  readonly kind = 'quote'
+  abstract override readonly definition: BuyingDefinition
 
-/** Sells the chosen premium: KYC check and first save of the proposal. */
-export abstract class BuyingPage<
-  Params extends BuyingParameters = BuyingParameters,
-> extends QuotePage<Params> {
-  /** Hidden while true. */
-  ProposalDatePopup = true
+  /** Every premium of the members as they are insured now. */
+  cards: PlanCard[] = []
+  /** The chosen premium. */
+  insuranceDetailsToSend?: PlanCard
+  readonly buyer = new BuyerForm(this.app)
+  readonly registry = new RegistryCheck(this.app, answer => this.refuse(answer))
+  /** The notice that instalments cannot be bought: hidden while true. */
+  SIPopup = true
+  /** The question that the premiums on show answer. */
+  private pricedFor = ''
 
-  /** The agent has been on the proposer page, and came back for another premium. */
-  protected hasReturned = false
+  get membersInsured() {
+    return this.sale.insured
+  }
 
-  override load() {
-    this.membersInsured = this.params.displayMembers
+  /** Prices the members anew, once `asks` has noted for whom. */
+  abstract loadDisplayMemberData(): unknown
+
+  /** What the premiums depend on, beside sums and covers. */
+  protected get question() {
+    return questionOf(this.definition, this.sale.members)
+  }
+
+  /** From here on the quotation is for the members as they are now. No earlier premium outlives this. */
+  protected asks() {
+    this.dropChoice()
+    this.cards = []
+    this.pricedFor = this.sale.asked = this.question
+  }
+
+  /** Whether the premiums on show are for the members as they are now, and so is the quotation. */
+  protected get isCurrent() {
+    const { question, pricedFor, sale } = this
+    return pricedFor === question && sale.asked === question
+  }
+
+  override enter() {
+    super.enter()
+    if (!this.isCurrent) this.priceAnew()
   }
 
   /** With what was entered on the proposer page, and ready to go on again. */
   protected override comeBack() {
-    const { purchase } = this.sale
-    const [{ proposerName: name = '', proposerEmail: email = '', mobile = '' }] = purchase.members
-    this.hasReturned = true
-    takeCorrections(this.membersInsured, purchase)
-    this.keepContact({ name, email, mobile })
+    const { sale, buyer, membersInsured } = this
+    const { purchase } = sale
+    const [{ proposerName: name = '', proposerEmail: email = '', mobile = '' }] = sale.members
+    buyer.keep({ name, email, mobile })
     purchase.buyer = name
-    if (!isAsPriced(purchase.card, this.membersInsured)) return this.dateChanged()
-    this.selectSumInsured(purchase.card)
+    if (this.isCurrent) this.chooseAgain(purchase.card)
+    else if (!isAsPriced(purchase.card, membersInsured))
+      this.app.service.showToast('A date of birth has changed, and the premiums with it.')
+  }
+
+  private chooseAgain(card: PlanCard) {
+    this.selectSumInsured(card)
     if (!this.definition.staysClosed) this.buyPopUpOpen()
   }
 
-  /** The premiums were worked out for another date of birth than the proposer page has now. */
-  protected dateChanged() {
-    this.app.service.showToast('A date of birth has changed, and the premiums with it.')
-    this.loadDisplayMemberData()
+  /** The quotation was asked for other persons or another home since. What costs the same is still the chosen premium. */
+  private async priceAnew() {
+    const { card } = this.sale.purchase
+    await this.loadDisplayMemberData()
+    const priceOf = ({ CalculatedServiceResp }: PlanCard) => figure(CalculatedServiceResp.PremWithServTax)
+    const same =
+      card && this.cards.find(other => isSameOffer(other, card) && priceOf(other) === priceOf(card))
+    const { insuranceDetailsToSend: chosen = same } = this
+    if (same && this.app.nav.top === this && chosen === same) this.chooseAgain(same)
   }
 
-  /** Prices the members anew. */
-  abstract loadDisplayMemberData(): unknown
+  selectSumInsured(card: PlanCard) {
+    this.dropChoice()
+    // After a return the chosen card comes from the purchase, and takes its place among the others.
+    const alike = this.cards.filter(other => isSameOffer(other, card))
+    const place = this.cards.indexOf(alike.find(({ UID }) => UID === card.UID) ?? alike[0])
+    if (place >= 0) this.cards[place] = card
+    this.insuranceDetailsToSend = Object.assign(card, { selected: false, clickColorChange: true })
+  }
+
+  protected dropChoice() {
+    const card = this.insuranceDetailsToSend
+    if (card) Object.assign(card, { selected: true, clickColorChange: false })
+    this.insuranceDetailsToSend = undefined
+    this.buyer.sentTo = undefined
+  }
+
+  /** Asks who buys the chosen premium, or who is to have the quote. */
+  buyPopUpOpen({ sharing = false } = {}) {
+    const { insuranceDetailsToSend: card, definition, app } = this
+    if (!card) {
+      return app.service.showToast(
+        this.cards.length ? 'Please choose a premium.' : 'There is no premium yet.',
+      )
+    }
+    this.SIPopup = !!definition.sellsInstalments || card.Installment.toUpperCase() === 'FULL'
+    if (this.SIPopup) this.buyer.show(sharing)
+  }
+
+  /** Nothing is stored: the next time the popup shows what was accepted last. */
+  closeModalPop() {
+    this.buyer.close(this.definition.reopensAsTyped)
+  }
+
+  /** What is wrong with the contact. */
+  protected contactRefusal(): Refusal | undefined {
+    return contactRefusal(tidyContact(this.buyer.contact))
+  }
+
+  private acceptContact(): boolean {
+    const refusal = this.contactRefusal()
+    if (refusal) this.app.service.showToast(refusal)
+    else this.buyer.keep(tidyContact(this.buyer.contact))
+    return !refusal
+  }
+
+  /** Begins the purchase of whom the form names, or goes on with it. */
+  protected startPurchase() {
+    const { sale, buyer, definition } = this
+    if (!isSameName(sale.purchase.buyer, buyer.contact.name)) startAgain(sale, definition)
+    this.nameBuyer(buyer.contact)
+  }
+
+  /** The buyer as typed, as registered, or as corrected on the proposer page. */
+  protected nameBuyer(contact: Contact) {
+    this.sale.purchase.buyer = contact.name
+    this.nameProposer(contact)
+  }
+
+  /** Writes the contact into the proposer's card. */
+  protected nameProposer({ name: proposerName, email, mobile }: Contact) {
+    const [proposer] = this.sale.members
+    Object.assign(proposer, { proposerName, mobile })
+    writeEmail(proposer, email)
+  }
+
+  /** Nothing is saved before a premium is chosen. */
+  protected get lists() {
+    return { members: this.sale.members, card: this.insuranceDetailsToSend as PlanCard }
+  }
+
+  protected override proposalValues() {
+    return { contact: this.buyer.contact }
+  }
+
+  protected override emailRefusal(): string | Refusal | undefined {
+    return this.insuranceDetailsToSend ? this.contactRefusal() : 'Please choose a premium.'
+  }
+
+  protected override async saveEmailData() {
+    this.buyer.keep(tidyContact(this.buyer.contact))
+    this.startPurchase()
+    this.buyer.open = false
+    await super.saveEmailData()
+  }
+
+  /** Sends the chosen premium to the customer; tells whether it was accepted. `quiet`: beside a purchase. */
+  async sendEMailSMS(manner: { quiet?: true } = {}): Promise<boolean> {
+    const card = this.insuranceDetailsToSend
+    if (!card || !(manner.quiet || this.acceptContact())) return false
+    const { contact } = this.buyer
+    const answer = await this.share(contact, card, manner)
+    const isSent = answer?.ReturnCode === '0'
+    if (!isSent && (answer || !manner.quiet)) this.refuse(answer)
+    // Another premium may have been chosen meanwhile.
+    if (isSent && card === this.insuranceDetailsToSend) this.buyer.sentTo = { ...contact }
+    return isSent
+  }
+
+  protected share(contact: Contact, card: PlanCard, manner: { quiet?: true }) {
+    return sendQuote(this.app.service, contact, card, manner)
+  }
 
   async proceedMemberDetailsPage() {
-    const { insuranceDetailsToSend: card } = this
-    if (!this.buyPopup || !card || !this.ready('network') || !this.acceptContact()) return
-    this.buyPopup = false
+    const { insuranceDetailsToSend: card, buyer } = this
+    if (!buyer.open || !card || !this.ready('network') || !this.acceptContact()) return
+    buyer.open = false
     this.startPurchase()
-    if (await this.isKnown(card)) await this.encryptIncompleteData()
+    if (!(await this.isKnown(card)) || !(await this.sendStage1Data())) return
+    Object.assign(this.sale.purchase, { card, pricedFor: this.pricedFor })
+    await this.goOn()
   }
 
   /** Whether the registry knows the proposer. The user has been told where it does not. */
   private async isKnown(card: PlanCard): Promise<boolean> {
-    if (this.definition.kyc === 'none') return true
-    return (this.wasChecked(card) || (await this.CommonCKyc(card))) && this.getCYCDetails(card)
+    const { registry, sale, definition } = this
+    if (definition.kyc === 'none') return true
+    if (!this.wasChecked(card) && !(await registry.CommonCKyc(card))) return false
+    const result = await registry.getCYCDetails(card, sale.members[0], definition.kyc)
+    if (result) this.takeRegistered(result)
+    return !!result
   }
 
   /** Whether the registry's web page need not open for this buyer and this quotation again. */
@@ -66,48 +217,19 @@ export abstract class BuyingPage<
     return !!ReferenceNo && this.app.session.get('ReferenceNo') === ReferenceNo
   }
 
-  /** The registry's web page. How it ends proves nothing yet: the result comes from the back end. */
-  private async CommonCKyc({ ReferenceNo }: PlanCard): Promise<boolean> {
-    const { app } = this
-    const address = kycAddress(app, { proposal_id: ReferenceNo, pan: '', dob: '' })
-    const isVerified = (await followKycPage(app, address)) === 'verified'
-    app.service.showToast(isVerified ? 'CKYC Verification Successful.' : 'Verification Not Successful.')
-    return isVerified
-  }
-
-  private async getCYCDetails({ ReferenceNo }: PlanCard): Promise<boolean> {
-    const answer = await registryResult(this.app, ReferenceNo, this.definition.kyc)
-    if (answer?.ReturnCode !== '0') {
-      this.refuse(answer)
-      return false
-    }
-    const { api_result } = answer.Data
-    const [proposer] = this.sale.purchase.quoted
-    // Who is not insured, or was asked for no date of birth, has none to compare.
-    const quotedDob = isInsured(proposer) && proposer.age
-    this.ProposalDatePopup = !quotedDob || datesAgree(api_result, quotedDob, proposer.code === 'SELF')
-    if (this.ProposalDatePopup) this.takeRegistered(api_result)
-    return this.ProposalDatePopup
-  }
-
   /** The registry's name replaces the typed one. Without a number, the reference identifies the customer. */
   protected takeRegistered({ ckyc_number, registered_name, gender }: CkycResult) {
-    const { contact, definition } = this
+    const { buyer, definition } = this
     const { session } = this.app
-    const [proposer] = this.sale.purchase.members
+    const [proposer] = this.sale.members
     session.set('ckyc_number', ckyc_number ?? '')
     if (!ckyc_number) session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
     if (definition.kyc !== 'plain') proposer.Gender = gender || proposer.Gender || 'M'
-    const registered = { ...contact, name: removeSalutationCKYC(registered_name ?? '') || contact.name }
+    const name = removeSalutationCKYC(registered_name ?? '') || buyer.contact.name
+    const registered = { ...buyer.contact, name }
     if (definition.keepsTypedName) return this.nameProposer(registered)
-    this.keepContact(registered)
+    buyer.keep(registered)
     this.nameBuyer(registered)
-  }
-
-  private async encryptIncompleteData() {
-    if (!(await this.sendStage1Data())) return
-    this.sale.purchase.card = this.insuranceDetailsToSend as PlanCard
-    await this.goOn()
   }
 
   /** The quote is on its way to the customer while the next page opens. */

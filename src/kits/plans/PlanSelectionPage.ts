@@ -1,30 +1,154 @@
+import { figure } from '../../core/amounts'
+import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
-import { type SumInsuredOption, sumOf } from '../../core/sums'
+import type { PlanCard } from '../../core/records'
+import { isPointOfSale, type SumInsuredOption, sumOf } from '../../core/sums'
+import { years } from '../../core/words'
 import { isWithoutDeductible } from '../proposal/priced'
-import { withDeductibles } from '../quoting/deductibles'
-import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
-import { chosenCover, sumsSold } from '../quoting/product'
+import { FamilyChange } from '../quoting/FamilyChange'
+import { sumsFor } from '../quoting/member-sums'
+import { controlsOf, resetControls, sumsSold } from '../quoting/product'
 import { everySum } from '../quoting/series'
-import type { BuyingParameters } from './BuyingPage'
-import { PricingPage } from './PricingPage'
+import type { EnquiryData } from './answer'
+import { BuyingPage } from './BuyingPage'
+import { floaterCards, individualCards } from './cards'
+import type { PlanDefinition } from './definition'
+import { asQuoted } from './limits'
+import { Pricing } from './Pricing'
 
-/** Shows the premiums, and lets the members be changed beside them. */
-export abstract class PlanSelectionPage<
-  Params extends BuyingParameters = BuyingParameters,
-> extends PricingPage<Params> {
+/** Shows the premiums as cards, for one tab at a time, and lets the members be changed beside them. */
+export abstract class PlanSelectionPage<Params extends object = object> extends BuyingPage<Params> {
   static override view = () => import('./PlanSelectionView.vue')
+  abstract override readonly definition: PlanDefinition
 
-  /** The members as they came from the page before. */
-  protected entered: MemberCard[] = []
-  /** The members under edit; a new quote takes them over. */
-  tempMemberArray: MemberCard[] = []
-  editing = false
-  /** Members can be taken out beside the premiums. */
-  readonly canRemove: boolean = true
+  readonly pricing = new Pricing(this.app, this.sale, this, answer => this.refuse(answer))
+  readonly change = new FamilyChange(this.app, this.sale, this)
+  /** The tab on show: a way to pay for an individual policy, a term for a floater. */
+  pet = ''
+  /** The instalment that a floater is priced for. */
+  installTyp = 'FULL'
+  private individualDisplayData?: EnquiryData
+  /** Of the premium that was chosen last: none is chosen anew before it is tapped. */
+  private lastChoice: Pick<PlanCard, 'ptTitle' | 'sumInsured'> = {}
+
+  get floater() {
+    return this.membersInsured[0].PolicyType === this.definition.policyTypes.floater
+  }
+  get sumInsuredOptions() {
+    return this.pricing.sumInsuredOptions
+  }
+  get instalments() {
+    return this.definition.instalments(this.app) ?? []
+  }
+  get controls() {
+    return controlsOf(this.app, this.definition, this.membersInsured, () => this.loadDisplayMemberData())
+  }
+
+  get tabs(): { code: string; title: string }[] {
+    if (this.floater) return this.terms.map(code => ({ code, title: years(code) }))
+    return this.definition.tabs
+      .filter(({ cardText }) => this.cards.some(({ Installment }) => Installment === cardText))
+      .map(({ pet, title }) => ({ code: pet, title }))
+  }
+
+  /** Instalments are for policies of several years, where there are any. */
+  private get terms() {
+    const { floaterYears = 3 } = this.definition
+    const offered = ['1', '2', '3'].slice(0, floaterYears)
+    return this.installTyp === 'FULL' || floaterYears === 1 ? offered : offered.slice(1)
+  }
+
+  get cardsOnShow(): PlanCard[] {
+    if (this.floater) return this.cards.filter(({ DurationYears }) => DurationYears === this.pet)
+    const tab = this.definition.tabs.find(({ pet }) => pet === this.pet)
+    return this.cards.filter(({ Installment }) => Installment === tab?.cardText)
+  }
 
   override load() {
-    super.load()
-    this.entered = this.membersInsured
+    resetControls(this.app, this.definition)
+    this.showOwnSum()
+    this.onSelectChange(this.instalments[0].CMCode)
+  }
+
+  override leave() {
+    this.pricing.stop()
+  }
+
+  onSelectChange(instalment: string) {
+    this.installTyp = instalment
+    this.pet = this.terms[0]
+    return this.loadDisplayMemberData()
+  }
+
+  showTab(pet: string) {
+    this.pet = pet
+    if (this.floater) this.dropChoice()
+    else this.showIndividualCards(true)
+  }
+
+  private showIndividualCards(offersInstalments: boolean) {
+    const { individualDisplayData: answer, definition } = this
+    this.dropChoice()
+    if (!answer) return
+    this.cards = definition.tabs.flatMap(tab => individualCards(answer, tab, definition, offersInstalments))
+  }
+
+  /** Prices the members anew. */
+  async loadDisplayMemberData() {
+    const { app, definition, membersInsured, change } = this
+    definition.fit?.(app, membersInsured, change.entered)
+    asQuoted(definition, membersInsured, now())
+    this.asks()
+    this.individualDisplayData = undefined
+    await this.pricing.fetch(this.installTyp, (answer, index) => this.show(answer, index))
+  }
+
+  private show(answer: EnquiryData, index: number): boolean {
+    if (this.floater) {
+      this.dropChoice()
+      const cards = floaterCards(answer, index, this.definition, this.sumInsuredOptions)
+      this.cards.push(...cards.filter(card => this.canSell(card)))
+    } else {
+      this.individualDisplayData = answer
+      this.pet = this.definition.tabs[0].pet
+      this.showIndividualCards(this.app.session.get('posVerification') === 'Y')
+    }
+    return this.cards.length > 0
+  }
+
+  /** Point-of-sale agents sell no sum of ten lakhs. */
+  private canSell({ sumInsured }: PlanCard) {
+    return !(isPointOfSale(this.app.session) && figure(sumInsured) === 1000000)
+  }
+
+  protected override dropChoice() {
+    this.lastChoice = this.insuranceDetailsToSend ?? this.lastChoice
+    super.dropChoice()
+  }
+
+  /** Whether a premium is for the sum, or for the term, that was chosen last. */
+  wasChosen(card: PlanCard): boolean {
+    const { ptTitle, sumInsured } = this.lastChoice
+    const isSame = card.ptTitle === ptTitle && figure(card.sumInsured) === figure(sumInsured)
+    return !this.insuranceDetailsToSend && isSame
+  }
+
+  /** The sum chosen with the members shows among a family's premiums. */
+  private showOwnSum() {
+    this.lastChoice = { sumInsured: this.pricing.ownSum(this.membersInsured[0])?.suminsured }
+  }
+
+  override selectSumInsured(card: PlanCard) {
+    super.selectSumInsured(card)
+    if (!this.floater || !this.definition.storesFloaterChoice) return
+    this.app.store.set('QuotationID', card.QuotationID)
+    this.app.store.set('UID', card.UID)
+  }
+
+  /** Whoever gives a purchase up is offered the premiums as they are now. */
+  override closeModalPop() {
+    super.closeModalPop()
+    if (!this.buyer.sharing && !this.definition.keepsPremiums) this.loadDisplayMemberData()
   }
 
   /** One sum insured counts for everybody, and is changed for all together. */
@@ -34,87 +158,52 @@ export abstract class PlanSelectionPage<
 
   /** The premiums on show do not have the deductible that was chosen with the members. */
   get losesDeductible() {
-    const isChosen = this.entered.some(({ DeductibleDiscount }) => Number(DeductibleDiscount))
+    const isChosen = this.change.entered.some(({ DeductibleDiscount }) => Number(DeductibleDiscount))
     return isChosen && this.cardsOnShow.some(card => isWithoutDeductible(this.definition.product, card))
-  }
-
-  edit() {
-    this.tempMemberArray = JSON.parse(JSON.stringify(this.membersInsured))
-    this.editing = true
-  }
-
-  removeMember(member: MemberCard) {
-    const refusal = removalRefusal(this.tempMemberArray, this.floater)
-    if (refusal) this.app.service.showToast(refusal)
-    else this.tempMemberArray = this.tempMemberArray.filter(other => other !== member)
   }
 
   /**
    * A family shares the proposer's sum, and the limits of its oldest member. In an individual policy the
    * others have no more than the proposer, and not much less.
    */
-  insurenceAmtToShow(member: MemberCard): SumInsuredOption[] {
-    const { app, definition, sharesSum, tempMemberArray: members } = this
-    const sums = sumsFor(member, members, sumsSold(app, definition, this.sumInsuredOptions))
+  offeredTo(member: MemberCard, members: MemberCard[]): SumInsuredOption[] {
+    const { app, definition, sharesSum, pricing, sumInsuredOptions: options } = this
+    const sums = sumsFor(member, members, sumsSold(app, definition, options))
     const near = member === members[0] ? sums : sums.slice(-3)
+    // Of plans that share the code of a sum, the members' own.
+    const ownTitle = (insuredCode: string) => sumOf(options, { ...members[0], insuredCode })?.title
     return near.filter(
       option =>
-        option.title === this.optionOf(option.sicode)?.title &&
-        !this.membersRefusal(option, sharesSum ? members : [member], members[0]),
+        option.title === ownTitle(option.sicode) &&
+        !pricing.membersRefusal(option, sharesSum ? members : [member], members[0]),
     )
   }
 
-  /** Of plans that share the code of a sum, the members' own. */
-  private optionOf(insuredCode: string) {
-    return sumOf(this.sumInsuredOptions, { ...this.tempMemberArray[0], insuredCode })
-  }
-
-  selectedMemberValue(member: MemberCard, code: string) {
-    changeSum(member, this.tempMemberArray, code, this.sumInsuredOptions)
-  }
-
-  /** The common sum insured, which may belong to another plan. */
-  changePlan(code: string) {
-    const option = this.optionOf(code)
-    if (!option) return
-    const cover = chosenCover(this.definition, option, !this.floater)
-    const titles = this.tempMemberArray.map(({ title }) => title)
-    // A family can always go back to the plan that it came with.
-    const entered = this.entered.filter(({ title }) => titles.includes(title))
-    const refusal = this.definition.planRefusal?.(option, entered)
-    if (refusal) return this.app.service.showToast({ toast: refusal, field: 'plan' })
-    for (const member of this.tempMemberArray) Object.assign(member, cover)
-  }
-
-  /** Takes the edited members over. Within the same plan and family every sum is priced already. */
+  /** Takes the changed members over. Within the same plan and family every sum is priced already. */
   generateQuote() {
     const wrong = this.wrongSum()
     if (wrong) {
       const toast = `Please Check the Sum Insured for member ${wrong.title}`
       return this.app.service.showToast({ toast, field: wrong.title })
     }
-    const before = this.membersInsured
-    const after = withDeductibles(this.tempMemberArray, this.entered, this.definition.plans?.(this.app))
-    const isPriced =
-      this.floater &&
-      this.definition.series === everySum &&
-      !this.incomplete &&
-      !this.refusal &&
-      before.length === after.length &&
-      before[0].insuredPlanTypeText === after[0].insuredPlanTypeText &&
-      before[0].DeductibleDiscount === after[0].DeductibleDiscount
-    this.membersInsured = after
-    this.editing = false
-    if (!isPriced) this.loadDisplayMemberData()
-    if (this.floater) this.showTab(this.terms[0])
+    const quoted = () => {
+      const [{ insuredPlanTypeText, DeductibleDiscount }, ...others] = this.membersInsured
+      return JSON.stringify([insuredPlanTypeText, DeductibleDiscount, others.length])
+    }
+    const before = quoted()
+    if (!this.change.take()) return
+    const { floater, definition, pricing } = this
+    const hasEverySum = floater && definition.series === everySum && !pricing.incomplete && !pricing.refusal
+    if (!hasEverySum || before !== quoted()) this.loadDisplayMemberData()
+    if (floater) this.showTab(this.terms[0])
     this.showOwnSum()
   }
 
   /** Somebody of an individual policy whose sum does not go with the others any more. */
   private wrongSum() {
     if (this.floater || !this.definition.memberSums) return undefined
-    return this.tempMemberArray.find(
-      member => !this.insurenceAmtToShow(member).some(({ sicode }) => sicode === member.insuredCode),
+    return this.change.members.find(
+      member => !this.change.insurenceAmtToShow(member).some(({ sicode }) => sicode === member.insuredCode),
     )
   }
 }

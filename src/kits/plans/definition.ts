@@ -4,11 +4,15 @@ import type { BeneficiaryRow, EnquiryRequest, PlanCard } from '../../core/record
 import type { ProposalDefinition } from '../proposal/definition'
 import type { QuotedProduct } from '../quoting/product'
 import type { SeriesRule } from '../quoting/series'
+import type { EarlyAnswers } from '../quoting/start-again'
 import type { PricedPolicy } from './answer'
 import type { KycKind } from './kyc'
 import type { Limits } from './limits'
 
-export interface BuyingDefinition extends ProposalDefinition, Pick<QuotedProduct, 'sellsInstalments'> {
+export interface BuyingDefinition
+  extends ProposalDefinition,
+    EarlyAnswers,
+    Pick<QuotedProduct, 'sellsInstalments'> {
   /** The proposer page. */
   next: string
   /** The proposer's name as it is written while it is typed. */
@@ -54,6 +58,8 @@ export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRul
   row(usual: BeneficiaryRow, member: MemberCard, app: App): BeneficiaryRow
   /** The enquiry with the product's own members. */
   finishRequest?(request: EnquiryRequest, app: App, members: MemberCard[]): object
+  /** Nobody can be taken out beside the premiums. */
+  keepsMembers?: true
   /** Each member of an individual policy can change to another sum beside the premiums. */
   memberSums?: true
   /** Closing the buy popup prices nothing anew. */

@@ -1,7 +1,9 @@
 import { isInsured, type MemberCard } from '../../core/members'
+import { maritalCodeOf } from '../../core/people'
 import type { SumInsuredOption } from '../../core/sums'
 import { type AgeRule, ageRefusal, yearsOf } from '../member-entry/ages'
 import { type BmiTable, buildLoading, UNFIT } from '../member-entry/bmi'
+import type { QuotedProduct } from '../quoting/product'
 
 /** What the member page asks of insured persons holds for every sum and date that is changed later. */
 export interface Limits {
@@ -9,8 +11,6 @@ export interface Limits {
   ages?: AgeRule[]
   /** The builds that are insured, where height and weight are asked. */
   bmi?: BmiTable
-  /** Why a family cannot have a sum. */
-  planRefusal?(option: SumInsuredOption, members: MemberCard[]): string | undefined
 }
 
 export interface Insured {
@@ -32,8 +32,12 @@ export function personRefusal({ ages = [], bmi }: Limits, insured: Insured, now:
   return bmi && !buildLoading(bmi, applicant.years, Height, Weight) ? UNFIT : undefined
 }
 
-/** Brings the loadings for height and weight up to date: they depend on the age. */
-export function renewLoadings({ bmi }: Limits, members: MemberCard[], now: Date) {
+/**
+ * Brings up to date what a quote makes of the entries: loadings for height and weight depend on the age, and a
+ * proposal may have another code for the same marital status.
+ */
+export function asQuoted({ bmi, statuses }: Limits & QuotedProduct, members: MemberCard[], now: Date) {
+  members[0].maritalCode = maritalCodeOf(members[0].maritalStatus, statuses)
   for (const member of members) {
     const { age, Height, Weight } = member
     Object.assign(member, bmi && buildLoading(bmi, yearsOf(age, now), Height, Weight))

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { startApp } from '../../../tests/start-app'
-import { membersArrayFunction } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { ProposalPage } from './ProposalPage'
 
@@ -20,9 +19,7 @@ class TestPage extends ProposalPage {
 
   override load() {
     const Member = { Relation: 'SELF', InsuredDob: '05/11/1984 00:00:00' }
-    const { purchase } = this.sale
-    purchase.members = membersArrayFunction([{ code: 'SELF', title: 'Self' }])
-    purchase.card = {
+    this.sale.purchase.card = {
       QuotationID: 'Q1',
       UID: 'U1',
       CalculatedServiceResp: { PremWithServTax: '16,200.55' },

@@ -4,7 +4,7 @@ import { SavingPage } from './SavingPage'
 export abstract class ProposalPage<Params extends object = object> extends SavingPage<Params> {
   /** The insured persons, the proposer first. */
   get memberDetails() {
-    return this.sale.purchase.members
+    return this.sale.members
   }
   /** The chosen plan. */
   get selectedCardArray() {

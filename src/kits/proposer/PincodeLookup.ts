@@ -2,13 +2,11 @@ import type { App } from '../../app/app'
 import type { Answer } from '../../core/answer'
 import { Watched } from '../../core/watched'
 
-/** Whatever has an address. */
+/** Whoever has an address. */
 interface Home {
   pincode?: string
   city?: string
   state?: string
-  /** Where the product prices by it. */
-  zone?: string
 }
 interface Area {
   city?: string
@@ -26,6 +24,9 @@ export class PincodeLookup extends Watched {
   status: 'known' | 'incomplete' | 'looking' | 'failed' = 'known'
   /** Ends with the last look-up. */
   settled: Promise<unknown> = Promise.resolve()
+  /** By which some products are priced. */
+  zone = ''
+  private last?: Home
 
   /** `keepsMistyped`: what the back end takes for a slip stays, to be corrected. */
   constructor(
@@ -53,6 +54,7 @@ export class PincodeLookup extends Watched {
     if (home.pincode !== pin || this.status !== 'looking') return undefined
     if (answer?.ReturnCode === '0') {
       this.fill(home, answer.Data)
+      this.remember(home)
       this.status = 'known'
       return undefined
     }
@@ -64,7 +66,20 @@ export class PincodeLookup extends Watched {
   }
 
   private fill(home: Home, { city, state, Zone }: Area) {
-    const known = { city: city ?? '', state: state ?? '' }
-    Object.assign(home, known, 'zone' in home && { zone: String(Zone ?? '') })
+    Object.assign(home, { city: city ?? '', state: state ?? '' })
+    this.zone = String(Zone ?? '')
+  }
+
+  /** A home that counts until another is whole. */
+  remember({ pincode, city, state }: Home) {
+    this.last = { pincode, city, state }
+  }
+
+  /** Half a pincode that is left behind reaches nobody. */
+  dropHalf(home: Home) {
+    if (this.last && (home.pincode?.length ?? 0) < 6) {
+      Object.assign(home, this.last)
+      this.status = 'known'
+    }
   }
 }

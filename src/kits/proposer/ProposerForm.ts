@@ -29,6 +29,9 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
   readonly photo = new ProposerPhoto(this.app)
   readonly lookup = new PincodeLookup(this.app)
 
+  /** The last whole date of birth of each person. */
+  protected births: string[] = []
+
   /** The person on whose tab the page stands. */
   get member() {
     return this.memberDetails[this.activeMemberIndex]
@@ -52,7 +55,16 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
   segmentClick(index: number) {
     const refusal = this.refusal(this.memberDetails.slice(0, index))
     if (refusal) return this.app.service.showToast(refusal)
+    this.dropHalf()
     this.activeMemberIndex = index
+  }
+
+  /** Half a date, or half a pincode, that is left behind reaches nobody: the last whole one stands. */
+  protected dropHalf() {
+    const { member, memberDetails, births, activeMemberIndex, lookup } = this
+    if (isBirthDate(member.age, now())) births[activeMemberIndex] = member.age
+    else member.age = births[activeMemberIndex] ?? member.age
+    lookup.dropHalf(memberDetails[0])
   }
 
   continueButtonClick() {

@@ -5,8 +5,10 @@ import { isInsured } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { PlanDefinition } from '../plans/definition'
 import { pricedAgain } from '../plans/price-again'
+import { questionOf } from '../plans/question'
 import type { Proposal } from '../proposal/definition'
 import { forgetNominee } from '../proposal/nominee'
+import type { EarlyAnswers } from '../quoting/start-again'
 import { completeCards, writeGenders } from './cards'
 import type { ProposerParams } from './definition'
 import { ProposerForm } from './ProposerForm'
@@ -34,15 +36,18 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     if (this.isResumed) {
       const saved = this.resume(this.params as ProposerParams & Saved)
       purchase.isResumed = true
-      purchase.members = saved.buyPageMemberDetailsResult
+      this.sale.members = saved.buyPageMemberDetailsResult
       purchase.card = saved.buyPageCardDetailsResult
       purchase.additionalnformationDeclairation = saved.additionalMedicalData ?? ''
     }
     this.photo.restore()
     const [proposer] = this.memberDetails
     proposer.Gender = { F: 'F', Female: 'F', T: 'T' }[proposer.Gender ?? ''] ?? 'M'
-    const hasSpouse = this.memberDetails.some(({ code }) => code === 'SPOU')
-    proposer.maritalStatus ||= hasSpouse ? 'Married' : 'Single'
+    const hasSpouse = this.memberDetails.some(({ code }) => /^SPOU(SE)?$/.test(code))
+    proposer.maritalStatus ||= 'Single'
+    // It may stand there from before the spouse was insured.
+    const isPreset = this.definition.asksStatus || !isInsured(proposer)
+    if (hasSpouse && isPreset && proposer.maritalStatus === 'Single') proposer.maritalStatus = 'Married'
     // What nobody has to enter goes out as an empty text.
     const { address2 = '', address3 = '', pan = '' } = proposer
     Object.assign(proposer, { address2, address3, pan })
@@ -53,6 +58,8 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     super.enter()
     const [{ pincode, city }] = this.memberDetails
     if (pincode && !city && !this.homeIsFixed) this.changePinCode()
+    else this.lookup.remember(this.memberDetails[0])
+    this.births = this.memberDetails.map(({ age }) => age)
   }
 
   protected override comeBack() {
@@ -102,9 +109,21 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     return true
   }
 
+  /** From here on the quotation is for this home. */
+  protected asksForHome(product: EarlyAnswers) {
+    this.sale.asked = questionOf(product, this.memberDetails, this.memberDetails[0].pincode)
+  }
+
+  /** Asks what the chosen premium costs now. */
+  protected askAgain(plans: PlanDefinition) {
+    const { app, memberDetails, selectedCardArray } = this
+    this.asksForHome(plans)
+    return pricedAgain(app, plans, memberDetails, selectedCardArray)
+  }
+
   /** Works the chosen premium out anew. Another one holds only once the customer agrees. */
   protected async priceAgain(plans: PlanDefinition): Promise<boolean> {
-    const { answer, card } = await pricedAgain(this.app, plans, this.memberDetails, this.selectedCardArray)
+    const { answer, card } = await this.askAgain(plans)
     if (card) return this.agreeTo(card)
     this.refuse(answer)
     return false
@@ -126,7 +145,9 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
       }))
     if (!isAgreed) return false
     const { QuotationID, ReferenceNo, Request, selected, clickColorChange } = chosen
-    this.sale.purchase.card = { ...card, QuotationID, ReferenceNo, Request, selected, clickColorChange }
+    const { purchase, asked } = this.sale
+    purchase.card = { ...card, QuotationID, ReferenceNo, Request, selected, clickColorChange }
+    purchase.pricedFor = asked
     this.app.session.set('KeralaCESS', String(figure(card.CalculatedServiceResp.KeralaCess) > 0))
     return true
   }
@@ -148,6 +169,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   }
 
   override onBackClick() {
+    this.dropHalf()
     this.getMemberContactDetails()
     super.onBackClick()
   }

@@ -19,12 +19,12 @@ export function completeCards(
     member.proposerName = member.proposerName && tidy(member.proposerName)
     const occupation = occupationsOf(member).find(({ OccCode }) => OccCode === member.occupationCode)
     if (occupation) member.occupation = occupation.OccTitle
+    if (member.age) member.ageText = getCorrectAge(member.age, now)
   }
   const [proposer] = members
   Object.assign(proposer, {
     genderText: genderText(proposer.Gender ?? '', product),
     InsuredSalutation: { M: 'MR', F: 'MRS' }[proposer.Gender ?? ''] ?? 'MRX',
-    ageText: getCorrectAge(proposer.age, now),
     maritalCode: maritalCodeOf(proposer.maritalStatus, product.statuses),
     email: proposer.proposerEmail,
     pan: proposer.pan?.toUpperCase(),

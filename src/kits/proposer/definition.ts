@@ -22,6 +22,8 @@ export interface ProposerDefinition extends ProposalDefinition {
   /** The proposer's name as it is written while it is typed. */
   typedName?(text: string): string
   asksNationality?: true
+  /** The marital status was not asked before. */
+  asksStatus?: true
   /** Always shown, never required; else shown and required for a high premium. */
   pan?: 'optional'
   /** Absent: asked for, and complete. "shared": two sons may have the same, or two daughters. */

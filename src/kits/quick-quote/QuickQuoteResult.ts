@@ -1,8 +1,8 @@
 import { Page } from '../../app/page'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
-import { withDeductibles } from '../quoting/deductibles'
-import { changeSum, removalRefusal, sumsFor } from '../quoting/member-sums'
+import { FamilyChange } from '../quoting/FamilyChange'
+import { sumsFor } from '../quoting/member-sums'
 import { NO_PREMIUM } from '../quoting/offer'
 import { controlsOf, resetControls, sumOptions } from '../quoting/product'
 import type { QuickQuoteDefinition } from './definition'
@@ -10,38 +10,29 @@ import { instalmentRows, optionRow, type PremiumRow, termRows } from './premium'
 import { sell } from './sell'
 import type { Frequency } from './terms'
 
-interface QuickQuoteParams {
-  /** The members, where a page between the entry and this one has filled in more. */
-  displayMembers?: MemberCard[]
-}
-
 export interface QuickQuoteCard extends PremiumRow {
   /** Of a family floater. */
   option?: SumInsuredOption
 }
 
 /** Premiums worked out on the phone, without signing in and without a network. */
-export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
+export abstract class QuickQuoteResult extends Page {
   static override view: typeof Page.view = () => import('./QuickQuoteView.vue')
   abstract readonly definition: QuickQuoteDefinition
 
-  /** The members as they came from the page before. */
-  protected entered: MemberCard[] = []
-  /** The members as they were last priced. */
-  memberArray: MemberCard[] = []
-  /** The members under edit; a new quote takes them over. */
-  tempMemberArray: MemberCard[] = []
-  editing = false
+  protected readonly sale = this.app.session.sale
+  readonly change = new FamilyChange(this.app, this.sale, this)
   installTyp: Frequency = 'OT'
   years = 1
   /** The place of the chosen card. */
   chosen = -1
 
   override load() {
-    const { params, app } = this
-    resetControls(app, this.definition)
-    this.entered = params.displayMembers ?? app.session.record<MemberCard[]>('quickQuoteMembersDetails') ?? []
-    this.memberArray = this.entered
+    resetControls(this.app, this.definition)
+  }
+
+  get memberArray() {
+    return this.sale.insured
   }
 
   get isSignedIn() {
@@ -56,14 +47,12 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     return this.definition.instalments(this.app) ?? []
   }
 
-  get options() {
+  get sumInsuredOptions() {
     return sumOptions(this.app, this.definition, !this.floater)
   }
 
   get controls() {
-    return controlsOf(this.app, this.definition, this.memberArray, () => {
-      this.memberArray = [...this.memberArray]
-    })
+    return controlsOf(this.app, this.definition, this.memberArray)
   }
 
   /** What can be bought: the terms of an individual policy, or the sums insured of a floater's plan. */
@@ -92,7 +81,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   }
 
   private offered(): SumInsuredOption[] {
-    const { app, definition, memberArray, options } = this
+    const { app, definition, memberArray, sumInsuredOptions: options } = this
     if (definition.admits?.(memberArray) === false) return []
     const [{ insuredCode, insuredPlanTypeText: plan }] = memberArray
     const ofPlan = options.filter(({ title }) => title.toUpperCase() === plan)
@@ -110,7 +99,7 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
 
   /** Who has changed to a sum insured that does not offer the chosen deductible. */
   get withoutDeductible() {
-    const hadOne = this.entered.filter(({ DeductibleDiscount }) => Number(DeductibleDiscount))
+    const hadOne = this.change.entered.filter(({ DeductibleDiscount }) => Number(DeductibleDiscount))
     return this.memberArray
       .filter(
         ({ title, DeductibleDiscount }) =>
@@ -141,28 +130,13 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
     return !this.floater && !sums && !removesMembers
   }
 
-  edit() {
-    this.tempMemberArray = JSON.parse(JSON.stringify(this.memberArray))
-    this.editing = true
-  }
-
-  removeMember(member: MemberCard) {
-    const refusal = removalRefusal(this.tempMemberArray, this.floater)
-    if (refusal) this.app.service.showToast(refusal)
-    else this.tempMemberArray = this.tempMemberArray.filter(other => other !== member)
-  }
-
-  setSIAmountValue(member: MemberCard): SumInsuredOption[] {
-    return sumsFor(member, this.tempMemberArray, this.options)
-  }
-
-  selectedMemberValue(member: MemberCard, code: string) {
-    changeSum(member, this.tempMemberArray, code, this.options)
+  offeredTo(member: MemberCard, members: MemberCard[]): SumInsuredOption[] {
+    return sumsFor(member, members, this.sumInsuredOptions)
   }
 
   generateQuote() {
-    this.memberArray = withDeductibles(this.tempMemberArray, this.entered, this.definition.plans?.(this.app))
-    this.editing = false
+    if (!this.change.take()) return
+    this.definition.fit?.(this.app, this.memberArray, this.change.entered)
     this.chosen = -1
   }
 
@@ -177,16 +151,14 @@ export abstract class QuickQuoteResult extends Page<QuickQuoteParams> {
   }
 
   proceedQuickQuote() {
-    const { app, memberArray, floater, cards, definition } = this
-    const { buyPage, sums } = definition
+    const { app, memberArray, cards, definition, chosen } = this
     if (!cards.length) return app.service.showToast(NO_PREMIUM)
-    const quote = [memberArray, floater ? cards : [], floater ? [] : cards]
-    const sum = cards[this.chosen]?.option?.sicode ?? memberArray[0].insuredCode
+    const insuredCode = cards[chosen]?.option?.sicode
+    const quoted = memberArray.map(card => ({ ...card, ...(insuredCode && { insuredCode }) }))
     const handOver = this.handOver()
-    return sell(app, buyPage, quote, () => {
+    return sell(app, definition.buyPage, () => {
       handOver()
-      app.session.setRecord('quickQuoteMembersDetails', memberArray)
-      if (floater || sums === 'one') app.session.setAll({ familysumQQ: 'true', familySumAmtQQ: sum })
+      app.session.sale.quoted = quoted
     })
   }
 }

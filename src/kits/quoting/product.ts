@@ -4,9 +4,10 @@ import type { MemberCard } from '../../core/members'
 import type { marriedStatusArray } from '../../core/people'
 import { coverOf, getSumInsuredArray, isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import type { Choice } from '../../ui/choices'
+import type { EarlyAnswers } from './start-again'
 
 /** What all quote pages of a product have in common. Its lists are missing until the master data is there. */
-export interface QuotedProduct {
+export interface QuotedProduct extends EarlyAnswers {
   /** As customers know it. */
   title: string
   policyTypes: { individual: string; floater: string }
@@ -28,6 +29,14 @@ export interface QuotedProduct {
   statuses?: typeof marriedStatusArray
   /** Choices beside the premiums that change them. */
   controls?: Control[]
+  /** Why a family cannot have a sum. */
+  planRefusal?(option: SumInsuredOption, members: MemberCard[]): string | undefined
+  /** Why somebody cannot be taken out, by those who would be left. */
+  removalRefusal?(others: MemberCard[]): string | undefined
+  /** Why these persons cannot be insured together. */
+  familyRefusal?(members: MemberCard[], app: App): string | undefined
+  /** Takes away what these persons chose and cannot have any more; `entered`: as they chose it. */
+  fit?(app: App, members: MemberCard[], entered: MemberCard[]): void
 }
 
 /** For `needsExamination` of products that never sell their third plan in the app. */
@@ -61,12 +70,12 @@ export function resetControls(app: App, { controls = [] }: QuotedProduct) {
   for (const { first, write } of controls) if (first !== undefined) write(app, first)
 }
 
-/** The choices beside the premiums as they stand. No view watches where they are kept: `price` shows the change. */
+/** The choices beside the premiums as they stand. `price`: where a change has to be asked about. */
 export const controlsOf = (
   app: App,
   { controls = [] }: QuotedProduct,
   members: MemberCard[],
-  price: () => unknown,
+  price?: () => unknown,
 ) =>
   controls
     .filter(({ isOffered }) => isOffered?.(members) ?? true)
@@ -76,7 +85,7 @@ export const controlsOf = (
       code: read(app),
       choose(code: string) {
         write(app, code)
-        price()
+        price?.()
       },
     }))
 

@@ -136,7 +136,8 @@ export abstract class ProposalReview extends ProposalPage {
   cancelEdit() {
     if (!this.editing) return
     const { member, before } = this.editing
-    this.memberDetails.splice(this.memberDetails.indexOf(member), 1, before)
+    for (const name of Object.keys(member)) delete (member as Partial<MemberCard>)[name as keyof MemberCard]
+    Object.assign(member, before)
     this.editing = undefined
   }
 

@@ -1,10 +1,17 @@
 import type { MasterRow } from '../../core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../core/members'
-import { goOnWith } from '../../kits/plans/purchase'
+import { takeOutProposer } from '../../kits/quoting/start-again'
 import { AccidentForm } from './AccidentForm'
 import type { CoverChoice } from './CoverChoice'
+import { earlyAnswers } from './early'
 import { policyType } from './enquiry'
 import { isChild } from './relations'
+
+function emptyCard(row: MasterRow): MemberCard {
+  const [card] = membersArrayFunction([row])
+  const imgUrl = isChild(card) ? 'assets/imgs/son.png' : card.imgUrl
+  return { ...card, ...earlyAnswers.card, imgUrl }
+}
 
 const opposite = (gender?: string) => (gender === 'F' ? 'M' : 'F')
 
@@ -15,21 +22,23 @@ export abstract class AccidentMembers extends AccidentForm {
   /** Said to whoever goes on without Self. */
   protected abstract readonly nobody: string
 
+  private readonly sale = this.app.session.sale
   /** The page that was opened last from here. */
   private covers?: CoverChoice
 
-  override load() {
-    this.membersShow = this.people.map(row => this.emptyCard(row))
-  }
-
-  private emptyCard(row: MasterRow): MemberCard {
-    const [card] = membersArrayFunction([row])
-    const imgUrl = isChild(card) ? 'assets/imgs/son.png' : card.imgUrl
-    return { ...card, Gender: 'M', GenderText: 'M', annualIncome: '', imgUrl }
+  /** Puts everybody into a place. A child is known by the title: its code follows the gender. */
+  override enter() {
+    const { sale, membersShow } = this
+    const [proposer] = sale.members
+    if (!proposer.detailsSaved) Object.assign(proposer, earlyAnswers.card)
+    const known = [...sale.members, ...membersShow.filter(({ detailsSaved }) => !detailsSaved)]
+    this.membersShow = this.people.map(
+      row => known.find(({ title }) => title === row.title) ?? emptyCard(row),
+    )
   }
 
   protected get membersInsured() {
-    return this.membersShow.filter(({ detailsSaved }) => detailsSaved)
+    return this.sale.insured
   }
 
   /** Why somebody cannot be insured yet. */
@@ -59,16 +68,18 @@ export abstract class AccidentMembers extends AccidentForm {
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
     Object.assign(card, this.answersFor(card))
-    const spouse = this.membersShow.find(({ title }) => title === 'Spouse')
-    if (spouse?.detailsSaved && this.self.maritalStatus !== 'Married') this.empty(spouse)
+    const { sale } = this
+    const [proposer, ...others] = this.membersShow
+    sale.members = [proposer, ...others.filter(({ detailsSaved }) => detailsSaved)]
+    const spouse = sale.members.find(({ title }) => title === 'Spouse')
+    if (spouse && proposer.maritalStatus !== 'Married') this.takeOut(spouse)
     this.hidePopup()
   }
 
-  private empty(card: MemberCard) {
-    this.membersShow[this.membersShow.indexOf(card)] = this.emptyCard(card)
-    // Somebody else may take the place: all but the proposer are entered anew.
-    const { purchase } = this.app.session.sale
-    goOnWith(purchase, purchase.quoted.slice(0, 1))
+  private takeOut(card: MemberCard) {
+    if (card === this.sale.members[0]) takeOutProposer(card, earlyAnswers)
+    else this.sale.remove(card)
+    this.enter()
   }
 
   /** Why somebody has to stay for now. */
@@ -79,7 +90,7 @@ export abstract class AccidentMembers extends AccidentForm {
   clearMemberDetails(card: MemberCard) {
     const refusal = this.removalRefusal(card)
     if (refusal) return this.app.service.showToast({ toast: refusal, field: card.title })
-    this.empty(card)
+    this.takeOut(card)
   }
 
   /** The button at the end. */
@@ -94,15 +105,14 @@ export abstract class AccidentMembers extends AccidentForm {
       if (codes.includes(card.code)) card.code += '1'
       codes.push(card.code)
     }
-    await this.goOn(this.membersInsured)
+    await this.goOn()
   }
 
-  protected abstract goOn(displayMembers: MemberCard[]): unknown
+  protected abstract goOn(): unknown
 
   /** Opens the covers, with whatever was chosen there before. */
-  protected async chooseCovers(name: string, displayMembers: MemberCard[], answer = {}) {
-    const earlier = this.covers?.people
-    const params = { displayMembers, policyType: policyType(displayMembers), earlier, ...answer }
+  protected async chooseCovers(name: string, answer = {}) {
+    const params = { policyType: policyType(this.membersInsured), earlier: this.covers?.people, ...answer }
     this.covers = ((await this.app.nav.push(name, params)) as CoverChoice | undefined) ?? this.covers
   }
 }

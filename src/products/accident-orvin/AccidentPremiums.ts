@@ -1,9 +1,9 @@
 import type { Refuse } from '../../core/answer'
-import { BuyingPage, type BuyingParameters } from '../../kits/plans/BuyingPage'
+import { BuyingPage } from '../../kits/plans/BuyingPage'
 import { tidyContact } from '../../kits/plans/contact'
 
 /** What both premium pages have in common. */
-export abstract class AccidentPremiums<Params extends BuyingParameters> extends BuyingPage<Params> {
+export abstract class AccidentPremiums<Params extends object> extends BuyingPage<Params> {
   protected readonly told: Refuse = answer => this.refuse(answer)
 
   /** Who has a discount of their own. */
@@ -13,7 +13,7 @@ export abstract class AccidentPremiums<Params extends BuyingParameters> extends 
 
   /** Saves the proposal and sends the customer its premium: the popup tells of both. */
   protected override async saveEmailData() {
-    this.keepContact(tidyContact(this.contact))
+    this.buyer.keep(tidyContact(this.buyer.contact))
     this.startPurchase()
     if (await this.sendStage1Data()) await this.sendEMailSMS()
   }

@@ -9,7 +9,6 @@ export interface Insured {
 }
 
 export interface CoverParams {
-  displayMembers: MemberCard[]
   policyType: string
   /** As they stood before a way back to the persons. */
   earlier?: Insured[]
@@ -20,6 +19,9 @@ export abstract class CoverChoice<Params extends CoverParams = CoverParams> exte
   static override view = () => import('./CoversView.vue')
 
   people: Insured[] = []
+  protected get membersInsured() {
+    return this.app.session.sale.insured
+  }
   /** The place of the tab on show. */
   place = 0
   /** The optional covers are on offer. */

@@ -35,7 +35,7 @@ const birthsOf = (members: MemberCard[]) => members.map(({ age }) => age).join()
 const copy = <T>(record: T): T => JSON.parse(JSON.stringify(record))
 
 /** Puts a health product and its add-ons together. Only the back end prices them, and only what is on show. */
-export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers: MemberCard[] }> {
+export class CbBaseProductHealthReriroPage extends ServicePage {
   static override view = () => import('./ChooserView.vue')
 
   bundle!: Bundle
@@ -43,11 +43,14 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
   private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; births: string }
   private QuotationID = ''
 
+  private get members() {
+    return this.app.session.sale.insured
+  }
   private get oldest() {
-    return oldestOf(this.params.displayMembers)
+    return oldestOf(this.members)
   }
   get hasInfant() {
-    return hasInfant(this.params.displayMembers)
+    return hasInfant(this.members)
   }
   get plans() {
     return orvinPlans(this.app, this.oldest)
@@ -69,7 +72,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
     return !this.changes.length
   }
   private get chosen() {
-    return products(this.bundle, this.params.displayMembers.length).map(({ ProductType }) => ProductType)
+    return products(this.bundle, this.members.length).map(({ ProductType }) => ProductType)
   }
   /** For a year, with tax. */
   get totalPremium() {
@@ -78,21 +81,21 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
 
   /** Whoever went back finds the choice again. */
   override load() {
-    const last = this.app.ofSale(LastChoice).for(this.params.displayMembers)
+    const last = this.app.ofSale(LastChoice).for(this.members)
     const base = { ProductType: 'hkl', sum: 0, plan: this.plans[0] ?? '' } as const
-    this.bundle = { base, ...last, accident: this.hasInfant ? undefined : last?.accident }
+    this.bundle = { base, ...last }
     this.change({})
   }
 
   /** A date of birth may have been corrected on the pages after this one. */
   override enter() {
-    if (!this.last || this.last.births === birthsOf(this.params.displayMembers)) return
+    if (!this.last || this.last.births === birthsOf(this.members)) return
     this.last = undefined
     this.change({})
   }
 
   override leave() {
-    this.app.ofSale(LastChoice).keep(this.bundle, this.params.displayMembers)
+    this.app.ofSale(LastChoice).keep(this.bundle, this.members)
   }
 
   /** What a product costs as it is chosen now; 0 until that is known. */
@@ -100,9 +103,10 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
     return this.changes.includes(type) ? 0 : figure(this.last?.amounts[type])
   }
 
-  /** Another product, plan, deductible or sum is priced at once. */
+  /** Another product, plan, deductible or sum is priced at once. No accident cover insures an infant. */
   change(choice: Partial<Bundle>) {
-    this.bundle = onOffer(this.app, { ...this.bundle, ...choice }, this.oldest)
+    const wanted = { ...this.bundle, ...choice, ...(this.hasInfant && { accident: undefined }) }
+    this.bundle = onOffer(this.app, wanted, this.oldest)
     return this.getPremium()
   }
 
@@ -141,15 +145,15 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
   }
 
   async getPremium() {
-    const { app, params, bundle, QuotationID, changes, last } = this
-    const refusal = bundleRefusal(app, params.displayMembers, bundle)
+    const { app, members, bundle, QuotationID, changes, last } = this
+    const refusal = bundleRefusal(app, members, bundle)
     if (refusal) return app.service.showToast(refusal)
     if (!this.ready('token', 'network')) return
     const amounts = last?.amounts
     const asked = { Installments: ['FULL'], QuotationID, changes, amounts }
     const answer = await app.service.ask<BundleData>(
       'Combo.svc/ENQ_Policy',
-      enquiry(app, params.displayMembers, bundle, asked),
+      enquiry(app, members, bundle, asked),
       { needs: 'QuotationID' },
     )
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
@@ -171,7 +175,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
       if (isFirst && bundle.accident?.some(({ taken, amount }) => !taken && amount)) return this.getPremium()
     }
     const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
-    this.last = { bundle: copy(bundle), amounts, births: birthsOf(this.params.displayMembers) }
+    this.last = { bundle: copy(bundle), amounts, births: birthsOf(this.members) }
   }
 
   /** Everybody gets the proposer's covers, as far as they can have them. */
@@ -204,13 +208,9 @@ export class CbBaseProductHealthReriroPage extends ServicePage<{ displayMembers:
 
   /** Goes on with a bundle that is priced as a whole. */
   navBuild() {
-    const { app, bundle, params, last } = this
-    const refusal = bundleRefusal(app, params.displayMembers, bundle) ?? this.refusal
+    const { app, bundle, members, last } = this
+    const refusal = bundleRefusal(app, members, bundle) ?? this.refusal
     if (refusal) return app.service.showToast(refusal)
-    return app.nav.push('CbSummaryPage', {
-      displayMembers: params.displayMembers,
-      bundle: copy(bundle),
-      amounts: last?.amounts,
-    })
+    return app.nav.push('CbSummaryPage', { bundle: copy(bundle), amounts: last?.amounts })
   }
 }

@@ -3,6 +3,7 @@ import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pricedRows } from '../../core/records'
 import { isChild, isPartner } from '../../kits/member-entry/members'
+import { asksOccupation } from '../../kits/member-entry/occupation'
 import { type Check, inWords } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { openHealthAccountPage } from '../../kits/proposer/health-account'
@@ -63,6 +64,15 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
     const { product, Request } = this.selectedCardArray as BundleCard
     if (!product.some(({ row }) => row.ProductType === 'pa')) return undefined
     return pricedRows(Request).find(({ Relation }) => Relation === code)?.InsuredOccpn
+  }
+
+  /** What the members' page asked of adults stands on their cards under names of its own. */
+  protected override getMemberContactDetails() {
+    super.getMemberContactDetails()
+    for (const member of this.memberDetails.filter(({ code }) => asksOccupation(code))) {
+      member.Occupation = member.occupationCode
+      member.OccupationName = member.occupation
+    }
   }
 
   protected override async beforeSave() {

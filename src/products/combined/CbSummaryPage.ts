@@ -1,7 +1,6 @@
-import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { titleCase } from '../../core/words'
-import { BuyingPage, type BuyingParameters } from '../../kits/plans/BuyingPage'
+import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { Contact } from '../../kits/plans/contact'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import type { CkycResult } from '../../kits/plans/kyc'
@@ -9,10 +8,10 @@ import type { Bundle } from './bundle'
 import { type BundleCard, type BundleData, bundleCards } from './card'
 import { bundleRefusal } from './choices'
 import { type Asked, enquiry } from './enquiry'
+import { earlyAnswers } from './members'
 import { combinedProposal } from './proposal'
 
-interface SummaryParams extends BuyingParameters {
-  displayMembers: MemberCard[]
+interface SummaryParams {
   bundle: Bundle
   /** What each product cost when it was chosen. */
   amounts?: Asked['amounts']
@@ -22,6 +21,7 @@ interface SummaryParams extends BuyingParameters {
 export class CbSummaryPage extends BuyingPage<SummaryParams> {
   static override view = () => import('./SummaryView.vue')
   readonly definition: BuyingDefinition = {
+    ...earlyAnswers,
     product: combinedProposal,
     kyc: 'plain',
     sellsInstalments: true,
@@ -40,17 +40,13 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
   }
 
   override load() {
-    super.load()
-    const { pincode, city, state } = this.app.service.HOR_Add
-    Object.assign(this.membersInsured[0], { pincode, city, state })
     this.loadDisplayMemberData()
   }
 
   /** A quotation of its own: the KYC check needs its number. */
   async loadDisplayMemberData() {
+    this.asks()
     const { app, params, membersInsured, way } = this
-    this.dropChoice()
-    this.cards = []
     this.refusal = bundleRefusal(app, membersInsured, params.bundle)?.toast ?? ''
     if (this.refusal || !way || !this.ready('token', 'network')) return
     const answer = await app.service.ask<BundleData>(
@@ -65,7 +61,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
   /** Nobody was asked for a gender so far. */
   protected override takeRegistered(result: CkycResult) {
     super.takeRegistered(result)
-    this.sale.purchase.members[0].Gender ||= result.gender ?? undefined
+    this.sale.members[0].Gender ||= result.gender ?? undefined
   }
 
   showBreakup() {

@@ -13,7 +13,7 @@ export interface Asked {
 
 /** Asks what these persons pay for the bundle, for every term. */
 export function enquiry(
-  { session, service }: App,
+  { session }: App,
   members: MemberCard[],
   bundle: Bundle,
   { Installments, QuotationID = '', changes = [], amounts }: Asked,
@@ -24,7 +24,7 @@ export function enquiry(
     rowsOf(members, bundle),
     members,
   )
-  const { pincode: Pincode, city: City, state: State } = service.HOR_Add
+  const [{ pincode: Pincode, city: City, state: State }] = members
   const Product = products(bundle, members.length, amounts)
   const flag = (type: ProductType) => (Product.some(({ ProductType }) => ProductType === type) ? '1' : '0')
   return {

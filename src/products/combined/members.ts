@@ -7,6 +7,7 @@ import { datesBefore26 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { asksOccupation } from '../../kits/member-entry/occupation'
 import { sharedRelations } from '../../kits/member-entry/shared-plan'
+import type { EarlyAnswers } from '../../kits/quoting/start-again'
 
 const twoChildren = check.maxChildren(2, "You can't insure more than 2 child members")
 
@@ -21,9 +22,17 @@ export function statusRefusal(members: MemberCard[]): string | undefined {
   return refusal && asRefusal(refusal).toast
 }
 
+/** The accident cover goes by what adults do and earn, the health product by the place. */
+export const earlyAnswers: EarlyAnswers = {
+  asksEarly: ({ code }) =>
+    asksOccupation(code) ? ['occupationCode', 'Occupation', 'OccupationName', 'AnnualIncome'] : [],
+  pricedByHome: true,
+}
+
 export const combinedMembers: MemberEntryDefinition = {
   title: 'Combo',
   policyTypes: { individual: 'COMBO', floater: 'COMBO' },
+  ...earlyAnswers,
   typeOf: () => 'COMBO',
   // The products are chosen afterwards, with their sums insured.
   sums: 'none',

@@ -24,7 +24,7 @@ export function resumeBundle(app: App, { saved, referenceNo }: SavedBundle): Pro
     figures: card.product?.[i]?.figures ?? {},
   }))
   return {
-    buyPageMemberDetailsResult: personsOf(app, saved),
+    buyPageMemberDetailsResult: personsOf(saved),
     buyPageCardDetailsResult: {
       ...bundleCard({
         QuotationID,
@@ -42,11 +42,10 @@ export function resumeBundle(app: App, { saved, referenceNo }: SavedBundle): Pro
 }
 
 /** The cards, with what only the client's record may know of the proposer. */
-function personsOf({ service }: App, { Client, Risk }: ProceedRequest): MemberCard[] {
+function personsOf({ Client, Risk }: ProceedRequest): MemberCard[] {
   const [proposer, ...others] = Risk.MemberDetails ?? []
   const address = Client.Address1
   const home = { pincode: address?.Pincode ?? '', city: address?.City ?? '', state: address?.State ?? '' }
-  Object.assign(service.HOR_Add, home)
   const status = marriedStatusArray.find(({ maritalCode }) => maritalCode === Client.MaritalStatus)
   const known: Partial<MemberCard> = {
     proposerName: Client.FirstName,

@@ -12,7 +12,7 @@ export class BuyMerrowPremiumResultPage extends PlanSelectionPage {
 
   /** The registry will tell the name. */
   protected override contactRefusal() {
-    const contact = tidyContact(this.contact)
+    const contact = tidyContact(this.buyer.contact)
     return contactRefusal({ ...contact, name: contact.name || NAMELESS })
   }
 
@@ -28,7 +28,7 @@ export class BuyMerrowPremiumResultPage extends PlanSelectionPage {
   protected override takeRegistered(result: CkycResult) {
     super.takeRegistered(result)
     const { email, mobile, c_address, p_address } = result
-    Object.assign(this.sale.purchase.members[0], {
+    Object.assign(this.sale.members[0], {
       ckycEmail: email ?? '',
       ckycMobile: mobile ?? '',
       c_address: c_address ?? '',

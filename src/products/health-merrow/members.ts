@@ -31,20 +31,8 @@ const enteredAges = [adultPast(60), ownSum, ownChildGap, childPast(25), under18,
 /** While members are entered, a family may still change its sum. */
 export const merrowAges = [...enteredAges, familySum]
 
-const common = {
-  ...merrow,
-  card: {
-    showFamilyMemberOnScreen: true,
-    memberSelectedOnAddmember: true,
-    smoking: 'N',
-    Tobacco: 'N',
-    Alcohol: 'N',
-    medicalDeclarationCover: true,
-  },
-} satisfies Partial<MemberEntryDefinition>
-
 export const merrowEntry: MemberEntryDefinition = {
-  ...common,
+  ...merrow,
   relations: ({ data }, individual) => data?.Masters[individual ? 'Members_MRW_IND' : 'Members_MRW'],
   /** No family gets the highest plan in the app. */
   sumRefusal: (option, { individual }) => (individual ? undefined : thirdPlanRefusal(option)),
@@ -89,7 +77,6 @@ export const merrowOffline = {
 } satisfies Partial<MemberEntryDefinition>
 
 export const merrowQuickQuote: MemberEntryDefinition = {
-  ...common,
   ...merrowOffline,
   statuses: statusesOf('Live-in Relationship'),
   relations: (app, individual, unselected) =>

@@ -4,6 +4,14 @@ import { HealthMerrowServiceProvider } from './HealthMerrowServiceProvider'
 export const merrow: QuotedProduct = {
   title: 'Health Merrow',
   policyTypes: { individual: 'HMI', floater: 'HMF' },
+  card: {
+    showFamilyMemberOnScreen: true,
+    memberSelectedOnAddmember: true,
+    smoking: 'N',
+    Tobacco: 'N',
+    Alcohol: 'N',
+    medicalDeclarationCover: true,
+  },
   plans: ({ data }) => data?.Masters.PlanType_MRW,
   // Nothing is sold in instalments.
   instalments: ({ data }) =>

@@ -1,4 +1,3 @@
-import type { MemberCard } from '../../core/members'
 import { MemberEntryPage } from '../../kits/member-entry/MemberEntryPage'
 import { earlierMembers } from './members'
 
@@ -7,8 +6,8 @@ export class BuyCorvelHealthOrvinPage extends MemberEntryPage {
   readonly definition = earlierMembers
 
   /** Who could be insured here can be beside the premiums too. */
-  protected override openNext(displayMembers: MemberCard[]) {
+  protected override openNext() {
     const { ages, bmi, next } = this.definition
-    return this.app.nav.push(next, { displayMembers, limits: { ages, bmi } })
+    return this.app.nav.push(next, { limits: { ages, bmi } })
   }
 }

@@ -1,56 +1,35 @@
 import type { Answer } from '../../core/answer'
-import type { BuyingParameters } from '../../kits/plans/BuyingPage'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import type { Limits } from '../../kits/plans/limits'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
-import { AskedHome } from './AskedHome'
+import { PincodeLookup } from '../../kits/proposer/PincodeLookup'
 import { planChoice } from './plan-choice'
 import { orvinPlans } from './plans'
 
-interface OrvinParameters extends BuyingParameters {
+interface OrvinParameters {
   /** Those of the earlier member page, which are others. */
   limits?: Limits
 }
 
 export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
   readonly definition: PlanDefinition = { ...orvinPlans, ...this.params.limits }
-  override readonly canRemove = false
 
-  /** The pincode that the premiums are for. */
-  private pricedFor?: string
-  private readonly asked = this.app.ofSale(AskedHome)
   /** The back end cannot tell the zone. */
   private asksPincode = false
 
   override get controls() {
     const { sumInsuredOptions, membersInsured } = this
-    const plan = planChoice(sumInsuredOptions, membersInsured, members => {
-      this.membersInsured = members
-      return this.loadDisplayMemberData()
-    })
+    const plan = planChoice(sumInsuredOptions, membersInsured, () => this.loadDisplayMemberData())
     return [plan, ...super.controls]
   }
 
-  /** Another pincode may have been entered on the proposer page since, or only asked about. */
-  override enter() {
-    super.enter()
-    this.takeHome()
-    const { pincode } = this.membersInsured[0]
-    const isPriced = pincode === this.pricedFor && pincode === this.asked.pincode
-    if (!isPriced) this.loadDisplayMemberData()
-  }
-
-  /** The residence goes out with the proposer: in enquiries, in saves and on the next page. */
-  private takeHome() {
-    const { pincode, city, state } = this.app.service.HOR_Add
-    Object.assign(this.membersInsured[0], { pincode, city, state })
-  }
-
-  override loadDisplayMemberData() {
-    this.takeHome()
-    const { pincode } = this.membersInsured[0]
-    this.pricedFor = this.asked.pincode = pincode
-    return super.loadDisplayMemberData()
+  /** Whoever leaves the proposer page early has a pincode there whose city is still to come. */
+  override async loadDisplayMemberData() {
+    const [proposer] = this.sale.members
+    this.asks()
+    if (!proposer.city)
+      await this.app.service.whileLoading(new PincodeLookup(this.app).stateCityService(proposer))
+    await super.loadDisplayMemberData()
   }
 
   protected override refuse(answer?: Answer) {

@@ -1,8 +1,7 @@
-import { pricedAgain } from '../../kits/plans/price-again'
+import { questionOf } from '../../kits/plans/question'
 import { dependantChecks, inOrder } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
-import { AskedHome } from './AskedHome'
 import { orvinPlans } from './plans'
 import { orvinProposal } from './proposal'
 
@@ -21,51 +20,32 @@ export class HorBuyProposerDetailsPage extends ProposerPage {
     next: 'HorNomineeDetailsPage',
   }
 
-  /** The pincode that the premium is for. */
-  private pricedFor?: string
-  private readonly asked = this.app.ofSale(AskedHome)
-
   override load() {
     super.load()
-    this.pricedFor = this.memberDetails[0].pincode
-    this.asked.pincode ??= this.pricedFor
-    this.keepHome()
+    const { sale } = this
+    // A saved proposal was priced for what its cards say.
+    sale.asked ||= this.question
+    sale.purchase.pricedFor ||= this.question
   }
 
-  override async changePinCode() {
-    await super.changePinCode()
-    if (this.lookup.status === 'known') this.keepHome()
-  }
-
-  /** For the premium page, which prices by it. */
-  private keepHome() {
-    const { pincode, city, state } = this.memberDetails[0]
-    Object.assign(this.app.service.HOR_Add, { pincode, city, state })
+  private get question() {
+    return questionOf(orvinPlans, this.memberDetails)
   }
 
   /** Whether both the premium and its quotation are for this home. */
   private get isPriced() {
-    const { pincode } = this.memberDetails[0]
-    return pincode === this.pricedFor && pincode === this.asked.pincode
+    const { question, sale } = this
+    return sale.purchase.pricedFor === question && sale.asked === question
   }
 
   protected override async beforeSave() {
-    if (this.isPriced) return true
-    const { pincode } = this.memberDetails[0]
-    this.asked.pincode = pincode
-    const isAgreed = await this.priceAgain(orvinPlans)
-    if (isAgreed) this.pricedFor = pincode
-    return isAgreed
+    return this.isPriced || this.priceAgain(orvinPlans)
   }
 
   /** The customer reads what the new home costs; where nobody can tell it, what was chosen. */
   protected override async saveEmailData() {
-    const { app, memberDetails: members, selectedCardArray: chosen, isPriced } = this
-    const { pincode } = members[0]
-    this.asked.pincode = pincode
-    const { card } = isPriced ? {} : await pricedAgain(app, orvinPlans, members, chosen)
+    const { card } = this.isPriced ? {} : await this.askAgain(orvinPlans)
     if (card && !(await this.agreeTo(card))) return
-    if (card) this.pricedFor = pincode
     await super.saveEmailData()
   }
 }

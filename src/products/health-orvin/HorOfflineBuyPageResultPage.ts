@@ -39,8 +39,7 @@ export class HorOfflineBuyPageResultPage extends QuickQuoteResult {
 
   override get controls() {
     return [
-      planChoice(this.options, this.memberArray, members => {
-        this.memberArray = members
+      planChoice(this.sumInsuredOptions, this.memberArray, () => {
         this.chosen = -1
       }),
     ]

@@ -7,7 +7,7 @@ import type { ShownControl } from '../../kits/quoting/product'
 export function planChoice(
   options: SumInsuredOption[],
   members: MemberCard[],
-  take: (members: MemberCard[]) => unknown,
+  changed: () => unknown,
 ): ShownControl {
   const sums = members.map(member => sumOf(options, member)?.suminsured)
   const coversOf = (plan: string) =>
@@ -22,6 +22,10 @@ export function planChoice(
       .filter(plan => coversOf(plan).length === members.length)
       .map(code => ({ code, title: capital(code) })),
     code: plans.find(plan => plan.toUpperCase() === members[0]?.insuredPlanTypeText) ?? '',
-    choose: plan => take(members.map((member, i) => ({ ...member, ...coversOf(plan)[i] }))),
+    choose(plan) {
+      const covers = coversOf(plan)
+      for (const [i, member] of members.entries()) Object.assign(member, covers[i])
+      return changed()
+    },
   }
 }

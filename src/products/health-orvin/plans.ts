@@ -15,6 +15,7 @@ export const orvinPlans: PlanDefinition = {
   figures: { ...usualFigures, grouping: 'indian' },
   floaterYears: 2,
   series: threeFromChosen,
+  keepsMembers: true,
   keepsTypedName: true,
   staysClosed: true,
   tabs: usualTabs,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { App } from '../../app/app'
 import type { MemberCard } from '../../core/members'
+import { SessionStore } from '../../core/stores'
 import type { SumInsuredOption } from '../../core/sums'
 import { instalmentRows, optionRow, termRows } from '../../kits/quick-quote/premium'
 import { HorOfflineBuyPageResultPage } from './HorOfflineBuyPageResultPage'
@@ -23,8 +24,11 @@ const zone2 = [
 ]
 const app = {
   data,
-  service: { HOR_Add: { zone: '2' } },
-  store: { record: (key: string) => (key === 'hor_premium_zone_2_plan' ? zone2 : undefined) },
+  session: new SessionStore(),
+  store: {
+    get: (key: string) => (key === 'hor_premium_zone_2' ? '400001,682001' : ''),
+    record: (key: string) => (key === 'hor_premium_zone_2_plan' ? zone2 : undefined),
+  },
 } as unknown as App
 const { termRule, series } = new HorOfflineBuyPageResultPage(app, {}).definition
 
@@ -36,7 +40,7 @@ function rates(Member_Type: string, premiums: Record<string, number | string>) {
   return { Member_Type, Amt: '500000', Premium }
 }
 const person = (code: string, band: string, max: number) =>
-  ({ code, ageText: `${band} years`, max, insuredCode: 's1' }) as MemberCard
+  ({ code, pincode: '400001', ageText: `${band} years`, max, insuredCode: 's1' }) as MemberCard
 
 test('two persons with policies of their own pay a tenth less, and less again for a long term', () => {
   const yearly = orvinYearly([person('SELF', '31-35', 35), person('SON', '90 Days-17', 17)], app) ?? 0

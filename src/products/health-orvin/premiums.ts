@@ -4,6 +4,7 @@ import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { addedUp } from '../../kits/quick-quote/yearly'
 import { orvin } from './product'
+import { zoneOf } from './zones'
 
 /** What quick quotes go by, for each zone of its own. */
 interface ZonePlan extends PremiumTable<{ Member_Type: string; Amt: string | number }> {
@@ -23,8 +24,7 @@ export function familyOf(members: Pick<MemberCard, 'code'>[]): string {
 
 /** What all pay for a year, before tax: everybody alone, or the family by its oldest member. */
 export function orvinYearly(members: MemberCard[], app: App, option?: SumInsuredOption) {
-  const { service, store } = app
-  const plans = store.record<ZonePlan[]>(`hor_premium_zone_${service.HOR_Add.zone}_plan`)
+  const plans = app.store.record<ZonePlan[]>(`hor_premium_zone_${zoneOf(app, members[0].pincode)}_plan`)
 
   const rate = (family: string, { ageText }: MemberCard, insuredFor?: SumInsuredOption) => {
     const type = ['GOLD', 'PLATINUM'].includes(insuredFor?.title ?? '') ? 1 : 2

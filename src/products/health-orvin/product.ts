@@ -10,4 +10,5 @@ export const orvin: QuotedProduct = {
   instalments: ({ data }) => data?.Masters.Installments,
   needsExamination: isThirdPlan,
   statuses: statusesOf(undefined, 'M'),
+  pricedByHome: true,
 }

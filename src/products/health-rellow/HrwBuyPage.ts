@@ -9,7 +9,7 @@ export class HrwBuyPage extends MemberEntryPage {
 
   override load() {
     super.load()
-    this.hideDisableCards = !!this.familySlide && this.quoted[0]?.PolicyType === this.PolicyTypeSelected
+    this.hideDisableCards = !!this.familySlide && this.sale.quoted[0]?.PolicyType === this.PolicyTypeSelected
   }
 
   override get sumInsuredOptions() {

@@ -30,7 +30,7 @@ export class HrwBuyPageResultOfflinePage extends QuickQuoteResult {
   }
 
   override get controls() {
-    const chosen = this.options.find(({ sicode }) => sicode === this.memberArray[0].insuredCode)
+    const chosen = this.sumInsuredOptions.find(({ sicode }) => sicode === this.memberArray[0].insuredCode)
     return super.controls.filter(({ label }) => label !== SUB_LIMIT || !chosen || !isHigh(chosen))
   }
 }

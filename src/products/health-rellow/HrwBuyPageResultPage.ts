@@ -1,4 +1,3 @@
-import { pairsRefusal } from '../../kits/member-entry/checks'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { rellowPlans } from './plans'
 
@@ -11,11 +10,5 @@ export class HrwBuyPageResultPage extends PlanSelectionPage {
     if (this.floater)
       for (const member of this.membersInsured) Object.assign(member, { BaseSubLimit, optSubLimitToggle })
     return super.proceedMemberDetailsPage()
-  }
-
-  override generateQuote() {
-    const refusal = pairsRefusal(this.tempMemberArray)
-    if (refusal) this.app.service.showToast(refusal)
-    else super.generateQuote()
   }
 }

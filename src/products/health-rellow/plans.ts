@@ -1,5 +1,6 @@
 import { getBMI } from '../../core/checks'
 import { type BeneficiaryRow, type ClientNode, clientAddress } from '../../core/records'
+import { pairsRefusal } from '../../kits/member-entry/checks'
 import { usualFigures, usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { bankMembers } from '../../kits/plans/request'
@@ -51,6 +52,7 @@ export const rellowPlans: PlanDefinition = {
   kyc: 'plain',
   keepsPremiums: true,
   memberSums: true,
+  familyRefusal: pairsRefusal,
   tabs: usualTabs,
   ages: rellowMembers.ages,
   bmi: rellowMembers.bmi,

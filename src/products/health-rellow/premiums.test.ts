@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { App } from '../../app/app'
 import type { MemberCard } from '../../core/members'
+import { SessionStore } from '../../core/stores'
 import type { SumInsuredOption } from '../../core/sums'
 import { instalmentRows, optionRow, termRows } from '../../kits/quick-quote/premium'
 import { HrwBuyPageResultOfflinePage } from './HrwBuyPageResultOfflinePage'
@@ -31,6 +32,7 @@ const data = { Masters }
 const app = {
   data,
   service: { HRW },
+  session: new SessionStore(),
   store: { record: () => ({ Suminsured_HRW, Premiums_HRW_1X: [], Premiums_HRW_2X: rates }) },
 } as unknown as App
 const tables = data as unknown as Parameters<typeof termRows>[1]
@@ -59,8 +61,8 @@ test.each([
   ['s2', ['Select Plan', 'Base Sub Limit', 'Optional sub-limit']],
   ['s3', ['Select Plan', 'Base Sub Limit']],
 ])('a quick quote for %s has the choices %j', (insuredCode, labels) => {
-  const displayMembers = [member({ ...self, PolicyType: 'KRF', insuredCode })]
-  const page = new HrwBuyPageResultOfflinePage(app, { displayMembers })
+  app.session.sale.members = [member({ ...self, PolicyType: 'KRF', insuredCode, detailsSaved: true })]
+  const page = new HrwBuyPageResultOfflinePage(app, {})
   page.load()
   expect(page.controls.map(({ label }) => label)).toEqual(labels)
 })

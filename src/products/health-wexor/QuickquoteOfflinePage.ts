@@ -6,7 +6,7 @@ import { FamilySums, type Relation } from './sums'
 /** Prices a family on the phone, without signing in and without a network. */
 export class QuickquoteOfflinePage extends Page {
   static override view = () => import('./QuickQuoteView.vue')
-  readonly family = new FamilySums(this.app)
+  readonly family = this.app.ofSale(FamilySums)
   years = 3
 
   get isSignedIn() {
@@ -33,6 +33,8 @@ export class QuickquoteOfflinePage extends Page {
 
   buy() {
     const { app, family } = this
-    if (family.isChosen()) return sell(app, 'WexquickquotePage', family.membersList)
+    const { membersList } = family
+    if (family.isChosen())
+      return sell(app, 'WexquickquotePage', () => app.ofSale(FamilySums).take(membersList))
   }
 }

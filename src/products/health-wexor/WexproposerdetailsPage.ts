@@ -6,7 +6,7 @@ import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { agesOf, isChild } from './ages'
 import { renewed, type WexorCard, type WexorEntry, wexorCard } from './card'
 import { enquire } from './enquiry'
-import { proposerFirst } from './members'
+import { earlyAnswers, proposerFirst } from './members'
 import { wexorProposal } from './proposal'
 
 interface Saved {
@@ -19,6 +19,7 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
     checks: (usual, { title }) => [...usual, ...agesOf(title)],
     pan: 'optional',
     healthAccount: 'none',
+    asksStatus: true,
     genders: ['M', 'F'],
     writesGenders: true,
     next: 'WexornomineedeclarationPage',
@@ -40,13 +41,6 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
         saved.buyPageCardDetailsResult as WexorEntry,
       ),
     }
-  }
-
-  override load() {
-    super.load()
-    const [proposer, ...others] = this.memberDetails
-    if (isInsured(proposer) && others.some(({ code }) => code === 'SPOUSE'))
-      proposer.maritalStatus = 'Married'
   }
 
   protected override get dateLimits() {
@@ -80,6 +74,7 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
       member.MemberId = place + 1
       if (isInsured(member)) member.Relation = member.code.replace(/\d$/, '')
     })
+    this.asksForHome(earlyAnswers)
     const data = await enquire(
       app,
       {

@@ -1,66 +1,47 @@
-import { BuyingPage, type BuyingParameters } from '../../kits/plans/BuyingPage'
+import { isSameName } from '../../core/words'
+import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { Contact } from '../../kits/plans/contact'
 import type { BuyingDefinition } from '../../kits/plans/definition'
-import { goOnWith } from '../../kits/plans/purchase'
-import { forgetNominee } from '../../kits/proposal/nominee'
 import { type WexorCard, wexorCards } from './card'
 import { enquire } from './enquiry'
-import { enquiryRow, isProposer, memberCard, proposerFirst } from './members'
+import { earlyAnswers, enquiryRow, insure, isProposer } from './members'
 import { wexorProposal } from './proposal'
-import { type Chosen, FamilySums, type Relation } from './sums'
+import { FamilySums, type Relation } from './sums'
 
 /** Where the price is asked for before anybody's address is known. */
 const ANYWHERE = '401107'
 
-interface QuoteParams extends BuyingParameters {
-  /** Who was quoted for, in a quick quote that goes on here. */
-  preLoginData?: Chosen[]
-}
-
 /** Who is insured for which sum, and what that costs: every change is priced at once. */
-export class WexquickquotePage extends BuyingPage<QuoteParams> {
+export class WexquickquotePage extends BuyingPage {
   static override view = () => import('./QuoteView.vue')
   readonly definition: BuyingDefinition = {
+    ...earlyAnswers,
     product: wexorProposal,
     next: 'WexproposerdetailsPage',
     kyc: 'none',
     reopensAsTyped: true,
   }
 
-  readonly family = new FamilySums(this.app, this.params.preLoginData)
+  readonly family = this.app.ofSale(FamilySums)
   /** One premium for each term. */
   override cards: WexorCard[] = []
   /** The chosen term outlives the premiums. */
   years = '1'
   /** The premiums could not be fetched for the members as they are now. */
   incomplete = false
-  /** Somebody was added or taken out since the page came to the front. */
-  private popUPClosed = false
 
   override load() {
+    Object.assign(this.sale.members[0], earlyAnswers.card)
     this.calculatePremium()
   }
 
-  protected override comeBack() {
-    super.comeBack()
-    this.popUPClosed = false
-  }
-
   updateMembersArray(insuranceHolder: Relation, suminsured: number) {
-    const isNew = !this.family.getSumInsuredFor(insuranceHolder)
-    if (!this.family.choose(insuranceHolder, suminsured)) return
-    this.popUPClosed ||= isNew
-    return this.calculatePremium()
+    if (this.family.choose(insuranceHolder, suminsured)) return this.calculatePremium()
   }
 
   deleteSection(relation: Relation) {
-    this.popUPClosed = true
     this.family.remove(relation)
-    const { purchase } = this.sale
-    const others = purchase.quoted.filter(({ code }) => code !== relation)
-    // Who is not insured still buys; anybody else's place may be taken.
     if (relation === 'SELF') this.family.liftLimit()
-    else goOnWith(purchase, others)
     return this.calculatePremium()
   }
 
@@ -70,20 +51,17 @@ export class WexquickquotePage extends BuyingPage<QuoteParams> {
 
   /** No premium of other members than these can be bought. */
   async calculatePremium() {
-    const { app, family, years } = this
+    const { app, family, sale, years } = this
     const rows = family.membersList.map(enquiryRow)
-    this.dropChoice()
+    insure(sale, rows)
+    this.asks()
     this.incomplete = false
-    if (!rows.length) {
-      this.cards = []
-      return
-    }
+    if (!rows.length) return
     const data =
       this.ready('token') && (await enquire(app, { rows, pincode: ANYWHERE }, answer => this.refuse(answer)))
     this.incomplete = !data
     if (!data) return
     this.cards = wexorCards(data)
-    this.membersInsured = rows.map(memberCard)
     this.listClick(years)
   }
 
@@ -99,22 +77,31 @@ export class WexquickquotePage extends BuyingPage<QuoteParams> {
     if (this.family.isChosen()) this.buyPopUpOpen()
   }
 
-  /** Until the first save, the first card may be anybody's. */
-  protected override get persons() {
-    const { members } = this.sale.purchase
-    return isProposer(members[0]) ? proposerFirst(this.membersInsured) : this.membersInsured
+  /** The first save has a card for each insured person, as they were chosen, and names nobody yet. */
+  protected override get lists() {
+    const { family } = this
+    const { members, card } = super.lists
+    if (isProposer(members[0])) return { members, card }
+    const chosen = family.membersList.flatMap(
+      ({ relation }) => members.find(({ code }) => code === relation) ?? [],
+    )
+    return { members: chosen, card }
+  }
+
+  protected override startPurchase() {
+    const { sale, buyer } = this
+    if (!isSameName(sale.purchase.buyer, buyer.contact.name)) sale.members[0].title = 'Self'
+    super.startPurchase()
   }
 
   protected override nameProposer(contact: Contact) {
-    if (isProposer(this.sale.purchase.members[0])) super.nameProposer(contact)
+    if (isProposer(this.sale.members[0])) super.nameProposer(contact)
   }
 
   /** The proposal begins once the customer has been sent the quote. */
   protected override async goOn() {
-    goOnWith(this.sale.purchase, proposerFirst(this.membersInsured))
-    this.nameProposer(this.contact)
-    // The nominee may have been one of them.
-    if (this.popUPClosed) forgetNominee(wexorProposal, this.sale.purchase.members)
+    this.sale.members[0].title = 'Proposer'
+    this.nameProposer(this.buyer.contact)
     if (await this.sendEMailSMS()) await this.openNext(this.definition.next)
   }
 }

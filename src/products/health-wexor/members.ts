@@ -1,6 +1,8 @@
 import { type MemberCard, membersArrayFunction } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
+import type { Sale } from '../../core/sale'
 import { capital } from '../../core/words'
+import type { EarlyAnswers } from '../../kits/quoting/start-again'
 import type { Chosen } from './sums'
 
 /** What the enquiry says of somebody. Nothing but the sum changes the price. */
@@ -21,11 +23,15 @@ export const enquiryRow = ({ relation, suminsured }: Chosen, place: number): Ben
     AbhaNo: undefined,
   })
 
-function emptyCard(code: string): MemberCard {
-  const [card] = membersArrayFunction([{ code: 'SELF', title: capital(code) }])
-  return {
-    ...card,
-    code,
+/** What an enquiry says of somebody goes along on the card, but for what the proposal asks. */
+const cardOf = ({ NomineeRelation, NomineeAge, AptRelWithominee, AbhaNo, ...priced }: BeneficiaryRow) =>
+  priced
+
+/** How cards begin: with nothing but a sum insured. */
+export const earlyAnswers = {
+  asksDetailsLate: true,
+  asksEarly: () => Object.keys(cardOf(beneficiaryRow({}))) as (keyof MemberCard)[],
+  card: {
     SumInsured: '',
     maritalCode: '',
     ProposerDetailsDivShow: true,
@@ -42,8 +48,14 @@ function emptyCard(code: string): MemberCard {
     pincode: '',
     city: '',
     state: '',
-  }
-}
+  },
+} satisfies EarlyAnswers
+
+const emptyCard = (code: string): MemberCard => ({
+  ...membersArrayFunction([{ code: 'SELF', title: capital(code) }])[0],
+  ...earlyAnswers.card,
+  code,
+})
 
 export const isProposer = (member?: MemberCard) => member?.title === 'Proposer'
 
@@ -53,5 +65,14 @@ export function proposerFirst(members: MemberCard[]): MemberCard[] {
   return [{ ...proposer, title: 'Proposer' }, ...members.filter(member => member !== proposer)]
 }
 
-/** The card of a priced person. */
-export const memberCard = (row: BeneficiaryRow) => ({ ...emptyCard(row.Relation), ...row }) as MemberCard
+/** Whoever has a sum is insured. The proposer stays in front without one, too. */
+export function insure(sale: Sale, rows: BeneficiaryRow[]) {
+  const rowOf = ({ code }: MemberCard) => rows.find(({ Relation }) => Relation === code)
+  for (const card of sale.members.slice(1)) if (!rowOf(card)) sale.remove(card)
+  const [proposer, ...others] = sale.members
+  const joining = rows.filter(
+    ({ Relation }) => Relation !== 'SELF' && !others.some(({ code }) => code === Relation),
+  )
+  sale.members = [proposer, ...others, ...joining.map(({ Relation }) => emptyCard(Relation))]
+  for (const card of sale.members) Object.assign(card, cardOf(rowOf(card) ?? beneficiaryRow({})))
+}

@@ -47,11 +47,12 @@ export class FamilySums extends Watched {
   /** The highest sum on offer to all but the proposer. */
   private limit = highest
 
-  constructor(
-    private readonly app: App,
-    quoted: Chosen[] = [],
-  ) {
+  constructor(private readonly app: App) {
     super()
+  }
+
+  /** Begins with a family that was quoted elsewhere. */
+  take(quoted: Chosen[]) {
     this.opened = quoted.map(({ relation }) => relation).filter(isFurther)
     for (const { relation, suminsured } of quoted) this.choose(relation, suminsured)
   }

@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
-import { type MemberCard, membersArrayFunction } from '../../core/members'
 import { Watched } from '../../core/watched'
+import type { EarlyAnswers } from '../../kits/quoting/start-again'
 import { noAnswers } from './answers'
 
 /**
@@ -27,14 +27,13 @@ export abstract class VehicleJourney extends Watched {
   constructor(app: App) {
     super()
     this.sale = app.session.sale
+    Object.assign(this.owner, ownerCard.card)
     this.clientCode = app.settings.motorClientCode
   }
 
   /** The card of whoever buys: every page of the proposal works on it. */
-  get owner(): MemberCard {
-    const { members } = this.sale.purchase
-    if (!members.length) members.push(newOwner())
-    return members[0]
+  get owner() {
+    return this.sale.members[0]
   }
 
   /** Another vehicle of the same owner has answers of its own. */
@@ -73,7 +72,4 @@ export abstract class VehicleJourney extends Watched {
 }
 
 /** Who owns a vehicle proposes, and is not insured. */
-const newOwner = (): MemberCard => ({
-  ...membersArrayFunction([{ code: 'SELF', title: 'Self' }])[0],
-  isSelected: 'N',
-})
+export const ownerCard: EarlyAnswers = { card: { isSelected: 'N' } }

@@ -9,7 +9,7 @@ import { getClientNode } from './client'
 import type { Vehicle } from './definition'
 import { vehicleProposal } from './proposal'
 import { coverCode, getRiskNode } from './risk'
-import type { VehicleJourney } from './VehicleJourney'
+import { ownerCard, type VehicleJourney } from './VehicleJourney'
 
 /** What can be changed beside the premium. */
 interface Terms {
@@ -35,14 +35,15 @@ export abstract class VehicleQuote extends BuyingPage {
     const { pages, kyc } = this.vehicle
     return {
       ...vehicleProposal(this.vehicle),
+      ...ownerCard,
       next: pages.proposer,
       kyc,
       staysClosed: true,
     }
   }
-  /** Nobody is insured. */
-  protected override get persons() {
-    return [this.journey.owner]
+  /** Another home or date of birth of the owner changes no price. */
+  protected override get question() {
+    return ''
   }
 
   override load() {

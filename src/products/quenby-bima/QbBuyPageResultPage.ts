@@ -5,13 +5,12 @@ import { isMadeUp, MADE_UP } from './product'
 
 export class QbBuyPageResultPage extends PlanSelectionPage {
   readonly definition = quenbyPlans
-  override readonly canRemove = false
 
   /** Who buys is held to more than who only gets the quote. */
   protected override contactRefusal() {
     const refusal = super.contactRefusal()
-    if (this.sharing) return refusal
-    const isWrong = refusal ? refusal.toast === INVALID_MOBILE : isMadeUp(this.contact.mobile)
+    if (this.buyer.sharing) return refusal
+    const isWrong = refusal ? refusal.toast === INVALID_MOBILE : isMadeUp(this.buyer.contact.mobile)
     return isWrong ? { field: 'mobile', toast: MADE_UP } : refusal
   }
 }

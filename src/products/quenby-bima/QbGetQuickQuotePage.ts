@@ -1,5 +1,4 @@
 import { now } from '../../core/clock'
-import type { MemberCard } from '../../core/members'
 import { yearsOf } from '../../kits/member-entry/ages'
 import { MemberEntryPage } from '../../kits/member-entry/MemberEntryPage'
 import { namedBands } from '../../kits/member-entry/shared-plan'
@@ -10,12 +9,12 @@ export class QbGetQuickQuotePage extends MemberEntryPage {
   readonly definition = familyQuote
 
   /** The next page prices by age bands. */
-  protected override openNext(displayMembers: MemberCard[]) {
-    for (const member of displayMembers) {
+  protected override openNext() {
+    for (const member of this.membersInsured) {
       const years = yearsOf(member.age, now())
       const band = namedBands(this.app).find(({ min, max }) => min <= years && years <= max)
       Object.assign(member, band && { ageText: `${band.title} years`, max: band.max })
     }
-    return super.openNext(displayMembers)
+    return super.openNext()
   }
 }

@@ -26,7 +26,6 @@ const common = {
   relations: ({ data }) => data?.Masters.Members.filter(({ code }) => code in youngest),
   typeOf: ({ length }) => (length > 1 ? quenby.policyTypes.floater : quenby.policyTypes.individual),
   partnerLeaves: true,
-  card: { medicalDisease: false },
 } satisfies Partial<MemberEntryDefinition>
 
 export const quenbyMembers: MemberEntryDefinition = {

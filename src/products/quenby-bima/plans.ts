@@ -16,6 +16,7 @@ export const quenbyPlans: PlanDefinition = {
   figures: usualFigures,
   floaterYears: 2,
   series: threeFromChosen,
+  keepsMembers: true,
   kyc: 'plain',
   keepsTypedName: true,
   staysClosed: true,

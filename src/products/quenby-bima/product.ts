@@ -5,6 +5,7 @@ import type { QuotedProduct } from '../../kits/quoting/product'
 export const quenby: QuotedProduct = {
   title: 'Quenby Bima',
   policyTypes: { individual: 'QBI', floater: 'QBF' },
+  card: { medicalDisease: false },
   sums: 'one',
   sumText: ({ suminsured_text }) => suminsured_text,
   sellsEverySum: true,

@@ -1,9 +1,8 @@
 import { Page } from '../../app/page'
-import type { BuyingParameters } from '../../kits/plans/BuyingPage'
 import { type Ages, type CoverName, coverChoices, cut, insured, offered } from './covers'
 
 /** Critical illness and accident care for one insured person after the other. */
-export abstract class OptionalCovers extends Page<BuyingParameters> {
+export abstract class OptionalCovers extends Page {
   static override view = () => import('./CoverView.vue')
   /** The page with the premiums. */
   protected abstract readonly next: string
@@ -12,7 +11,7 @@ export abstract class OptionalCovers extends Page<BuyingParameters> {
   activeMemberIndex = 0
 
   get memberArray() {
-    return this.params.displayMembers
+    return this.app.session.sale.insured
   }
   get member() {
     return this.memberArray[this.activeMemberIndex]
@@ -25,7 +24,9 @@ export abstract class OptionalCovers extends Page<BuyingParameters> {
     return insured(this.app, this.memberArray, this.ages)
   }
 
-  override load() {
+  /** Somebody may have been taken out on the page after this one. */
+  override enter() {
+    this.activeMemberIndex = 0
     cut(this.insured)
   }
 
@@ -47,6 +48,6 @@ export abstract class OptionalCovers extends Page<BuyingParameters> {
   }
 
   proceedPremiumPage() {
-    return this.app.nav.push(this.next, this.params)
+    return this.app.nav.push(this.next)
   }
 }

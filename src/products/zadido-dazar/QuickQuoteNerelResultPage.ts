@@ -15,11 +15,7 @@ export class QuickQuoteNerelResultPage extends QuickQuoteResult {
     termRule: { ...usualTerms, round: { yearly: Math.round, net: Math.round } },
     series: threeFromChosen,
     admits: upTo(8, 'ESSENTIAL'),
+    fit: (...family) => cutChanged(...family, byBand),
     buyPage: 'BuyNerelPage',
-  }
-
-  override generateQuote() {
-    cutChanged(this.app, this.tempMemberArray, this.entered, byBand)
-    super.generateQuote()
   }
 }

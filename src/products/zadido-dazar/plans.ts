@@ -2,10 +2,11 @@ import { getBMI } from '../../core/checks'
 import { slashed } from '../../core/dates'
 import { inserted } from '../../core/records'
 import { capital } from '../../core/words'
+import { NO_WOMAN, when } from '../../kits/member-entry/checks'
 import { tabsWithYearly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { bankMembers, uncheckedClient } from '../../kits/plans/request'
-import { threeFromChosen } from '../../kits/quoting/series'
+import { byBirth, cutChanged } from './covers'
 import { zadidoMembers } from './members'
 import { zadido } from './product'
 import { zadidoProposal } from './proposal'
@@ -18,13 +19,18 @@ export const zadidoPlans: PlanDefinition = {
   enquiryPath: 'HNRQuoteEnquiry.svc/ENQ_Policy',
   result: { key: 'Result_zadidoDazar', individualFallback: 'Result_sig_hnl' },
   figures: { instalment: 'GrossPremInstallmentIncGST', familyRate: 'FmlyDiscRate', grouping: 'indian' },
-  series: threeFromChosen,
+  /** One request prices the family, for the sum that it has chosen. */
+  series: (options, chosen) => options.filter(({ sicode }) => sicode === chosen),
   keepsPremiums: true,
   tabs: tabsWithYearly,
   /** None of its premiums points to instalments. */
   finishCard: card => ({ ...card, hideInstalment: true }),
   ages: zadidoMembers.ages,
   bmi: zadidoMembers.bmi,
+
+  /** At least one insured person is a woman. */
+  removalRefusal: others => when(!others.some(({ Gender }) => Gender === 'F'), NO_WOMAN),
+  fit: (...family) => cutChanged(...family, byBirth),
 
   row(usual, member) {
     const { CriticalCare, AccidentCare, smoking, tobbacco, Height, Weight } = member

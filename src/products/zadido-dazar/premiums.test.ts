@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { App } from '../../app/app'
 import type { MemberCard } from '../../core/members'
+import { SessionStore } from '../../core/stores'
 import type { SumInsuredOption } from '../../core/sums'
 import { optionRow, termRows } from '../../kits/quick-quote/premium'
 import type { Tables } from '../../kits/quick-quote/terms'
@@ -27,7 +28,12 @@ const Masters = (two: number, three: number) => ({
   },
 })
 const data = { Masters: Masters(7.5, 7.5) } as unknown as Tables
-const app = { data, ofSale: () => ({ coPay: 20 }), store: { record: () => tables } } as unknown as App
+const app = {
+  data,
+  session: new SessionStore(),
+  ofSale: () => ({ coPay: 20 }),
+  store: { record: () => tables },
+} as unknown as App
 const member = (more: object) =>
   ({
     age: 'a',

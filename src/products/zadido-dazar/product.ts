@@ -16,6 +16,7 @@ export const zadido: QuotedProduct = {
     })),
   instalments: ({ data }) => data?.Masters.Installments_YRV,
   statuses: statusesOf('Live-in Partner', 'ML'),
+  asksEarly: () => ['Gender', 'InsuredGender', 'genderText'],
   controls: [
     {
       label: 'The customer pays of each bill',

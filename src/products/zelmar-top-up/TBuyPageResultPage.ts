@@ -2,11 +2,9 @@ import { isInsured } from '../../core/members'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { topUpPlans } from './plans'
-import { withProposer } from './proposer'
 
 export class TBuyPageResultPage extends PlanSelectionPage {
   readonly definition = topUpPlans
-  override readonly canRemove = false
 
   /** Individual policies are priced and shown in the same way. */
   override get floater() {
@@ -28,17 +26,9 @@ export class TBuyPageResultPage extends PlanSelectionPage {
     return super.cardsOnShow.filter(({ Installment }) => Installment.toUpperCase() === this.installTyp)
   }
 
-  protected override get familySums() {
-    return this.definition.series(this.sumInsuredOptions, this.app.session.get('selectedSI') ?? '')
-  }
-
-  protected override get persons() {
-    return withProposer(this.membersInsured)
-  }
-
   protected override takeRegistered(result: CkycResult) {
     super.takeRegistered(result)
-    const [proposer] = this.sale.purchase.members
+    const [proposer] = this.sale.members
     if (!isInsured(proposer)) proposer.age ||= registeredDate(result)
   }
 }

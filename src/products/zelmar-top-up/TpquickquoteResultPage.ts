@@ -1,5 +1,4 @@
 import { Page } from '../../app/page'
-import type { MemberCard } from '../../core/members'
 import {
   asVariant,
   type Factor,
@@ -17,9 +16,13 @@ interface Row {
 }
 
 /** What each sum insured costs above the chosen deductible, worked out on the phone. */
-export class TpquickquoteResultPage extends Page<{ displayMembers: MemberCard[] }> {
+export class TpquickquoteResultPage extends Page {
   static override view = () => import('./PremiumsView.vue')
 
+  /** The insured persons. */
+  get members() {
+    return this.app.session.sale.insured
+  }
   private rows: Row[] = []
   /** The chosen plan; Zovorez before one was chosen. */
   private chosenPlan?: string
@@ -40,7 +43,7 @@ export class TpquickquoteResultPage extends Page<{ displayMembers: MemberCard[] 
     this.siAmount = Number(session.get('selectedSI'))
     this.rows = (deductibles.find(({ Amount }) => Number(Amount) === chosen)?.SumInsured ?? []).flatMap(
       rates => {
-        const yearly = yearlyOf(this.params.displayMembers, rates, factors)
+        const yearly = yearlyOf(this.members, rates, factors)
         return yearly ? { sum: Number(rates.Amt), yearly } : []
       },
     )

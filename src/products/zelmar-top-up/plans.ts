@@ -17,6 +17,7 @@ export const topUpPlans: PlanDefinition = {
   figures: { ...usualFigures, grouping: 'indian' },
   floaterYears: 2,
   series: threeFromChosen,
+  keepsMembers: true,
   tabs: usualTabs,
   reopensAsTyped: true,
   staysClosed: true,

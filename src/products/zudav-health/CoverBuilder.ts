@@ -1,7 +1,6 @@
 import { Page } from '../../app/page'
 import { type Fault, refusalOf } from '../../core/refusals'
 import { getSumInsuredArray } from '../../core/sums'
-import type { BuyingParameters } from '../../kits/plans/BuyingPage'
 import { optionalNames } from './covers'
 import { optionRefusal, partnerIn } from './family'
 import { type BaseCover, HealthYRVService, type OptionalCover } from './HealthYRVService'
@@ -14,7 +13,7 @@ interface Option extends Choices<OptionName> {
 }
 
 /** The customer puts the cover together: base covers, optional ones, and a share of every bill. */
-export abstract class CoverBuilder extends Page<BuyingParameters> {
+export abstract class CoverBuilder extends Page {
   static override view = () => import('./CoverView.vue')
   /** The page with the premiums. */
   protected abstract readonly next: string
@@ -32,7 +31,7 @@ export abstract class CoverBuilder extends Page<BuyingParameters> {
     return this.app.ofSale(HealthYRVService)
   }
   protected get membersInsured() {
-    return this.params.displayMembers
+    return this.app.session.sale.insured
   }
   private get self() {
     return this.membersInsured[0]
@@ -42,7 +41,7 @@ export abstract class CoverBuilder extends Page<BuyingParameters> {
   }
 
   /** The covers chosen before, as far as they are still on offer for this family and plan. */
-  override load() {
+  override enter() {
     const { BaseCover, OptionalCover, Discounting } = this.memory.covers
     const stored: Record<OptionName, string | undefined> = {
       ...OptionalCover,
@@ -92,7 +91,7 @@ export abstract class CoverBuilder extends Page<BuyingParameters> {
     this.keep()
     const toast = optionRefusal(this.memory.covers, this.membersInsured)
     if (toast) return service.showToast({ toast, field: 'options' })
-    return this.app.nav.push(this.next, { displayMembers: this.membersInsured })
+    return this.app.nav.push(this.next)
   }
 
   /** Whoever goes back one page finds all again. */

@@ -8,6 +8,7 @@ import { bankMembers, uncheckedClient } from '../../kits/plans/request'
 import { insuredGender } from '../../kits/proposal/gender'
 import { healthOf } from '../../kits/proposal/health-block'
 import { threeFromChosen } from '../../kits/quoting/series'
+import { coversFor, optionRefusal } from './family'
 import { HealthYRVService } from './HealthYRVService'
 import { zudavMembers } from './members'
 import { zudav } from './product'
@@ -32,6 +33,13 @@ export const zudavPlans: PlanDefinition = {
   instalments: app => zudav.instalments(app)?.slice(0, 1),
   ages: zudavMembers.ages,
   bmi: zudavMembers.bmi,
+
+  familyRefusal: (members, app) =>
+    optionRefusal(coversFor(app.ofSale(HealthYRVService).covers, members), members),
+  fit(app, members) {
+    const memory = app.ofSale(HealthYRVService)
+    memory.covers = coversFor(memory.covers, members)
+  },
 
   row: (usual, member, { service }) =>
     inserted(

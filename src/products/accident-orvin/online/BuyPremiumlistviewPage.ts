@@ -1,16 +1,16 @@
 import type { BeneficiaryRow } from '../../../core/records'
 import { titleCase } from '../../../core/words'
 import { coversIn, type PricedCover } from '../../../kits/covers/covers'
-import type { BuyingParameters } from '../../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
 import { AccidentPremiums } from '../AccidentPremiums'
 import { type AccidentData, accidentCards, type Way } from '../card'
+import { earlyAnswers } from '../early'
 import { askBreakUp, askPremiums } from '../enquiry'
 import { accidentProposal } from '../proposal'
 import { summary } from '../summary'
 import { personCovers } from './person-covers'
 
-interface Priced extends BuyingParameters {
+interface Priced {
   PolicyType: string
   ENQ_PolicyResponse: AccidentData
   PremiumBreakup: PricedCover[]
@@ -23,6 +23,7 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
   static override view = () => import('./PremiumsView.vue')
 
   readonly definition: BuyingDefinition = {
+    ...earlyAnswers,
     product: accidentProposal,
     next: 'PaBuyProposerDetailsPage',
     kyc: 'plain',
@@ -34,10 +35,11 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
   pet: Way = 'FULL'
   private rows: BeneficiaryRow[] = []
   private breakUp: PricedCover[] = []
-  private data!: AccidentData
+  /** None while the premiums could not be fetched. */
+  data?: AccidentData
 
   override load() {
-    super.load()
+    this.asks()
     this.rows = this.params.ben
     this.data = this.params.ENQ_PolicyResponse
     this.breakUp = this.params.PremiumBreakup
@@ -47,7 +49,8 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
   showTab(way: Way) {
     this.pet = way
     this.dropChoice()
-    this.cards = accidentCards(this.data, this.params.PolicyType, this.rows, way)
+    const { data, params, rows } = this
+    this.cards = data ? accidentCards(data, params.PolicyType, rows, way) : []
   }
 
   /** What each person is insured for. The break-up may name other covers, too. */
@@ -68,6 +71,8 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
 
   /** The same covers, for persons with other dates of birth. */
   async loadDisplayMemberData() {
+    this.asks()
+    this.data = undefined
     const { app, membersInsured: members } = this
     const rows = this.rows.map((row, i) => ({ ...row, InsuredDob: members[i].age }))
     const data = await askPremiums(app, { members, rows }, this.told)

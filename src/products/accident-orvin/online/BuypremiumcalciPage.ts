@@ -17,6 +17,8 @@ const temporary: Record<string, number> = { 1: 3000000, 2: 2500000 }
 export class BuypremiumcalciPage extends CoverChoice<Priced> {
   /** The premiums on show are not those of the covers on show. */
   hideRecalculate = true
+  /** The dates of birth that the premiums are for. */
+  private births = ''
 
   private readonly told: Refuse = answer => this.refuse(answer)
 
@@ -26,14 +28,16 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     if (!this.hideRecalculate) this.recalculateClick()
   }
 
-  /** Whoever comes back begins with the first person again. */
+  /** Whoever comes back begins with the first person again. Dates of birth may have been corrected since. */
   override enter() {
     this.place = 0
+    if (this.births !== birthsOf(this.membersInsured)) this.recalculateClick()
   }
 
   private show(data: AccidentData) {
     const before = this.people
-    this.people = this.params.displayMembers.map((member, i) => ({
+    this.births = birthsOf(this.membersInsured)
+    this.people = this.membersInsured.map((member, i) => ({
       member,
       covers: asChosen(coversOf(member, data), before[i]?.covers),
     }))
@@ -73,7 +77,7 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
 
   /** What the covers on show ask for. */
   private get rows() {
-    return insuredRows(this.params.displayMembers, member =>
+    return insuredRows(this.membersInsured, member =>
       sumsOf(this.people.find(person => person.member === member)?.covers ?? []),
     )
   }
@@ -85,7 +89,7 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
       this.place = place
       return void this.app.service.showToast(refusal)
     }
-    const data = await askPremiums(this.app, { members: this.params.displayMembers, rows }, this.told)
+    const data = await askPremiums(this.app, { members: this.membersInsured, rows }, this.told)
     if (data) this.show(data)
     return data
   }
@@ -95,11 +99,12 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     const ENQ_PolicyResponse = await this.recalculateClick(ben)
     const PremiumBreakup = ENQ_PolicyResponse && (await askBreakUp(app, ENQ_PolicyResponse, this.told))
     if (!PremiumBreakup) return
-    const { displayMembers, policyType: PolicyType } = params
     const answer = { ENQ_PolicyResponse, PremiumBreakup, ben }
-    await app.nav.push('BuyPremiumlistviewPage', { displayMembers, PolicyType, ...answer })
+    await app.nav.push('BuyPremiumlistviewPage', { PolicyType: params.policyType, ...answer })
   }
 }
+
+const birthsOf = (members: MemberCard[]) => members.map(({ age }) => age).join()
 
 function coversOf(member: MemberCard, data: AccidentData): Cover[] {
   const covers = personCovers(member, pricedIn(data)?.covers ?? [])

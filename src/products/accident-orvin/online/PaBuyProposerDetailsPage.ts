@@ -4,6 +4,7 @@ import { titleCase } from '../../../core/words'
 import type { ProposerDefinition } from '../../../kits/proposer/definition'
 import { AccidentProposer, accidentProposer } from '../AccidentProposer'
 import { accidentCards, pricedIn, type Way } from '../card'
+import { earlyAnswers } from '../early'
 import { askPremiums } from '../enquiry'
 import { accidentProposal } from '../proposal'
 
@@ -23,6 +24,7 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
     const { app, memberDetails: members, selectedCardArray: chosen } = this
     const { QuotationID, Request, Installment, ptTitle } = chosen
     const rows = pricedRows(Request)
+    this.asksForHome(earlyAnswers)
     const data = await askPremiums(app, { members, rows, QuotationID }, answer => this.refuse(answer))
     if (!data) return false
     const aYear = pricedIn(data)?.terms.find(({ Duration }) => Number(Duration) === 1)

@@ -38,14 +38,11 @@ export class PremiumBuyPage extends AccidentMembers {
       : super.occupationRefusal(code)
   }
 
-  protected async goOn(displayMembers: MemberCard[]) {
+  protected async goOn() {
     if (!this.ready('network')) return
-    const rows = insuredRows(displayMembers, () => () => '')
-    const ENQ_PolicyResponse = await askPremiums(this.app, { members: displayMembers, rows }, answer =>
-      this.refuse(answer),
-    )
-    if (ENQ_PolicyResponse) {
-      await this.chooseCovers('BuypremiumcalciPage', displayMembers, { ENQ_PolicyResponse })
-    }
+    const { membersInsured: members } = this
+    const rows = insuredRows(members, () => () => '')
+    const ENQ_PolicyResponse = await askPremiums(this.app, { members, rows }, answer => this.refuse(answer))
+    if (ENQ_PolicyResponse) await this.chooseCovers('BuypremiumcalciPage', { ENQ_PolicyResponse })
   }
 }

@@ -6,9 +6,9 @@ import { coverPremium, coversFor, mostOf, personOf } from './premiums'
 /** Prices each cover on the phone. */
 export class PremiumcalciPage extends CoverChoice {
   override load() {
-    const { displayMembers } = this.params
-    const self = personOf(displayMembers[0])
-    this.people = displayMembers.map(member => {
+    const { membersInsured } = this
+    const self = personOf(membersInsured[0])
+    this.people = membersInsured.map(member => {
       const person = personOf(member)
       const covers = coversFor(person, self).map((code): Cover => {
         const most = mostOf(code, person, self)

@@ -35,13 +35,13 @@ export class QuickqoutePage extends AccidentMembers {
   /** The notice that this is a family's policy. */
   familyNotice = false
 
-  protected goOn(members: MemberCard[]) {
-    this.familyNotice = members.length > 1
+  protected goOn() {
+    this.familyNotice = this.membersInsured.length > 1
     if (!this.familyNotice) return this.openCovers()
   }
 
   openCovers() {
     this.familyNotice = false
-    return this.chooseCovers('PremiumcalciPage', this.membersInsured)
+    return this.chooseCovers('PremiumcalciPage')
   }
 }

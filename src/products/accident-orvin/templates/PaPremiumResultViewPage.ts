@@ -1,13 +1,13 @@
 import { coversFrom, type PricedCover, sumsOf } from '../../../kits/covers/covers'
-import type { BuyingParameters } from '../../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
 import type { CkycResult } from '../../../kits/plans/kyc'
 import { AccidentPremiums } from '../AccidentPremiums'
 import { accidentCard, insuredRows, pricedIn } from '../card'
+import { earlyAnswers } from '../early'
 import { templateProposal } from '../proposal'
 import { askTemplate, askTemplates, type Template, type TemplateData } from './templates'
 
-interface Offered extends BuyingParameters {
+interface Offered {
   ENQ_PolicyResponse: TemplateData
 }
 
@@ -16,6 +16,7 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
   static override view = () => import('./TemplatesView.vue')
 
   readonly definition: BuyingDefinition = {
+    ...earlyAnswers,
     product: templateProposal,
     next: 'PaCrBuyProposerDetailsPage',
     kyc: 'plain',
@@ -24,12 +25,13 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
 
   /** The template under the last tap: its covers may still be on their way. */
   chosen = ''
-  private offered!: TemplateData
+  /** None while they could not be fetched. */
+  offered?: TemplateData
   /** What the templates cover that have been looked at, by their UIDs. */
   private breakUps: Record<string, PricedCover[]> = {}
 
   get templates() {
-    return this.offered.Templates
+    return this.offered?.Templates ?? []
   }
   /** The covers of the chosen template. */
   get covers() {
@@ -40,7 +42,7 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
   }
 
   override load() {
-    super.load()
+    this.asks()
     this.offered = this.params.ENQ_PolicyResponse
   }
 
@@ -60,13 +62,14 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
 
   /** The proposal goes by the ids of the list, whatever those of the details are. */
   private async fetch(template: Template) {
-    const { QuotationID, RefrenceNo: ReferenceNo } = this.offered
     const { UID } = template
+    const { offered } = this
     const data = await askTemplate(this.app, template, this.told)
     const priced = data && pricedIn(data)
-    if (!priced || this.cardOf(UID)) return
+    if (!priced || !offered || offered !== this.offered || this.cardOf(UID)) return
     this.breakUps[UID] = priced.covers
     const rows = insuredRows(this.membersInsured, () => sumsOf(this.coversOf(UID)))
+    const { QuotationID, RefrenceNo: ReferenceNo } = offered
     const quoted = { QuotationID, UID, ReferenceNo, PolicyType: 'PATI', rows }
     this.cards.push(accidentCard(quoted, priced.terms[0], 'OneTime'))
   }
@@ -79,11 +82,9 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
 
   /** Another date of birth has templates of its own. */
   async loadDisplayMemberData() {
-    const data = await askTemplates(this.app, this.membersInsured[0], this.told)
-    if (!data) return
-    this.dropChoice()
+    this.asks()
     this.chosen = ''
-    this.cards = []
-    this.offered = data
+    this.offered = undefined
+    this.offered = await askTemplates(this.app, this.membersInsured[0], this.told)
   }
 }

@@ -1,4 +1,3 @@
-import type { MemberCard } from '../../../core/members'
 import { AccidentMembers } from '../AccidentMembers'
 import { askTemplates } from './templates'
 
@@ -29,10 +28,10 @@ export class PaPremiunBuyPage extends AccidentMembers {
     return years < 18 ? "Self's age must not be less than 18 years to enter policy" : super.ageRefusal(years)
   }
 
-  protected async goOn(displayMembers: MemberCard[]) {
+  protected async goOn() {
     if (!this.ready('token')) return
-    const ENQ_PolicyResponse = await askTemplates(this.app, displayMembers[0], answer => this.refuse(answer))
-    if (!ENQ_PolicyResponse) return
-    await this.app.nav.push('PaPremiumResultViewPage', { displayMembers, ENQ_PolicyResponse })
+    const [person] = this.membersInsured
+    const ENQ_PolicyResponse = await askTemplates(this.app, person, answer => this.refuse(answer))
+    if (ENQ_PolicyResponse) await this.app.nav.push('PaPremiumResultViewPage', { ENQ_PolicyResponse })
   }
 }

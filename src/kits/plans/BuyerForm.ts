@@ -1,0 +1,45 @@
+import type { App } from '../../app/app'
+import { Watched } from '../../core/watched'
+import type { Contact } from './contact'
+
+/** Asks who buys the chosen premium, or who is to have the quote. */
+export class BuyerForm extends Watched {
+  open = false
+  /** To send the quote, not to buy. */
+  sharing = false
+  contact: Contact = { name: '', email: '', mobile: '' }
+  /** Who has been sent the chosen premium. */
+  sentTo?: Contact
+  /** Typed into a form that was closed. */
+  private unchecked?: Contact
+
+  constructor(private readonly app: App) {
+    super()
+  }
+
+  /** Begins with what was accepted last. */
+  show(sharing: boolean) {
+    const { session } = this.app
+    this.contact = this.unchecked ?? {
+      name: session.get('propName') ?? '',
+      email: session.get('email') ?? '',
+      mobile: session.get('mobile') ?? '',
+    }
+    this.sentTo = undefined
+    this.sharing = sharing
+    this.open = true
+  }
+
+  /** `keepsTyped`: it opens as it was left. */
+  close(keepsTyped = false) {
+    if (keepsTyped) this.unchecked = this.contact
+    this.open = false
+  }
+
+  /** Accepts a contact for all pages. */
+  keep(contact: Contact) {
+    this.contact = contact
+    this.unchecked = undefined
+    this.app.session.setAll({ propName: contact.name, email: contact.email, mobile: contact.mobile })
+  }
+}

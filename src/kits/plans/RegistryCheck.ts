@@ -1,0 +1,43 @@
+import type { App } from '../../app/app'
+import type { Refuse } from '../../core/answer'
+import { isInsured, type MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
+import { Watched } from '../../core/watched'
+import { type CkycResult, datesAgree, followKycPage, type KycKind, kycAddress, registryResult } from './kyc'
+
+/** Asks the KYC registry for a buyer: on its web page, then by the back end's word. */
+export class RegistryCheck extends Watched {
+  /** Hidden while true. */
+  ProposalDatePopup = true
+
+  constructor(
+    private readonly app: App,
+    private readonly refuse: Refuse,
+  ) {
+    super()
+  }
+
+  /** The registry's web page. How it ends proves nothing yet: the result comes from the back end. */
+  async CommonCKyc({ ReferenceNo }: PlanCard): Promise<boolean> {
+    const { app } = this
+    const address = kycAddress(app, { proposal_id: ReferenceNo, pan: '', dob: '' })
+    const isVerified = (await followKycPage(app, address)) === 'verified'
+    app.service.showToast(isVerified ? 'CKYC Verification Successful.' : 'Verification Not Successful.')
+    return isVerified
+  }
+
+  /** What the registry knows of the proposer; undefined once the user was told why that does not do. */
+  async getCYCDetails(
+    { ReferenceNo }: PlanCard,
+    proposer: MemberCard,
+    kyc?: KycKind,
+  ): Promise<CkycResult | undefined> {
+    const answer = await registryResult(this.app, ReferenceNo, kyc)
+    if (answer?.ReturnCode !== '0') return void this.refuse(answer)
+    const { api_result } = answer.Data
+    // Who is not insured, or was asked for no date of birth, has none to compare.
+    const quotedDob = isInsured(proposer) && proposer.age
+    this.ProposalDatePopup = !quotedDob || datesAgree(api_result, quotedDob, proposer.code === 'SELF')
+    return this.ProposalDatePopup ? api_result : undefined
+  }
+}

@@ -1,0 +1,11 @@
+import type { EarlyAnswers } from '../../kits/quoting/start-again'
+import { isChild } from './relations'
+
+/** How the cards start, and what the covers and their premiums go by. */
+export const earlyAnswers = {
+  card: { Gender: 'M', GenderText: 'M', annualIncome: '' },
+  asksEarly: card =>
+    isChild(card)
+      ? ['Gender', 'GenderText', 'annualIncome']
+      : ['Gender', 'GenderText', 'annualIncome', 'occupationCode', 'occupationName', 'occupationCategory'],
+} satisfies EarlyAnswers
