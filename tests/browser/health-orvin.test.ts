@@ -65,8 +65,8 @@ async function buyByTheMonth(page: HorBuyPageResultPage, _: unknown, { phone }: 
   page.selectSumInsured(page.cardsOnShow[0])
   page.buyPopUpOpen()
   expect([page.SIPopup, page.buyer.open]).toEqual([false, false])
-  Object.assign(page, {
-    buyPopup: true,
+  Object.assign(page.buyer, {
+    open: true,
     contact: { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' },
   })
   page.proceedMemberDetailsPage()
