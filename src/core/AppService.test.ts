@@ -101,6 +101,32 @@ test('what was refused because another request was faster goes once more, and an
   expect(sent).toHaveLength(3)
 })
 
+test('what was refused under the newest token waits for the next, which an earlier request brings', async () => {
+  const { service, sent, answer } = start()
+  const [email] = ['e-mail', 'message', 'pincode'].map(what =>
+    service.ask('A.svc/Send', { what }, { quiet: true }),
+  )
+  answer({ SendResult: answerWith('forgotten-in-the-meantime').SaveResult })
+  await email
+  const save = service.ask('A.svc/Save', { n: 1 })
+  answer(answerWith('', { ReturnCode: '807' }), 200, 2)
+  await new Promise(setImmediate)
+  expect(sent).toHaveLength(4)
+  answer({ SendResult: answerWith('newer-token-of-the-session').SaveResult })
+  await new Promise(setImmediate)
+  expect(tokenOf(sent[4])).toBe('newer-token-of-the-session')
+  answer(answerWith('next'), 200, 1)
+  expect(await save).toMatchObject({ ReturnCode: '0' })
+})
+
+test('when a session has ended, no refused request waits for another', async () => {
+  const { service, sent, answer } = start()
+  const requests = [1, 2].map(n => service.ask('A.svc/Save', { n }))
+  for (const _ of requests) answer(answerWith('', { ReturnCode: '807' }))
+  expect(await Promise.all(requests)).toMatchObject([{ ReturnCode: '807' }, { ReturnCode: '807' }])
+  expect(sent).toHaveLength(2)
+})
+
 test('no earlier request takes back the token that a web page has brought', async () => {
   const { service, session, answer } = start()
   const quiet = service.ask('A.svc/Save', {}, { quiet: true })
@@ -138,7 +164,7 @@ test('a granted answer is one whatever its code is written as, but not without w
   expect(session.get('TokenId')).toBe('second')
   answer(answerWith('third', { Data: { pID: 4711 } }))
   expect(await whole).toMatchObject({ Data: { pID: 4711 } })
-  session.set('TokenId', TOKEN)
+  service.keepToken(TOKEN)
   const refused = save('pID')
   answer(answerWith('third', { ReturnCode: 807 }))
   expect(await refused).toMatchObject({ ReturnCode: '807' })

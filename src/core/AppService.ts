@@ -7,6 +7,7 @@ import { Journey } from './journey'
 import { asRefusal } from './refusals'
 import type { Settings } from './settings'
 import type { SessionStore } from './stores'
+import { Tokens } from './tokens'
 
 interface Manner {
   /** Sent before sign-in: default key, no token header, no token kept. */
@@ -59,22 +60,16 @@ export class AppService extends Journey {
   PaymentOptions = { IsCheque: '0', IsOnlinePG: '0', IsPaymentLink: '0' }
 
   private waiting = 0
-  /** The newest that the back end may have seen. */
-  private usedToken?: string
+  private readonly tokens: Tokens
 
   constructor(private readonly app: Surroundings) {
     super(app.session)
     this.baseUrl = app.settings.baseUrl
     this.appVersion = app.settings.appVersion
+    this.tokens = new Tokens(app.session)
   }
 
-  /**
-   * Sends a record and gives its answer; undefined when none came that can be read.
-   *
-   * Every answer brings the session's next token, whatever its code, and the back end honours a token until a newer
-   * one is used. Requests overlap, and their answers come in any order: a token counts only while no request has
-   * left under a newer one, and what was refused because another request was faster goes once more.
-   */
+  /** Sends a record and gives its answer; undefined when none came that can be read. */
   ask<Data>(path: string, record: object, manner: Manner = {}): Promise<Answer<Data> | undefined> {
     const answer = this.exchange<Data>(path, record, manner)
     return manner.quiet ? answer : this.whileLoading(answer)
@@ -85,42 +80,35 @@ export class AppService extends Journey {
     record: object,
     manner: Manner,
   ): Promise<Answer<Data> | undefined> {
-    const { session } = this.app
-    const { era } = session
-    const token = manner.signedOut ? '' : this.useToken()
+    const { tokens } = this
+    const request = manner.signedOut ? undefined : tokens.leave()
     try {
       const isPlain = manner.plain || record instanceof FormData
-      const body = isPlain ? record : { request: this.encryptData(JSON.stringify(record), token) }
-      const header = manner.signedOut ? '' : 'token'
-      const results = await this.callService(path, body, header, manner.longest)
+      const body = isPlain ? record : { request: this.encryptData(JSON.stringify(record), request?.token) }
+      const results = await this.callService(path, body, request ? 'token' : '', manner.longest)
       const named = results[`${path.split('/').pop()}Result`] ?? results[manner.alsoNamed ?? '']
       const result = manner.bare ? results : named
       const answer = manner.answerIsCipher ? JSON.parse(this.decryptAES(result as string)) : result
       if (!answer) return undefined
       if (typeof answer.ReturnCode === 'number') answer.ReturnCode = String(answer.ReturnCode)
-      if (!manner.signedOut && session.era === era) {
+      if (request) {
         const isOver = SESSION_OVER.includes(answer.ReturnCode)
-        if (isOver && token !== session.get('TokenId')) return this.exchange(path, record, manner)
+        if (isOver && (await tokens.replace(request))) return this.exchange(path, record, manner)
         const next = !manner.plain && answer.UserToken?.TokenId
-        if (next && token === this.usedToken) session.set('TokenId', next)
+        if (next) tokens.take(next, request)
       }
       const isHollow = manner.needs && answer.ReturnCode === '0' && !answer.Data?.[manner.needs]
       return isHollow ? undefined : (answer as Answer<Data>)
     } catch {
       return undefined
+    } finally {
+      if (request) tokens.end(request)
     }
   }
 
-  /** The session goes on under this token, whatever earlier requests are still answered with. */
+  /** Of a sign-in, or of a web page that leads back. */
   keepToken(token: string | undefined) {
-    if (!token) return
-    this.app.session.set('TokenId', token)
-    this.useToken()
-  }
-
-  private useToken() {
-    this.usedToken = this.app.session.get('TokenId')
-    return this.usedToken
+    if (token) this.tokens.restart(token)
   }
 
   /** Posts a body. An empty `header` sends no token header; any other text stands for the session's own. */
@@ -172,7 +160,7 @@ export class AppService extends Journey {
 
   /** For the address of a web page of the back end: a record that only this session can open, and the session. */
   webPageQuery(record: object) {
-    const token = this.useToken()
+    const token = this.tokens.use()
     return {
       request: encodeURIComponent(this.encryptData(JSON.stringify(record), token)),
       tokenID: this.getBase64string(`${token}~${this.app.session.get('UserId')}`),
