@@ -7,7 +7,13 @@ import { instalmentRows, optionRow, termRows } from '../../kits/quick-quote/prem
 import { HorOfflineBuyPageResultPage } from './HorOfflineBuyPageResultPage'
 import { orvinYearly } from './premiums'
 
-const PlanType_HOR = [{ plancode: 'P001', title: 'GOLD', isquote: true, suminsured: [sum('s1', 5)] }]
+/** Plans share the codes of their sums. */
+const PlanType_HOR = ['GOLD', 'DIAMOND'].map((title, i) => ({
+  plancode: `P00${i + 1}`,
+  title,
+  isquote: true,
+  suminsured: [sum('s1', 5)],
+}))
 const Masters = { Loading: { indifloaterload: [{ frequencyCode: 'M', perc: 5 }] } }
 const data = { Masters, PlanType_HOR }
 const tables = data as unknown as Parameters<typeof termRows>[1]
@@ -21,6 +27,7 @@ const zone2 = [
       rates('Two Adults and One Child', { '31-35': 15000, '46-50': 20000 }),
     ],
   },
+  { Plan_Type: 2, SumInsured: [rates('One Adult/Individual', { '36-40': 1500 })] },
 ]
 const app = {
   data,
@@ -56,6 +63,13 @@ test('an instalment is rounded to rupees before tax for one person, but not for 
   const yearly = orvinYearly([person('SELF', '36-40', 40)], app) ?? 0
   expect(instalmentRows(yearly, 'M', tables, termRule)[0].pay).toBe(104)
   expect(optionRow(yearly, 2, 'M', tables, termRule)?.pay).toBe(103)
+})
+
+test.each([
+  ['GOLD', 1000],
+  ['DIAMOND', 1500],
+])('who is insured alone pays the rate of the own plan: %s', (insuredPlanTypeText, rate) => {
+  expect(orvinYearly([{ ...person('SELF', '36-40', 40), insuredPlanTypeText }], app)).toBe(rate)
 })
 
 test('a family pays by its oldest member', () => {

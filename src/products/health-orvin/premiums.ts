@@ -1,7 +1,7 @@
 import type { App } from '../../app/app'
 import type { PremiumTable } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import type { SumInsuredOption } from '../../core/sums'
+import { type SumInsuredOption, sumOf } from '../../core/sums'
 import { addedUp } from '../../kits/quick-quote/yearly'
 import { orvin } from './product'
 import { zoneOf } from './zones'
@@ -39,10 +39,9 @@ export function orvinYearly(members: MemberCard[], app: App, option?: SumInsured
     const oldest = members.reduce((one, other) => ((other.max ?? 0) > (one.max ?? 0) ? other : one))
     return rate(familyOf(members), oldest, option)
   }
-  const options = orvin.options?.(app, true)
+  const options = orvin.options?.(app, true) ?? []
   return addedUp(members, member => {
-    const own = options?.find(({ sicode }) => sicode === member.insuredCode)
-    const base = rate('One Adult/Individual', member, own)
+    const base = rate('One Adult/Individual', member, sumOf(options, member))
     return members.length > 1 && base !== undefined ? base - (base * 10) / 100 : base
   })
 }
