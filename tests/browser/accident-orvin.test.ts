@@ -137,8 +137,17 @@ test('a family is quoted by whoever is not signed in', async () => {
   await choose('Age', 'ag005')
   await choose('Marital status', 'Married')
   await page.getByRole('combobox', { name: 'Occupation' }).tap()
+  // The keyboard opens, and leaves room for the suggestions above the buttons.
+  await page.setViewportSize({ width: 360, height: 420 })
+  const isSeen = async () => {
+    const list = await page.getByRole('listbox').boundingBox()
+    const buttons = await page.getByRole('dialog').locator('footer').boundingBox()
+    return !!list && !!buttons && list.y + list.height <= buttons.y
+  }
+  await expect.poll(isSeen).toBe(true)
   await shot('occupations')
   await pick('Sports Person')
+  await page.setViewportSize({ width: 360, height: 740 })
   // The suggestions take no stop of the tab key.
   await page.keyboard.press('Tab')
   await page.keyboard.type('300000')
@@ -151,6 +160,14 @@ test('a family is quoted by whoever is not signed in', async () => {
   await shot('notice')
   await tap('OK')
   await reach('What is covered?')
+  // Nobody is insured higher for a disability than for accidental death.
+  await page.getByLabel(/^Accidental death, up to/).fill('3,00,000')
+  const disability = page.getByLabel(/^Permanent partial disability, up to/)
+  for (const typed of ['9,00,000', '8,00,000']) {
+    await disability.fill(typed)
+    await page.keyboard.press('Tab')
+    await expect.poll(() => disability.inputValue()).toBe('3,00,000')
+  }
   await page.evaluate(() => document.documentElement.style.setProperty('font-size', '200%'))
   await shot('covers-large')
   const isCutOff = await page
