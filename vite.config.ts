@@ -1,10 +1,10 @@
-import { readdir, readFile } from 'node:fs/promises'
-import { join, relative } from 'node:path'
 import { getRequestListener } from '@hono/node-server'
 import { quasar, transformAssetUrls } from '@quasar/vite-plugin'
 import vue from '@vitejs/plugin-vue'
 import { type Connect, type Plugin, runnerImport } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { offlineCopy } from './scripts/offline-copy.ts'
+import { securityPolicy } from './scripts/security-policy.ts'
 
 /** Serves the local back end beside the app, with its state in one file. */
 function localBackend(): Plugin {
@@ -35,43 +35,36 @@ function iconsOfPages(): Plugin {
   }
 }
 
-/** Writes the worker by which a browser keeps the app, with the names of all files of this build. */
-function workerForBrowsers(): Plugin {
-  return {
-    name: 'worker-for-browsers',
-    apply: 'build',
-    async generateBundle(_, bundle) {
-      const packaged = await readdir('public', { recursive: true, withFileTypes: true })
-      const files = [
-        './',
-        ...Object.keys(bundle).filter(name => name !== 'index.html'),
-        ...packaged
-          .filter(file => file.isFile())
-          .map(file => relative('public', join(file.parentPath, file.name))),
-      ]
-      const text = await readFile('src/phone/worker.js', 'utf8')
-      const source = text
-        .replace('VERSION', JSON.stringify(new Date().toISOString()))
-        .replace('FILES', JSON.stringify(files))
-      this.emitFile({ type: 'asset', fileName: 'worker.js', source })
-    },
-  }
-}
-
-/** What the sign-in page draws comes in one piece: compressed one by one, its many parts would weigh more. */
-const widgets = { name: 'widgets', test: /src\/ui\/(TextField|ChoiceTiles|FormSheet)/ }
+/**
+ * A few large files: on a slow network hundreds of small ones take minutes. Each takes along what it needs and
+ * no earlier one has, so that the sign-in page gets nothing of others.
+ */
+const files = [
+  { name: 'start', test: /src\/(main\.ts|agent\/Login)/ },
+  { name: 'map', test: /node_modules\/leaflet/ },
+  { name: 'kits', test: /src\/kits/ },
+  {
+    debugName: 'products',
+    name: (file: string) => file.match(/src\/products\/([^/]+)/)?.[1] ?? null,
+  },
+  { name: 'agent', test: /src\/agent/ },
+]
 
 export default defineConfig({
   plugins: [
     vue({ template: { transformAssetUrls } }),
     quasar(),
     iconsOfPages(),
-    workerForBrowsers(),
+    securityPolicy(),
+    offlineCopy(),
     localBackend(),
   ],
   build: {
     target: ['chrome108', 'safari15.4'],
-    rolldownOptions: { output: { codeSplitting: { groups: [widgets] } } },
+    rolldownOptions: {
+      output: { codeSplitting: { groups: files } },
+      checks: { ineffectiveDynamicImport: false },
+    },
   },
   test: {
     projects: [

@@ -6,32 +6,38 @@ import { createApp } from 'vue'
 import { App } from './app/app'
 import { MyApp } from './app/MyApp'
 import MyAppView from './app/MyApp.vue'
+import { hideSplash } from './app/splash'
 import { settings } from './core/settings'
 import { PersistentStore } from './core/stores'
 import { browserPhone } from './phone/browser-phone'
 import { icons } from './ui/icons'
 import { quasarUi } from './ui/quasar-ui'
 
-const store = await PersistentStore.open({ entries: () => entries<string, string>(), set })
-const app = new App({
-  settings,
-  phone: browserPhone,
-  ui: quasarUi,
-  store,
-  fetch: (...call) => fetch(...call),
-})
-const root = new MyApp(app)
-const view = createApp(MyAppView, { root }).use(Quasar, { plugins: { Loading, Notify }, iconSet: icons })
-view.config.errorHandler = error => root.tellFailure(error)
-addEventListener('unhandledrejection', ({ reason }) => root.tellFailure(reason))
-view.mount('#app')
+// Awaited here, the build could not join small files.
+PersistentStore.open({ entries: () => entries<string, string>(), set }).then(start)
 
 import('./app/intro').then(({ playIntro }) => playIntro()).catch(() => undefined)
+// For those in a hurry.
+for (const event of ['click', 'keydown']) addEventListener(event, hideSplash, { once: true })
 
-if (import.meta.env.DEV) {
+function start(store: PersistentStore) {
+  const app = new App({
+    settings,
+    phone: browserPhone,
+    ui: quasarUi,
+    store,
+    fetch: (...call) => fetch(...call),
+  })
+  const root = new MyApp(app)
+  const view = createApp(MyAppView, { root }).use(Quasar, { plugins: { Loading, Notify }, iconSet: icons })
+  view.config.errorHandler = error => root.tellFailure(error)
+  addEventListener('unhandledrejection', ({ reason }) => root.tellFailure(reason))
+  view.mount('#app')
   // For trying pages out by hand.
-  Object.assign(globalThis, { app })
-} else {
+  if (import.meta.env.DEV) Object.assign(globalThis, { app })
+}
+
+if (import.meta.env.PROD) {
   console.log = () => {}
   // After the start, which has the network for itself.
   setTimeout(() => navigator.serviceWorker?.register('worker.js').catch(() => undefined), 3000)

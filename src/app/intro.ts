@@ -1,5 +1,3 @@
-import { hideSplash } from './splash'
-
 const WIDTH = 320
 const HEIGHT = 480
 const LETTERS = [...'Ondara']
@@ -36,7 +34,6 @@ export function playIntro() {
     if (!still && canvas.isConnected) requestAnimationFrame(draw)
   }
   draw(start)
-  addEventListener('keydown', hideSplash, { once: true })
 }
 
 function drawShield(pen: CanvasRenderingContext2D, time: number) {
