@@ -41,16 +41,16 @@ function iconsOfPages(): Plugin {
  */
 const files = [
   { name: 'start', test: /src\/(main\.ts|agent\/Login)/ },
-  { name: 'map', test: /node_modules\/leaflet/ },
-  { name: 'kits', test: /src\/kits/ },
-  {
-    debugName: 'products',
-    name: (file: string) => file.match(/src\/products\/([^/]+)/)?.[1] ?? null,
-  },
-  { name: 'agent', test: /src\/agent/ },
+  { name: 'home', test: /src\/agent\/[^/]+$/ },
+  { name: 'kits', test: /src\/(kits|ui|phone)\/|quasar/ },
+  { debugName: 'products', name: (file: string) => file.match(/src\/products\/([^/]+)/)?.[1] ?? null },
+  // The map alone is as large as all others together.
+  { name: 'agent', test: /src\/agent\/(?!.*LocationmapView)/ },
 ]
 
-export default defineConfig({
+export default defineConfig(({ mode }) => ({
+  // Tests know the local back end alone, whatever is set on this machine.
+  envPrefix: mode === 'test' ? 'TEST_' : 'VITE_',
   plugins: [
     vue({ template: { transformAssetUrls } }),
     quasar(),
@@ -98,4 +98,4 @@ export default defineConfig({
       },
     ],
   },
-})
+}))

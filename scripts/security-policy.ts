@@ -13,7 +13,7 @@ export function securityPolicy(): Plugin {
       order: 'post',
       handler(html, { server }) {
         const { VITE_BASE_URL, VITE_HEALTH_ACCOUNT_SERVICE, VITE_MAP_TILES } = settings
-        const styles = [...html.matchAll(/<style>([^]*?)<\/style>/g)].map(([, text]) => hashOf(text))
+        const styles = [...html.matchAll(/<style>(.*?)<\/style>/gs)].map(([, text]) => hashOf(text))
         const policy = {
           'default-src': ["'none'"],
           'script-src': ["'self'"],

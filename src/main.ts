@@ -37,8 +37,4 @@ function start(store: PersistentStore) {
   if (import.meta.env.DEV) Object.assign(globalThis, { app })
 }
 
-if (import.meta.env.PROD) {
-  console.log = () => {}
-  // After the start, which has the network for itself.
-  setTimeout(() => navigator.serviceWorker?.register('worker.js').catch(() => undefined), 3000)
-}
+if (import.meta.env.PROD) console.log = () => {}

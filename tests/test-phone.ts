@@ -158,5 +158,6 @@ export class TestPhone implements Phone {
   dial() {}
   setStatusBarColour() {}
   hideSplashScreen() {}
-  openAppStore() {}
+  keepApp() {}
+  async openAppStore() {}
 }

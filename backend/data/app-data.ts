@@ -1,4 +1,5 @@
-import type { AppData, VehicleData } from '../../src/core/master-data'
+import { version } from '../../package.json'
+import type { AppData } from '../../src/core/master-data'
 import { accidentData } from './accident-orvin'
 import { lunorData } from './health-lunor'
 import { merrowData } from './health-merrow'
@@ -9,7 +10,6 @@ import { wexorData } from './health-wexor'
 import { people } from './people'
 import { quenbyData } from './quenby-bima'
 import { ageBands, familyDiscounts } from './rates'
-import { vehicleData } from './vehicles'
 import { topUpData } from './zelmar-top-up'
 import { zudavData } from './zudav-health'
 
@@ -25,7 +25,7 @@ const products: [name: string, code: string][] = [
 const banks = ['Alder Bank', 'Banyan Bank', 'Cedar Bank', 'Deodar Cooperative Bank', 'Elm Savings Bank']
 
 /** The master data that every app fetches at its start. */
-export const appData: AppData & VehicleData = {
+export const appData: AppData = {
   ...reriroData,
   ...lunorData,
   ...zudavData,
@@ -36,9 +36,8 @@ export const appData: AppData & VehicleData = {
   ...wexorData,
   ...topUpData,
   ...accidentData,
-  ...vehicleData,
   appid: 'A1',
-  versionControl: { version: '1.5.48', forceUpdate: 'N' },
+  versionControl: { version, forceUpdate: 'N' },
   posVerification: 'Y',
   NomineeRelation: people.NomineeRelation,
   AppointeeRelation: people.AppointeeRelation,

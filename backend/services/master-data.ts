@@ -1,7 +1,7 @@
 import { appData } from '../data/app-data'
 import { merrowTables } from '../data/health-merrow'
 import { areaOf } from '../data/pincodes'
-import { carModels } from '../data/vehicles'
+import { carModels, vehicleData } from '../data/vehicles'
 import { Refusal, type Services } from '../protocol'
 
 const tables = (Data: object) => ({ signedOut: true as const, answer: () => ({ Data }) })
@@ -22,6 +22,7 @@ const dropDowns: Record<string, string[][]> = {
 export const masterData: Services = {
   'RODazave.svc/Bootstrap': tables(appData),
   'MRWQuoteEnquiry.svc/GetBootstrapDetails_MRW': tables(merrowTables),
+  'RODazave.svc/GetMotorMasterDetails': tables(vehicleData),
   'RODazave.svc/GetMakeModel': () => ({
     Data: { GetMakeModel: JSON.stringify(carModels), response_msg: 'Success' },
   }),

@@ -70,7 +70,7 @@ export class LoginPage extends Page<LoginParams> {
   }
 
   update() {
-    this.app.phone.openAppStore()
+    return this.app.service.whileLoading(this.app.phone.openAppStore())
   }
 
   async loginBtn() {

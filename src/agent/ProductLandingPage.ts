@@ -1,3 +1,4 @@
+import { VehicleLists } from '../app/vehicle-lists'
 import { CataloguePage } from './catalogue'
 
 /** Cover for people or for vehicles. */
@@ -20,7 +21,8 @@ export class ProductLandingPage extends CataloguePage {
     nav.begin(this.isOnline ? online : 'QuickqoutePage')
   }
 
-  onTwoWheelerPolicy() {
+  async onTwoWheelerPolicy() {
+    await this.app.single(VehicleLists).ready()
     this.app.nav.begin(this.isOnline ? 'TwRegistrationNumberPage' : 'TwOfflineBikeDetailsPage')
   }
 
@@ -29,7 +31,8 @@ export class ProductLandingPage extends CataloguePage {
     return this.isOnline
   }
 
-  onFourWheelerPolicy() {
+  async onFourWheelerPolicy() {
+    await this.app.single(VehicleLists).ready()
     this.app.nav.begin('FourWheelersNumberPage')
   }
 }

@@ -1,11 +1,12 @@
 import type { LoginPage } from '../agent/LoginPage'
 import { RenewalService } from '../agent/renewals/RenewalService'
 import { NO_ANSWER } from '../core/answer'
-import { type AppData, isWhole, type VehicleData, type VersionControl, withLists } from '../core/master-data'
+import { type AppData, isWhole, type VersionControl, withLists } from '../core/master-data'
 import { startRequest, storeMerrowTables } from './merrow-tables'
 import { storePackagedTables } from './packaged-tables'
 import { Page } from './page'
 import { hideSplash } from './splash'
+import { VehicleLists } from './vehicle-lists'
 
 /** The root page: fetches the master data behind the intro and opens sign-in. */
 export class HomePage extends Page {
@@ -25,8 +26,11 @@ export class HomePage extends Page {
     this.start()
   }
 
+  /** The sign-in page is there: until now the start had the network for itself. */
   override leave() {
     this.wasLeft = true
+    this.app.single(VehicleLists).renew()
+    this.app.phone.keepApp()
   }
 
   /** It comes back only because the view of the sign-in page could not be loaded. */
@@ -40,7 +44,7 @@ export class HomePage extends Page {
     if (!app.phone.network.online) return this.goOn(app.service.InternetDownMessage)
     const path = 'RODazave.svc/Bootstrap'
     app.single(RenewalService).fetchProdTypeDropDown()
-    const bootstrap = app.service.ask<AppData & VehicleData>(path, startRequest(app), {
+    const bootstrap = app.service.ask<AppData>(path, startRequest(app), {
       signedOut: true,
       quiet: true,
     })
@@ -89,7 +93,7 @@ export class HomePage extends Page {
     return !!this.app.store.get('AppData')
   }
 
-  private storeMasterData({ bikeMasterDetails, FourWheelersMasterDetails, ...data }: AppData & VehicleData) {
+  private storeMasterData(data: AppData) {
     const { session, store } = this.app
     store.set('AppID', String(data.appid ?? ''))
     const records = {
@@ -102,8 +106,6 @@ export class HomePage extends Page {
       STUSpouseData: data.stu_premium?.FFactorChild,
       QbAgeData: data.Age_QB,
       MembersQbOffline: data.Members_QB_Offline,
-      bikeMasterDetails,
-      FourWheelersMasterDetails,
     }
     // What an answer lacks stays as it was.
     for (const [key, record] of Object.entries(records)) if (record) store.setRecord(key, record)

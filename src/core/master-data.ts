@@ -28,7 +28,7 @@ export interface AppData {
   stu_premium: { Deductibles: DeductibleRow[]; FFactorChild: { Age: string; FF: string | number }[] }
 }
 
-/** Kept on the phone apart from the other master data, each under its own name. */
+/** Fetched apart from the other master data, and kept on the phone under these names. */
 export interface VehicleData {
   bikeMasterDetails: {
     RTO_Master: { RTOCode: string; CityRTO: string }[]

@@ -1,3 +1,5 @@
+import { version } from '../../package.json'
+
 const fromBuild = import.meta.env
 const here = globalThis.location?.href ?? 'http://localhost/'
 // Joined by hand: an address would escape the braces.
@@ -11,7 +13,7 @@ export const settings = {
   defaultKey: fromBuild.VITE_DEFAULT_KEY ?? 'local-backend-01',
   /** Folder of the data files that come with the app. */
   packagedFiles: new URL('assets/', here).href,
-  appVersion: '1.5.48',
+  appVersion: version,
   /** The pictures of a map service; "{z}", "{x}", "{y}" and "{key}" are filled in. No map is shown without it. */
   mapTiles: fromBuild.VITE_MAP_TILES ?? (fromBuild.VITE_BASE_URL ? '' : localMap),
   mapKey: fromBuild.VITE_MAP_KEY ?? '',

@@ -3,6 +3,7 @@ import { openBrowser } from './browser-window'
 import { camera } from './camera'
 import { chooseFile } from './choose-file'
 import { deviceId } from './device-id'
+import { keepApp, openNewest } from './kept-app'
 import { openOutside } from './open-outside'
 import type { Phone } from './phone'
 import { pickDate } from './pick-date'
@@ -38,8 +39,8 @@ export const browserPhone: Phone = {
   lockOrientation() {},
   dial: number => open(`tel:${number}`, '_self'),
   copy: text => navigator.clipboard.writeText(text),
-  // The newest version is a reload away.
-  openAppStore: () => location.reload(),
+  keepApp,
+  openAppStore: openNewest,
   leaveApp() {
     // A browser closes only windows that a script has opened.
     close()

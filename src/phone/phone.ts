@@ -21,7 +21,10 @@ export interface Phone {
   dial(number: string): void
   /** Puts a text on the clipboard. */
   copy(text: string): Promise<void>
-  openAppStore(): void
+  /** Has the app there for a start without a network. */
+  keepApp(): void
+  /** Where the newest version is. Done when the user sees it, or is about to. */
+  openAppStore(): Promise<void>
   leaveApp(): void
   /** The one handler of the hardware back button; the latest replaces the earlier one. */
   onBackButton(handler: () => void): void

@@ -58,14 +58,16 @@ test.each<[string, Parameters<Route['fulfill']>[0] | undefined]>([
   ['loaded', undefined],
   ['drawn', { contentType: 'text/javascript', body: 'export default { render() { throw Error() } }' }],
 ])('a page that cannot be %s leaves the user where he was', async (_, script) => {
-  const { page, signIn } = opened
+  const { page, signIn, tap, choose } = opened
   await signIn()
-  await page.route(/ViewProfileView.*js$/, route => (script ? route.fulfill(script) : route.abort()))
-  await page.getByRole('button', { name: 'Menu' }).tap()
-  await page.getByRole('button', { name: 'View Profile' }).tap()
+  await page.route(/LocationmapView.*js$/, route => (script ? route.fulfill(script) : route.abort()))
+  await tap('Hospital List')
+  await choose('State', 'Maharashtra')
+  await choose('City', 'Mumbai')
+  await tap('Search', /^Mumbai Care Hospital/)
   await page.getByText('Something went wrong! Please try again.').waitFor()
-  await page.getByRole('button', { name: 'Menu' }).tap()
-  await page.getByRole('button', { name: 'Logout' }).waitFor()
+  await tap('Back')
+  await page.getByRole('button', { name: 'Search' }).waitFor()
 })
 
 test('the app opens its pages without a network, in its first session and after a new start', async () => {

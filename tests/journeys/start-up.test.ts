@@ -1,11 +1,15 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { appData } from '../../backend/data/app-data'
+import { vehicleData } from '../../backend/data/vehicles'
 import { LoginPage } from '../../src/agent/LoginPage'
+import { ProductLandingPage } from '../../src/agent/ProductLandingPage'
 import { RenewalService } from '../../src/agent/renewals/RenewalService'
 import { HomePage } from '../../src/app/HomePage'
+import { TwOfflineBikeDetailsPage } from '../../src/products/motor/two-wheeler/quick-quote/TwOfflineBikeDetailsPage'
 import { front, startApp, until } from '../start-app'
 
 const BOOTSTRAP = 'RODazave.svc/Bootstrap'
+const VEHICLES = 'RODazave.svc/GetMotorMasterDetails'
 const offline = 'You are offline not able to proceed further. Please check you internet connection.'
 const noAnswer = 'Something went wrong! Please try again.'
 
@@ -119,16 +123,34 @@ test('half an answer replaces no master data, and starts no app that could sell 
   expect(second.app.data?.Premiums.length).toBeGreaterThan(0)
 })
 
-test('figures that come as text are numbers in the tables, and vehicles have records of their own', async () => {
+test('figures that come as text are numbers in the tables', async () => {
   const asText = JSON.parse(JSON.stringify(appData), (name, value) =>
     ['perc', 'rate', 'min', 'max'].includes(name) ? String(value) : value,
   )
   const { app } = await startApp({ faults: { [BOOTSTRAP]: { ReturnCode: '0', Data: asText } } })
   await front(app, LoginPage)
-  const { bikeMasterDetails, FourWheelersMasterDetails, ...others } = appData
-  expect(app.data).toEqual(others)
-  expect(app.store.record('bikeMasterDetails')).toEqual(bikeMasterDetails)
-  expect(app.store.record('FourWheelersMasterDetails')).toEqual(FourWheelersMasterDetails)
+  expect(app.data).toEqual(appData)
+})
+
+test('the lists of vehicles come after the start, once a day, and nobody begins without them', async () => {
+  const first = await startApp({ now: '2026-12-22', faults: { [VEHICLES]: 'unreachable' } })
+  await front(first.app, LoginPage)
+  const asked = ({ requests }: typeof first) => requests.filter(({ path }) => path === VEHICLES).length
+  await until(() => asked(first))
+  first.faults.clear()
+  await first.app.nav.push('ProductLandingPage')
+  await (await front(first.app, ProductLandingPage)).onTwoWheelerPolicy()
+  expect((await front(first.app, TwOfflineBikeDetailsPage)).offices).not.toEqual([])
+  expect(first.app.store.record('FourWheelersMasterDetails')).toEqual(vehicleData.FourWheelersMasterDetails)
+
+  for (const [now, requests] of [
+    ['2026-12-22', 0],
+    ['2026-12-24', 1],
+  ] as const) {
+    const later = await startApp({ now, earlier: first })
+    await front(later.app, LoginPage)
+    expect(asked(later)).toBe(requests)
+  }
 })
 
 test.each([

@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import { VehicleLists } from '../../app/vehicle-lists'
 import { figure } from '../../core/amounts'
 import { listOf, type Refuse } from '../../core/answer'
 import { type ProceedRequest, pricedRows } from '../../core/records'
@@ -24,6 +25,8 @@ interface Way {
   session?(saved: Saved): SessionValues
   /** It is continued from every list of quotes, not from the whole one alone. */
   quotes?: true
+  /** Its pages look things up in the lists of vehicles. */
+  vehicles?: true
 }
 
 const cards = ({ Risk }: Saved) => ({
@@ -115,8 +118,8 @@ const ways: Record<string, Way> = {
     }),
     quotes: true,
   },
-  Motor: { page: 'TwBuyProposerDetailsPage', params: vehicle, quotes: true },
-  fourwheeler: { page: 'FourWheelerBuyProposerDetailsPage', params: vehicle },
+  Motor: { page: 'TwBuyProposerDetailsPage', params: vehicle, vehicles: true, quotes: true },
+  fourwheeler: { page: 'FourWheelerBuyProposerDetailsPage', params: vehicle, vehicles: true },
   Combo: { page: 'CbBuyProposerDetailsPage', params: whole },
 }
 
@@ -158,6 +161,7 @@ export async function resume(
   const way = wayOf(answer.Data?.ProductType)
   const ready = way && prepared(way, answer.Data, record)
   if (!ready) return service.showToast('This cannot be continued in the app.')
+  if (way.vehicles) await app.single(VehicleLists).ready()
   const page = typeof way.page === 'string' ? way.page : way.page(app)
   const params = { fromDashboardListing: 'true', ...ready.params }
   return app.nav.begin(page, params, () => app.session.setAll(ready.session))

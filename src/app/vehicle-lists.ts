@@ -1,0 +1,49 @@
+import { now } from '../core/clock'
+import { type VehicleData, withLists } from '../core/master-data'
+import type { App } from './app'
+import { startRequest } from './merrow-tables'
+
+const DAY = 24 * 60 * 60 * 1000
+const keys = ['bikeMasterDetails', 'FourWheelersMasterDetails'] as const
+
+/** What there is to choose from for vehicles: large, and needed by few. The phone keeps it from one start to the next. */
+export class VehicleLists {
+  private coming?: Promise<void>
+
+  constructor(private readonly app: App) {}
+
+  private get areThere() {
+    return keys.every(key => this.app.store.get(key))
+  }
+
+  /** Once a day, while nobody waits for them. */
+  renew() {
+    const age = now().getTime() - Number(this.app.store.get('vehicleListsTime') ?? 0)
+    const areNew = this.areThere && age >= 0 && age < DAY
+    if (!areNew) this.fetch()
+  }
+
+  /** Before a journey that chooses from them. Each page says itself what it lacks. */
+  async ready() {
+    if (!this.areThere) await this.app.service.whileLoading(this.fetch(), 300)
+  }
+
+  private fetch() {
+    this.coming ??= this.ask().finally(() => {
+      this.coming = undefined
+    })
+    return this.coming
+  }
+
+  private async ask() {
+    const { service, store } = this.app
+    const path = 'RODazave.svc/GetMotorMasterDetails'
+    const manner = { signedOut: true, quiet: true } as const
+    const answer = await service.ask<Partial<VehicleData>>(path, startRequest(this.app), manner)
+    if (answer?.ReturnCode !== '0') return
+    const lists = withLists(answer.Data ?? {})
+    // What an answer lacks stays as it was.
+    for (const key of keys) if (lists[key]) store.setRecord(key, lists[key])
+    store.set('vehicleListsTime', String(now().getTime()))
+  }
+}
