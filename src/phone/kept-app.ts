@@ -3,13 +3,14 @@ export function keepApp() {
   if (import.meta.env.PROD) navigator.serviceWorker?.register('worker.js').catch(() => undefined)
 }
 
-/** Goes on with the newest version, once the browser has all of it: the start page alone may be too slow to come. */
+/** Starts the newest version, once the browser has all of it: the start page alone may be too slow to come. */
 export async function openNewest() {
   const kept = await navigator.serviceWorker?.getRegistration()
   await kept?.update().catch(() => undefined)
   const next = kept?.installing ?? kept?.waiting
   if (next) await ended(next)
-  location.reload()
+  // Whoever waits for this page waits until it goes.
+  await new Promise(() => location.reload())
 }
 
 /** Whether it is ready now, or could not be loaded. */

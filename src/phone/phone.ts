@@ -23,7 +23,7 @@ export interface Phone {
   copy(text: string): Promise<void>
   /** Has the app there for a start without a network. */
   keepApp(): void
-  /** Where the newest version is. Done when the user sees it, or is about to. */
+  /** Leads to the newest version. */
   openAppStore(): Promise<void>
   leaveApp(): void
   /** The one handler of the hardware back button; the latest replaces the earlier one. */

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { getRequestListener } from '@hono/node-server'
 import axe from 'axe-core'
 import { chromium as playwright } from 'playwright-core'
-import { type PreviewServer, preview } from 'vite'
+import { type Connect, type PreviewServer, preview } from 'vite'
 import { backend as createBackend } from '../../backend/backend'
 import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { chromium } from '../../scripts/chromium.mjs'
@@ -21,18 +21,26 @@ const browser = playwright.launch({
 /**
  * The built app on a phone's screen, served as `npm start` does, with a fresh local back end behind it. Only where `keepsFiles` is
  * set does the browser keep the app's files for a start without a network. Where `pictures` names a
- * product, its pictures lie together, in the order of the sale.
+ * product, its pictures lie together, in the order of the sale. `files` is the folder of the app, `host` sees
+ * each request before it is answered.
  */
-export async function openApp({ keepsFiles = false, pictures = '' } = {}) {
+export async function openApp({
+  keepsFiles = false,
+  pictures = '',
+  files = 'dist',
+  host = ((_request, _answer, next) => next()) as Connect.NextHandleFunction,
+} = {}) {
   const backend = createBackend({ path: '/insurer/' })
   const insurer = getRequestListener(backend.app.fetch, { overrideGlobalObjects: false })
   const server = await preview({
     configFile: false,
+    build: { outDir: files },
     preview: { port: 0 },
     plugins: [
       {
         name: 'insurer',
-        configurePreviewServer: ({ middlewares }: PreviewServer) => void middlewares.use('/insurer', insurer),
+        configurePreviewServer: ({ middlewares }: PreviewServer) =>
+          void middlewares.use('/insurer', insurer).use(host),
       },
     ],
   })
