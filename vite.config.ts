@@ -72,7 +72,7 @@ export default defineConfig(({ mode }) => ({
         extends: true,
         test: {
           name: 'unit',
-          include: ['{src,backend}/**/*.test.ts'],
+          include: ['{src,backend,scripts}/**/*.test.ts'],
           isolate: false,
           testTimeout: 30_000,
         },

@@ -32,6 +32,20 @@ test('whatever fails unforeseen is told, and the app goes on', async () => {
   }
 })
 
+test('nobody else can run a script in the app', async () => {
+  const { page, address, errors, close } = await openApp()
+  try {
+    await page.goto(address)
+    await page.getByLabel('User id').waitFor()
+    const picture = '<img src="/none" onerror="document.title = `Taken`">'
+    await page.evaluate(html => document.body.insertAdjacentHTML('beforeend', html), picture)
+    await expect.poll(() => errors.join()).toContain('Content Security Policy')
+    expect(await page.title()).not.toBe('Taken')
+  } finally {
+    await close()
+  }
+})
+
 test('a film cannot take the place of the app', async () => {
   const { page, address, signIn, tap, close } = await openApp()
   try {

@@ -153,5 +153,7 @@ test('documents are scrolled to their end, questions read, and a hospital looked
   await tap('Mumbai Care Hospital')
   await page.getByRole('heading', { name: '12 Station Road, Mumbai' }).waitFor()
   await shot('map')
+  await tap('Back')
+  await reach('HOSPITAL LOCATOR')
   expect(errors).toEqual([])
 })
