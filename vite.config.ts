@@ -44,12 +44,12 @@ const files = [
   { name: 'home', test: /src\/agent\/[^/]+$/ },
   { name: 'kits', test: /src\/(kits|ui|phone)\/|quasar/ },
   { debugName: 'products', name: (file: string) => file.match(/src\/products\/([^/]+)/)?.[1] ?? null },
-  // The map alone is as large as all others together.
+  // The map, which few open, is twice as large as all of this.
   { name: 'agent', test: /src\/agent\/(?!.*LocationmapView)/ },
 ]
 
 export default defineConfig(({ mode }) => ({
-  // Tests know the local back end alone, whatever is set on this machine.
+  // Tests know the local back end alone: `.env.local` is for other builds.
   envPrefix: mode === 'test' ? 'TEST_' : 'VITE_',
   plugins: [
     vue({ template: { transformAssetUrls } }),
