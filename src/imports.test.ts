@@ -8,7 +8,8 @@ const kits = ['kits', 'app', 'core', 'ui', 'phone']
 const allowed: Record<string, string[]> = {
   phone: ['phone', 'ui'],
   ui: ['ui', 'core'],
-  core: ['core', 'ui', 'phone'],
+  // The version stands in `package.json`.
+  core: ['core', 'ui', 'phone', '..'],
   // The frame begins with sign-in.
   app: ['app', 'core', 'ui', 'phone', 'agent'],
   kits,
