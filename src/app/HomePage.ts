@@ -1,7 +1,7 @@
 import type { LoginPage } from '../agent/LoginPage'
 import { RenewalService } from '../agent/renewals/RenewalService'
 import { NO_ANSWER } from '../core/answer'
-import { type AppData, isWhole, type VersionControl, withLists } from '../core/master-data'
+import { type AppData, isWhole, type VehicleData, type VersionControl, withLists } from '../core/master-data'
 import { startRequest, storeMerrowTables } from './merrow-tables'
 import { storePackagedTables } from './packaged-tables'
 import { Page } from './page'
@@ -44,7 +44,7 @@ export class HomePage extends Page {
     if (!app.phone.network.online) return this.goOn(app.service.InternetDownMessage)
     const path = 'RODazave.svc/Bootstrap'
     app.single(RenewalService).fetchProdTypeDropDown()
-    const bootstrap = app.service.ask<AppData>(path, startRequest(app), {
+    const bootstrap = app.service.ask<AppData & VehicleData>(path, startRequest(app), {
       signedOut: true,
       quiet: true,
     })
@@ -93,8 +93,9 @@ export class HomePage extends Page {
     return !!this.app.store.get('AppData')
   }
 
-  private storeMasterData(data: AppData) {
+  private storeMasterData({ bikeMasterDetails, FourWheelersMasterDetails, ...data }: AppData & VehicleData) {
     const { session, store } = this.app
+    this.app.single(VehicleLists).keep({ bikeMasterDetails, FourWheelersMasterDetails })
     store.set('AppID', String(data.appid ?? ''))
     const records = {
       AppData: data,

@@ -36,14 +36,18 @@ export class VehicleLists {
   }
 
   private async ask() {
-    const { service, store } = this.app
+    const { service } = this.app
     const path = 'RODazave.svc/GetMotorMasterDetails'
     const manner = { signedOut: true, quiet: true } as const
     const answer = await service.ask<Partial<VehicleData>>(path, startRequest(this.app), manner)
-    if (answer?.ReturnCode !== '0') return
-    const lists = withLists(answer.Data ?? {})
-    // What an answer lacks stays as it was.
-    for (const key of keys) if (lists[key]) store.setRecord(key, lists[key])
-    store.set('vehicleListsTime', String(now().getTime()))
+    if (answer?.ReturnCode === '0') this.keep(withLists(answer.Data ?? {}))
+  }
+
+  /** An insurer may send them with the other master data, too. What an answer lacks stays as it was. */
+  keep(lists: Partial<VehicleData>) {
+    const { store } = this.app
+    const sent = keys.filter(key => lists[key])
+    for (const key of sent) store.setRecord(key, lists[key])
+    if (sent.length) store.set('vehicleListsTime', String(now().getTime()))
   }
 }
