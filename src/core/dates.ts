@@ -49,6 +49,13 @@ export function dateIn(written: string | null | undefined): string {
   return /^\d{2}-\d{2}-\d{4}$/.test(read) ? read : ''
 }
 
+/** The moment at which what an answer tells of ends. A last day that is written without a time is part of it. */
+export function endIn(written: string | null | undefined): number {
+  const [, time = '23:59:59'] = (written ?? '').trim().split(/[ T]/)
+  const date = dateIn(written).split('-').reverse().join('-')
+  return Date.parse(`${date}T${time.replace(/^\d:/, '0$&')}`)
+}
+
 const plain = (date: string) => parts(dashed(date)).join('-')
 
 /** Whether two texts mean the same day, however they are written: "3/8/1992" or "03-08-1992". */

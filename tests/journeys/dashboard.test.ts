@@ -114,6 +114,27 @@ test('a list says which days it shows, and each tab begins anew with all dates',
   expect(await shown()).toEqual(['All dates', 1, always])
 })
 
+test.each([
+  ['2026-12-23T23:59:59', true],
+  ['2026-12-23T10:00:00', false],
+  ['24/12/2027', true],
+  ['23-12-2026', true],
+  ['22-12-2026', false],
+  ['24-12-2027 23:59', true],
+  ['23/12/2026 9:30', false],
+  ['', false],
+  [null, false],
+])('a policy that ends on "%s" is active on 23-12-2026 at noon: %s', async (PolicyEndDate, isActive) => {
+  const started = await nextDay()
+  const Data = { Quotes: [{ PolicyNo: 'one', PolicyEndDate }] }
+  started.faults.set('Dashboard.svc/GetPoliciesIssued', { ReturnCode: '0', Data })
+  started.app.nav.push('DashboardListingPage', { Type: 1 })
+  const page = await front(started.app, DashboardListingPage)
+  page.activeStatus = true
+  await until(() => page.list?.ended, 'the list')
+  expect(page.list?.found.filter(page.isShown)).toHaveLength(isActive ? 1 : 0)
+})
+
 test('the second dashboard counts by the back end, and its lists come page by page', async () => {
   const started = await nextDay()
   const page = await open(started, DashboardNewPage)

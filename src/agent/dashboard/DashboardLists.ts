@@ -1,4 +1,5 @@
 import { now } from '../../core/clock'
+import { endIn } from '../../core/dates'
 import { ListPage } from '../../kits/listing/ListPage'
 import type { PagedList } from '../../kits/listing/PagedList'
 import type { Choice } from '../../ui/choices'
@@ -25,7 +26,7 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
   }
 
   readonly isShown = (row: DashboardRow) =>
-    !this.activeStatus || this.policy_type !== 'policy_issued' || Date.parse(row.PolicyEndDate ?? '') > +now()
+    !this.activeStatus || this.policy_type !== 'policy_issued' || endIn(row.PolicyEndDate) > +now()
 
   /** After the switch; what is loaded is filtered by the view. */
   lookActivePolicies() {}
