@@ -47,6 +47,22 @@ test('a session that ends empties its store and leads to sign-in; the name stays
   expect(root.username).toBe('20011001')
 })
 
+test('a home page that was used keeps nothing of what lies below it, and stays the way back', async () => {
+  const { app, root } = await startApp()
+  await signIn(app)
+  const list = await app.nav.push('DashboardListingPage', { Type: 1 })
+  const { length } = app.nav.pages
+  await app.nav.push('LandingScreenPage')
+  // It may turn out that it cannot be drawn.
+  expect(app.nav.pages).toContain(list)
+  root.home()
+  await until(() => app.nav.pages.length === length + 2)
+  expect(app.nav.pages).not.toContain(list)
+  await app.nav.push('FaqPage')
+  app.nav.pop()
+  expect([app.nav.topName, app.nav.pages.length]).toEqual(['LandingScreenPage', length + 2])
+})
+
 test('the frame tells pages when the network goes and comes', async () => {
   const { app, phone } = await startApp()
   phone.setOnline(false)

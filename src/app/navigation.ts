@@ -91,6 +91,8 @@ export class Navigation {
   }
 
   private put(page: Page) {
+    // Nothing leads back below a home page that was used: what lies there leaves only its place.
+    if (this.topName === 'LandingScreenPage') this.pages.fill(this.pages[0], 1, -1)
     this.pages.push(page)
     page.load?.()
     return page
