@@ -103,17 +103,18 @@ test('documents are scrolled to their end, questions read, and a hospital looked
   const { page, tap, choose, reach, shot, errors } = await openDashboard('information')
   await tap(/^ACR documents/)
   await reach('ACR Form')
-  const further = page.locator('main').getByText('Please wait...')
+  const forms = new Set<string>()
   await expect
     .poll(
       async () => {
+        for (const form of await page.getByRole('article').allTextContents()) forms.add(form)
         await page.locator('main').evaluate(main => main.scrollTo(0, main.scrollHeight))
-        return further.count()
+        return forms.size
       },
       { timeout: 20_000 },
     )
-    .toBe(0)
-  expect(await page.locator('article').count()).toBe(25)
+    .toBe(25)
+  await page.locator('main').getByText('Please wait...').waitFor({ state: 'detached' })
   await shot('documents')
   await tap('UpLoad ACR')
   await choose('Select Product Category *', 'Health Lunor')

@@ -1,3 +1,4 @@
+import { markRaw } from 'vue'
 import { listOf } from '../../core/answer'
 import { now } from '../../core/clock'
 import { type Banner, Dashboard, type Figure } from './Dashboard'
@@ -104,10 +105,10 @@ export class DashboardPage extends Dashboard {
     const granted = answer?.ReturnCode === '0' || answer?.ReturnCode === '101'
     if (granted) {
       const { AllPoliciesIssued, AllQuotes, IncompletePolicies, AllRejectedPolicies } = answer.Data ?? {}
-      this.allPoliciesArray = detailsOf(AllPoliciesIssued)
-      this.quotesGeneratedArray = listOf(AllQuotes)
-      this.inCompletePoliciesArray = detailsOf(IncompletePolicies)
-      this.rejectedPoliciesArray = detailsOf(AllRejectedPolicies)
+      this.allPoliciesArray = markRaw(detailsOf(AllPoliciesIssued))
+      this.quotesGeneratedArray = markRaw(listOf(AllQuotes))
+      this.inCompletePoliciesArray = markRaw(detailsOf(IncompletePolicies))
+      this.rejectedPoliciesArray = markRaw(detailsOf(AllRejectedPolicies))
     } else {
       this.refuse(answer)
     }

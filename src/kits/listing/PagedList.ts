@@ -1,3 +1,4 @@
+import { markRaw } from 'vue'
 import type { App } from '../../app/app'
 import { type Answer, listOf, type Refuse } from '../../core/answer'
 import { Watched } from '../../core/watched'
@@ -100,7 +101,7 @@ export class PagedList<Row extends object = object> extends Watched {
     this.waiting = false
     if (answer?.ReturnCode === granted) {
       const received = listOf<Row>(answer.Data ? rows(answer.Data) : [])
-      this.rows.push(...received)
+      this.rows = markRaw([...this.rows, ...received])
       this.PageNumber = page
       this.ended = !!whole || !received.length
     } else if (answer && isEnd(answer)) {
