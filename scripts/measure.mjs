@@ -8,13 +8,14 @@ const STARTS = 5
 const openings = ['View Profile', 'Home', 'Quick quote', 'Buy policy']
 
 const { module } = await runnerImport('./tests/browser/open-app.ts')
+const { module: agent } = await runnerImport('./tests/busy-agent.ts')
 const median = numbers => numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)]
 
 const starts = []
 for (let i = 0; i < STARTS; i++) starts.push(await start())
 const { startScriptKB } = starts[0]
 const startMs = median(starts.map(({ startMs }) => startMs))
-console.log(JSON.stringify({ startScriptKB, startMs, ...(await use()) }))
+console.log(JSON.stringify({ startScriptKB, startMs, ...(await use()), ...(await day()) }))
 process.exit()
 
 /** A first start, until the sign-in page can be used. */
@@ -53,10 +54,33 @@ async function use() {
   await page.evaluate(openPages, { openings, count: PAGES - times.length })
   // Closing dialogs still hold their pages for a moment.
   await page.waitForTimeout(1000)
+  const memoryMB = await memory(devtools)
+  await close()
+  return { openPageMs: Math.round(median(times)), memoryMB }
+}
+
+/** Opens the longest list of an agent with two years of business, again and again from the home page on. */
+async function day() {
+  const { page, signIn, backend, close } = await module.openApp()
+  agent.addTwoYears(backend.state, new Date())
+  await signIn()
+  const devtools = await slowDown(page, SLOWER)
+  const times = []
+  for (let pages = 0; pages < PAGES; pages += 3) {
+    if (times.length === 5) await slowDown(page, 1)
+    await page.evaluate(openPages, { openings: ['Home', 'Dashboard'], count: 2 })
+    times.push(await page.evaluate(openList, 'Quotes generated'))
+  }
+  await page.waitForTimeout(1000)
+  const dayMemoryMB = await memory(devtools)
+  await close()
+  return { longestListMs: Math.round(median(times.slice(0, 5))), dayMemoryMB }
+}
+
+async function memory(devtools) {
   for (let i = 0; i < 3; i++) await devtools.send('HeapProfiler.collectGarbage')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
-  await close()
-  return { openPageMs: Math.round(median(times)), memoryMB: Math.round(usedSize / 1e5) / 10 }
+  return Math.round(usedSize / 1e5) / 10
 }
 
 async function slowDown(page, rate) {
@@ -86,4 +110,19 @@ async function openPages({ openings, count }) {
     times.push(performance.now() - tapped)
   }
   return times
+}
+
+/** Runs in the page: taps a figure of the dashboard, and tells how long its list took to show. */
+async function openList(figure) {
+  const frame = () => new Promise(requestAnimationFrame)
+  const button = () =>
+    [...document.querySelectorAll('main button')].find(({ textContent }) =>
+      textContent.trim().startsWith(figure),
+    )
+  while (!button()) await frame()
+  const tapped = performance.now()
+  button().click()
+  while (!document.querySelector('article')) await frame()
+  await frame()
+  return performance.now() - tapped
 }
