@@ -59,10 +59,11 @@ export abstract class CoverPage extends ServicePage {
     })
   }
 
-  /** The same person in the quick quote that goes on here. */
+  /** The same person in the quick quote that goes on here, until the details are saved. */
   quotedAs(card: MemberCard): MemberCard | undefined {
     const isRelated = ({ code }: MemberCard) => code === card.code
-    return this.sale.quoted.filter(isRelated)[this.membersShow.filter(isRelated).indexOf(card)]
+    const open = this.membersShow.filter(other => isRelated(other) && !other.detailsSaved)
+    return this.sale.quoted.filter(isRelated)[open.indexOf(card)]
   }
 
   private startAs(type: string) {

@@ -16,8 +16,8 @@ export abstract class MemberEntryPage extends MemberFormPage {
   fillData(card: MemberCard) {
     if (!this.passes([chooseSum, ...this.definition.tap], card, card.title)) return
     this.editMemberDetails(card)
-    const [quoted] = this.sale.quoted
-    if (card.code !== 'SELF' || card.detailsSaved || !quoted) return
+    const quoted = this.quotedAs(card)
+    if (card.code !== 'SELF' || !quoted) return
     const { memberSmokes, memberTobbacco, marriedStatus } = {
       ...formOf(quoted),
       ...this.definition.entered?.(quoted),
@@ -60,8 +60,6 @@ export abstract class MemberEntryPage extends MemberFormPage {
     if (!card.removeDelete)
       return this.app.service.showToast({ toast: `You cannot delete ${card.title}`, field: card.title })
     const { sale, definition } = this
-    const quoted = this.quotedAs(card)
-    sale.quoted = sale.quoted.filter(person => person !== quoted)
     if (card.code !== 'SELF') sale.remove(card)
     else if (definition.selfOptional) takeOutProposer(card, definition)
     else this.takeOutAll()
@@ -90,12 +88,12 @@ export abstract class MemberEntryPage extends MemberFormPage {
   /** Nobody of a quick quote leaves without a word. */
   private async isEverybodyThere() {
     const { sale, app } = this
-    const missing = this.membersShow.filter(card => !card.detailsSaved && this.quotedAs(card))
+    const missing = this.membersShow.filter(card => this.quotedAs(card))
     if (!missing.length) return true
     const titles = missing.map(({ title }) => title).join(', ')
     const isAgreed = await app.ui.confirm({
       title: 'Missing details',
-      message: `The quick quote was for ${titles} too. To insure them, please enter their details.`,
+      message: `The quick quote was for ${titles} too, whose details are missing.`,
       cancel: 'Enter details',
       ok: `Go on without ${titles}`,
       cautious: true,

@@ -48,12 +48,13 @@ const isRelated =
 
 /**
  * The places of a page: whoever is known already, and an empty card for whom else the agent wants to enter. Each
- * relation has at least one, and as many as a quick quote was for.
+ * relation has at least one, and one for everybody whom a quick quote was for.
  */
 export const placesFor = (empty: MemberCard[], known: MemberCard[], quoted: MemberCard[]) =>
   empty.flatMap(card => {
     const own = known.filter(isRelated(card))
-    const missing = Math.max(1, quoted.filter(isRelated(card)).length) - own.length
+    const saved = own.filter(({ detailsSaved }) => detailsSaved).length
+    const missing = Math.max(1, saved + quoted.filter(isRelated(card)).length) - own.length
     return [...own, ...Array.from({ length: Math.max(0, missing) }, () => ({ ...card }))]
   })
 
