@@ -61,10 +61,13 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
 
   /** Half a date, or half a pincode, that is left behind reaches nobody: the last whole one stands. */
   protected dropHalf() {
-    const { member, memberDetails, births, activeMemberIndex, lookup } = this
-    if (isBirthDate(member.age, now())) births[activeMemberIndex] = member.age
-    else member.age = births[activeMemberIndex] ?? member.age
-    lookup.dropHalf(memberDetails[0])
+    this.keepWhole()
+    for (const [i, member] of this.memberDetails.entries()) member.age = this.births[i] ?? member.age
+    this.lookup.dropHalf(this.memberDetails[0])
+  }
+
+  protected keepWhole() {
+    for (const [i, { age }] of this.memberDetails.entries()) if (isBirthDate(age, now())) this.births[i] = age
   }
 
   continueButtonClick() {
@@ -85,6 +88,7 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
   onDateChange() {
     const { age } = this.member
     if (age.length < 10) return
+    this.keepWhole()
     this.app.phone.keyboard.hide()
     if (!isBirthDate(age, now())) {
       this.app.service.showToast({ toast: 'Please enter valid DOB.', field: 'age' })

@@ -59,7 +59,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     const [{ pincode, city }] = this.memberDetails
     if (pincode && !city && !this.homeIsFixed) this.changePinCode()
     else this.lookup.remember(this.memberDetails[0])
-    this.births = this.memberDetails.map(({ age }) => age)
+    this.keepWhole()
   }
 
   protected override comeBack() {
@@ -163,6 +163,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   }
 
   protected getMemberContactDetails() {
+    this.keepWhole()
     const { product, writesGenders } = this.definition
     completeCards(product, this.memberDetails, member => this.occupationsOf(member), now())
     if (writesGenders) writeGenders(product, this.memberDetails)

@@ -50,8 +50,8 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
   }
 
   override onDateChange() {
-    super.onDateChange()
     this.ageEntered()
+    super.onDateChange()
   }
 
   override async DatePick() {
