@@ -109,6 +109,15 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     return true
   }
 
+  /**
+   * Before the proposal is e-mailed, in the same way: it may be sent half filled in, for the premium on show, unless
+   * another one was asked for since.
+   */
+  protected async beforeEmail(): Promise<boolean> {
+    const { asked, purchase } = this.sale
+    return asked === purchase.pricedFor || this.beforeSave()
+  }
+
   /** From here on the quotation is for this home. */
   protected asksForHome(product: EarlyAnswers) {
     this.sale.asked = questionOf(product, this.memberDetails, this.memberDetails[0].pincode)
@@ -159,7 +168,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   protected override async saveEmailData() {
     if (!this.ready('network')) return
     this.getMemberContactDetails()
-    await super.saveEmailData()
+    if (await this.beforeEmail()) await super.saveEmailData()
   }
 
   protected getMemberContactDetails() {

@@ -8,12 +8,14 @@ export class CbBuyPage extends MemberEntryPage {
 
   protected override saveMemberData(card: MemberCard) {
     super.saveMemberData(card)
-    const occupationCode = asksOccupation(card.code) ? this.form.occupationCode : ''
+    const { occupationCode, annualIncome } = this.form
+    // Of children the proposer's page asks it.
+    card.occupationCode = occupationCode
+    if (!asksOccupation(card.code)) return
     Object.assign(card, {
-      occupationCode,
       Occupation: occupationCode,
       OccupationName: this.occupations.find(({ code }) => code === occupationCode)?.title ?? '',
-      AnnualIncome: occupationCode && (earns(occupationCode) ? this.form.annualIncome : '0'),
+      AnnualIncome: earns(occupationCode) ? annualIncome : '0',
     })
   }
 }

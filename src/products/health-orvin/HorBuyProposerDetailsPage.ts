@@ -43,9 +43,8 @@ export class HorBuyProposerDetailsPage extends ProposerPage {
   }
 
   /** The customer reads what the new home costs; where nobody can tell it, what was chosen. */
-  protected override async saveEmailData() {
+  protected override async beforeEmail() {
     const { card } = this.isPriced ? {} : await this.askAgain(orvinPlans)
-    if (card && !(await this.agreeTo(card))) return
-    await super.saveEmailData()
+    return !card || this.agreeTo(card)
   }
 }

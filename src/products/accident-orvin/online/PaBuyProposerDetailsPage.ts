@@ -35,7 +35,10 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
       name => figure(card.CalculatedServiceResp[name]) === figure(chosen.CalculatedServiceResp[name]),
     )
     const isAgreed = (isSame && !isTaxed) || (await this.agreeTo(card))
-    if (isAgreed) app.session.set('KeralaCESS', String(isTaxed))
-    return isAgreed
+    if (!isAgreed) return false
+    const { purchase, asked } = this.sale
+    purchase.pricedFor = asked
+    app.session.set('KeralaCESS', String(isTaxed))
+    return true
   }
 }
