@@ -45,8 +45,9 @@ export abstract class CoverPage extends ServicePage {
     if (!self && quoted && this.sums === 'one') this.selectFamilyInsuredSum(quoted.insuredCode)
   }
 
-  /** Persons may have been taken out on the pages after this one. */
+  /** Persons may have been taken out on the pages after this one, or insured for another sum. */
   override enter() {
+    this.wished = { sum: this.familySlide, deductible: this.selectdeductSumInsured }
     for (const [card, texts] of this.habits) Object.assign(card, texts)
     unmarkBuyer(this.sale.members[0])
     this.place()
