@@ -219,7 +219,8 @@ export async function goOn<T extends Page>(started: Started, sale: Sale, end: Pa
 export async function begin({ app }: Started, { entry }: Sale) {
   const top = await app.nav.push('ProductLandingPage')
   // A customer does not buy before the packaged tables have been read.
-  await until(() => app.store.get('AppData_HNR'), 'the packaged tables')
+  const tables = ['hor_premium_zone_1', 'AppData_hor', 'AppData_HNR']
+  await until(() => tables.every(name => app.store.get(name)), 'the packaged tables')
   app.nav.begin(entry)
   await until(() => app.nav.top !== top, entry)
 }
