@@ -1,0 +1,159 @@
+import type { Proposal } from '../../backend/records'
+import type { Page } from '../../src/app/page'
+import { ServicePage } from '../../src/app/service-page'
+import { figure } from '../../src/core/amounts'
+import type { Sale } from '../selling'
+import { type Started, until } from '../start-app'
+import type { Question } from './answers'
+import type { Family, Person } from './family'
+import { Fault } from './form'
+import { Line } from './line'
+
+/** What can be done on a page, beside going on. */
+export type Detours = Record<string, () => unknown>
+
+/** How an agent works with a kind of page. */
+export interface Station<P extends Page = any> {
+  /** Compares what the page shows with what was entered last. */
+  look?(page: P, agent: Agent): unknown
+  detours?(page: P, agent: Agent): Detours
+  /** Enters what is still missing, and taps what leads on. */
+  goOn(page: P, agent: Agent): unknown
+}
+
+/** What the customer wants beside the persons. */
+export interface Wish {
+  term?: string
+  way?: string
+  /** The choices beside the premiums, by their labels. */
+  choices: Record<string, string>
+}
+
+export class Agent {
+  /** All that was done so far. */
+  readonly steps: string[] = []
+  /** The place of the sale's first page. */
+  private first = 0
+  /** Chooses among all that can be done. */
+  pick: <T>(list: readonly T[]) => T = ([first]) => first
+  /** The proposal as the back end has it. */
+  saved?: Proposal
+  /** What the customer agreed to pay. */
+  price = 0
+  /** The dates of birth that the premiums on show are for. */
+  private pricedFor = ''
+  /** The persons and the home for which another price was agreed to last. */
+  private agreedFor = ''
+  private doubted?: [Person, Question]
+  private isAgreed = true
+
+  constructor(
+    readonly started: Started,
+    readonly sale: Sale,
+    readonly family: Family,
+    readonly wish: Wish = { choices: {} },
+    readonly line = new Line(),
+  ) {}
+
+  get page() {
+    return this.started.app.nav.top
+  }
+  get pageName() {
+    return this.started.app.nav.topName
+  }
+
+  /** The page in front is the first one of the sale. */
+  begin() {
+    this.first = this.started.app.nav.pages.length - 1
+  }
+  get earlier() {
+    return this.started.app.nav.pages.slice(this.first, -1)
+  }
+
+  /** Of everybody who is priced by it. */
+  private get births() {
+    const { insured, isPricedByAge } = this.family
+    return isPricedByAge ? insured.map(({ says }) => says.born).join() : ''
+  }
+  private get home() {
+    return this.family.buyer.says.home
+  }
+  /** Whether the premium was worked out for other dates of birth. */
+  get hasOtherDates() {
+    return this.births !== this.pricedFor
+  }
+  seePremiums() {
+    this.pricedFor = this.births
+  }
+  agree(price: number) {
+    this.price = price
+    this.agreedFor = ''
+  }
+
+  /** Somebody who says something else: often what was changed last, like people in doubt. */
+  doubt(people: Person[], asked: (person: Person) => Question[]): [Person, Question] {
+    const { doubted, pick } = this
+    const isAsked = doubted && people.includes(doubted[0]) && asked(doubted[0]).includes(doubted[1])
+    const person = pick(people)
+    const questions = asked(person)
+    // Most of all, what a price depends on.
+    const weighty = questions.filter(question => ['born', 'home', 'status'].includes(question))
+    const question = pick([...questions, ...weighty, ...weighty])
+    this.doubted = isAsked && pick([true, false]) ? doubted : [person, question]
+    return this.doubted
+  }
+
+  /** What the customer will say to another price. */
+  answer(isYes: boolean) {
+    this.isAgreed = isYes
+    this.started.answers.push(isYes)
+  }
+
+  /** Taps what leads to another page, or tells why it does not. */
+  async tap(work: unknown, page = this.page) {
+    await work
+    await until(() => this.page !== page || this.said.length, `what follows ${this.pageName}`)
+  }
+
+  /** What the user reads over the page. */
+  get said(): string[] {
+    const { page, started } = this
+    const { ProposalDatePopup = true, SIPopup = true } = page as {
+      ProposalDatePopup?: boolean
+      SIPopup?: boolean
+    }
+    // None of these refuses or asks anything that could be false.
+    const informing = /^CKYC Verification Successful|appointee|You can now take|^Optional covers .* taken out/
+    return [
+      ...started.toasts.filter(toast => !informing.test(toast)),
+      ...started.questions
+        .filter(({ message }) => !message.startsWith('If you opt for this Policy'))
+        .map(({ title, message }) => `${title}: ${message}`),
+      ...(page instanceof ServicePage && !page.serviceResponsePopup ? [page.serviceMessage] : []),
+      ...(ProposalDatePopup ? [] : ['The registry has another date of birth.']),
+      ...(SIPopup ? [] : ['Full payment only.']),
+    ]
+  }
+
+  /** Whatever the user is told must be true. */
+  listen() {
+    const { said, started } = this
+    started.toasts.length = started.questions.length = started.answers.length = 0
+    for (const text of said) {
+      if (/date of birth has changed/.test(text) && this.hasOtherDates) continue
+      if (!this.isNewPrice(text)) throw new Fault(`told "${text}"`)
+    }
+  }
+
+  /** Whether a question about the price is a true one. */
+  private isNewPrice(text: string) {
+    const [, after, before] = text.match(/^The premium has changed: It is (\S+) now, no longer (\S+)\./) ?? []
+    const pricedFor = `${this.births} ${this.home}`
+    if (!after || Math.abs(figure(before) - this.price) >= 1 || this.agreedFor === pricedFor) return false
+    if (this.isAgreed) {
+      this.price = figure(after)
+      this.agreedFor = pricedFor
+    }
+    return true
+  }
+}

@@ -1,0 +1,19 @@
+import type { SavingPage } from '../../src/kits/proposal/SavingPage'
+import type { Agent, Detours } from './agent'
+
+/** "Save & e-mail", where a page has it. The sale goes on afterwards. */
+export const emailing = (
+  page: SavingPage<object>,
+  agent: Agent,
+  complete: () => unknown = () => undefined,
+): Detours =>
+  page.canEmail
+    ? {
+        'saved and e-mailed': async () => {
+          await complete()
+          agent.answer(true)
+          await page.onSaveAndEmail()
+          page.thankyouPopup = true
+        },
+      }
+    : {}

@@ -1,0 +1,162 @@
+import {
+  type Answers,
+  type Choices,
+  choicesOf,
+  type Question,
+  type Relation,
+  relations,
+  type Special,
+} from './answers'
+
+export interface Person {
+  readonly relation: Relation
+  readonly could: Choices
+  /** The present answers. */
+  readonly says: Answers
+  /** What was asked so far: from then on every page knows it. */
+  readonly told: Set<Question>
+  /** What the product asks before its premiums. */
+  readonly early: Set<Question>
+  /** Insured, with all of that. */
+  entered: boolean
+}
+
+export const isChild = ({ relation }: Person) => relation === 'Son' || relation === 'Daughter'
+
+const firstOf = (could: Partial<Choices>) =>
+  Object.fromEntries(Object.entries(could).map(([question, [first]]) => [question, first])) as Answers
+
+/** Whom a sale is about, as their agent knows them. Nothing here knows how the app keeps anybody. */
+export class Family {
+  /** Who buys, insured or not. */
+  buyer: Person
+  /** The insured, in the order in which they joined. */
+  members: Person[]
+  /** Whom the buyer has named. */
+  nominee?: 'Spouse' | 'Father'
+  /** Whom the buyer will name. */
+  private nomineeToBe?: Family['nominee']
+  /** What the family pays itself first. */
+  deductible = '0'
+  /** The same as it was wished with the members: it comes back with each sum that offers it. */
+  wished = '0'
+  /** Each has a policy of their own, or all have one. */
+  isIndividual = false
+  /** They come with a quick quote. */
+  isQuoted = false
+  /** How many of each relation there have been. */
+  private readonly joined = new Map<Relation, number>()
+
+  constructor(
+    private readonly first: Relation[],
+    /** What everybody is insured for. */
+    public sum: number,
+    private readonly special: Special = {},
+    /** How many have bought before. */
+    private buyers = 0,
+  ) {
+    this.buyer = this.newcomer('Self')
+    this.members = first.map(relation => (relation === 'Self' ? this.buyer : this.newcomer(relation)))
+  }
+
+  /** The buyer, the partner, then the children, the first one first. */
+  get insured(): Person[] {
+    return relations.flatMap(relation => this.members.filter(person => person.relation === relation))
+  }
+  /** With the buyer in front, insured or not. */
+  get people(): Person[] {
+    return [this.buyer, ...this.insured.filter(person => person !== this.buyer)]
+  }
+  get spouse() {
+    return this.members.find(({ relation }) => relation === 'Spouse')
+  }
+  /** Whether this product's price depends on dates of birth. */
+  get isPricedByAge() {
+    return this.members.some(({ early }) => early.has('born'))
+  }
+  get children() {
+    return this.insured.filter(isChild)
+  }
+  /** The marital status that goes with who is insured. */
+  get status() {
+    return this.spouse ? 'Married' : 'Divorced'
+  }
+
+  /** Whether somebody has told another status since: nobody changes the members before that is settled. */
+  get isUnsettled() {
+    return this.buyer.entered && this.buyer.says.status !== this.status
+  }
+
+  nominate() {
+    this.nominee ??= this.nomineeToBe ?? (this.spouse ? 'Spouse' : 'Father')
+    return this.nominee
+  }
+
+  /** Not even a second son has anything of the first. */
+  private newcomer(relation: Relation): Person {
+    const place = this.joined.get(relation) ?? 0
+    this.joined.set(relation, place + 1)
+    const could = { ...choicesOf(relation, place, this.buyers), ...this.special[relation] }
+    return { relation, could, says: firstOf(could), told: new Set(), early: new Set(), entered: false }
+  }
+
+  join(relation: Relation): Person {
+    const person = relation === 'Self' ? this.buyer : this.newcomer(relation)
+    this.members.push(person)
+    return person
+  }
+
+  leave(person: Person) {
+    this.members = this.members.filter(other => other !== person)
+    this.forget([person])
+  }
+
+  /** What these people said is asked again. */
+  forget(people = this.insured) {
+    for (const person of people) {
+      person.entered = false
+      person.told.clear()
+      if (person.relation === this.nominee) this.nominee = undefined
+    }
+  }
+
+  /** Somebody else buys the same: of the former buyer's family only what was asked before the premiums is left. */
+  sellToAnother() {
+    this.buyers++
+    this.nominee = undefined
+    this.joined.clear()
+    for (const { relation, says, told, could, early } of this.people) {
+      const choices = Object.entries(this.newcomer(relation).could)
+      const late = Object.fromEntries(choices.filter(([question]) => !early.has(question as Question)))
+      Object.assign(could, late)
+      Object.assign(says, firstOf(late))
+      for (const question in late) told.delete(question as Question)
+    }
+  }
+
+  /** Another customer's, who wants the same. */
+  stranger() {
+    return new Family(this.first, this.sum, this.special, 4)
+  }
+
+  /** The same people, before anybody has asked them anything. */
+  unasked(): Family {
+    const family = new Family([], this.sum)
+    const copies = new Map<Person, Person>()
+    for (const person of this.people)
+      copies.set(person, {
+        ...person,
+        says: { ...person.says },
+        told: new Set(),
+        early: new Set(),
+        entered: false,
+      })
+    const copyOf = (person: Person) => copies.get(person) ?? person
+    family.buyer = copyOf(this.buyer)
+    family.isIndividual = this.isIndividual
+    family.deductible = this.deductible
+    family.nomineeToBe = this.nominee
+    family.members = this.members.map(copyOf)
+    return family
+  }
+}

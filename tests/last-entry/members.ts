@@ -1,0 +1,197 @@
+import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
+import type { Agent, Detours, Station } from './agent'
+import type { Answers, Relation } from './answers'
+import type { Person } from './family'
+import { alike, expectSame, Fault, ownOf } from './form'
+import { codeOf, type MembersPage, type Sheet } from './sheets'
+
+/** Who is insured, on whichever page asks for it. */
+export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
+  const { form, asked } = sheet
+  const cardOf = ({ membersShow }: P, { family }: Agent, person: Person) => ownOf(membersShow, family, person)
+
+  /** Opens somebody's sheet, enters what is new or still missing, and saves it. */
+  function enter(page: P, agent: Agent, person: Person, answers: Partial<Answers> = {}) {
+    if (!cardOf(page, agent, person) && page instanceof MemberEntryPage)
+      page.addMemberClicked(alike(page.membersShow, person.relation).slice(-1)[0])
+    sheet.open(page, cardOf(page, agent, person))
+    // The user was told why it does not open.
+    if (!page.memberPopup) return
+    const questions = asked(page, person)
+    form.compare(page.form, person, questions)
+    for (const question of questions) {
+      person.early.add(question)
+      if (!person.entered) form.enter(page.form, person, { [question]: person.says[question] })
+    }
+    form.enter(page.form, person, answers)
+    sheet.complete?.(page, agent)
+    page.saveMemberDetails()
+    person.entered = true
+  }
+
+  /** Looks at somebody's sheet, types something else, and does not save it. */
+  function nearlyEnter(page: P, agent: Agent, person: Person, answers: Partial<Answers>) {
+    sheet.open(page, cardOf(page, agent, person))
+    form.enter(page.form, { ...person, says: { ...person.says } }, answers)
+    page.hidePopup()
+  }
+
+  function takeOut(page: P, agent: Agent, person: Person) {
+    const card = cardOf(page, agent, person)
+    agent.family.leave(person)
+    page.clearMemberDetails(card)
+    settleStatus(page, agent)
+  }
+
+  function join(page: P, agent: Agent, relation: Relation) {
+    const person = agent.family.join(relation)
+    settleStatus(page, agent)
+    enter(page, agent, person)
+  }
+
+  /** The marital status goes with who is insured. On later pages somebody may have said otherwise. */
+  function settleStatus(page: P, agent: Agent) {
+    const { buyer, status, isUnsettled } = agent.family
+    if (!buyer.entered) buyer.says.status = status
+    if (isUnsettled) enter(page, agent, buyer, { status })
+  }
+
+  /** Who was in a quick quote is not left out without a word. */
+  function withoutLast(page: P, agent: Agent): Detours {
+    const { family, started, pick } = agent
+    const [last] = family.insured.slice(-1)
+    const isLeft = family.insured.length > 2 && pick([true, false])
+    return {
+      [`on, ${isLeft ? 'without' : 'before the details of'} ${last.relation}`]: async () => {
+        for (const person of family.insured) if (person !== last) enter(page, agent, person)
+        agent.answer(isLeft)
+        await sheet.proceed(page)
+        const { toasts, questions } = started
+        const said = [...toasts.splice(0), ...questions.splice(0).map(({ message }) => message)]
+        if (!said.some(text => text.toLowerCase().includes(last.relation.toLowerCase())))
+          throw new Fault(`${last.relation} was left out without a word`)
+        if (isLeft) family.leave(last)
+      },
+    }
+  }
+
+  /** Who answers what, who joins and who leaves. */
+  function changes(page: P, agent: Agent): Detours {
+    const { family, pick } = agent
+    const { insured, buyer, spouse, children } = family
+    const detours: Detours = {}
+
+    const [person, question] = agent.doubt(insured, person =>
+      asked(page, person).filter(question => question !== 'status'),
+    )
+    const works = page.occupations.map(({ code }) => code)
+    const answer = pick(
+      person.could[question].filter(code => question !== 'occupation' || works.includes(code)),
+    )
+    const text = `${person.relation}, ${question}: ${answer}`
+    detours[text] = () => enter(page, agent, person, { [question]: answer })
+    detours[`${text}, given up`] = () => nearlyEnter(page, agent, person, { [question]: answer })
+
+    const canBeAlone = sheet.canBeAlone(page)
+    const isOptional = page instanceof MemberEntryPage && page.definition.selfOptional
+    // Of two sons, only the second can leave.
+    const child = pick(children.filter((child, i) => children[i + 1]?.relation !== child.relation))
+    const leavers = [
+      ...(child && (canBeAlone || spouse || children.length > 1) ? [child] : []),
+      ...(spouse && (canBeAlone || children.length) ? [spouse] : []),
+      ...(isOptional && insured.includes(buyer) ? [buyer] : []),
+    ]
+    // Somebody stays.
+    if (insured.length === 1) leavers.length = 0
+    for (const leaver of leavers) detours[`${leaver.relation} leaves`] = () => takeOut(page, agent, leaver)
+
+    const newcomers: Relation[] = [
+      ...(children.length < 2 ? [pick(['Son', 'Daughter'] as const)] : []),
+      ...(spouse ? [] : (['Spouse'] as const)),
+      ...(insured.includes(buyer) ? [] : (['Self'] as const)),
+    ]
+    for (const relation of newcomers.filter(relation => alike(page.membersShow, relation).length))
+      detours[`${relation} joins`] = () => join(page, agent, relation)
+    return detours
+  }
+
+  return {
+    look(page, agent) {
+      const { family } = agent
+      const entered = family.insured.filter(person => person.entered)
+      if (entered.length === family.insured.length) family.isQuoted = false
+      const saved = page.membersShow.filter(({ detailsSaved }) => detailsSaved)
+      expectSame('insured', saved.length, entered.length)
+      if (page instanceof MemberEntryPage) lookAtSum(page, agent)
+      for (const person of entered) {
+        if (person === family.spouse && family.isUnsettled) continue
+        sheet.open(page, cardOf(page, agent, person))
+        form.compare(page.form, person, asked(page, person))
+        page.hidePopup()
+      }
+    },
+
+    detours(page, agent) {
+      const { insured, isQuoted, isUnsettled } = agent.family
+      if (isUnsettled) return {}
+      const { length } = insured.filter(({ entered }) => entered)
+      if (length === insured.length)
+        return { ...changes(page, agent), ...(page instanceof MemberEntryPage && choices(page, agent)) }
+      return isQuoted && !length ? withoutLast(page, agent) : {}
+    },
+
+    async goOn(page, agent) {
+      const { family } = agent
+      const { deductible } = family
+      if (page instanceof MemberEntryPage) {
+        if (hasTypes(page) && page.individual !== family.isIndividual) await changeType(page, agent)
+        if (page.sums === 'one' && !page.familySlide) chooseSum(page, agent, family.sum, deductible)
+        family.wished = family.deductible
+      }
+      settleStatus(page, agent)
+      for (const person of family.insured) if (!person.entered) enter(page, agent, person)
+      await agent.tap(sheet.proceed(page))
+    },
+  }
+}
+
+function lookAtSum(page: MemberEntryPage, { family }: Agent) {
+  if (page.sums !== 'one' || !page.familySlide) return
+  expectSame('sum', page.optionOf(page.familySlide)?.suminsured, family.sum)
+  expectSame('deductible', page.selectdeductSumInsured, family.deductible)
+}
+
+function chooseSum(page: MemberEntryPage, { family }: Agent, sum: number, deductible = '0') {
+  page.selectFamilyInsuredSum(codeOf(page, sum))
+  page.selectdeductSumInsured = deductible
+  Object.assign(family, { sum, deductible })
+}
+
+const hasTypes = ({ definition }: MemberEntryPage) => !definition.typeOf
+
+/** Another type of policy begins with nobody. */
+async function changeType(page: MemberEntryPage, agent: Agent) {
+  const { family } = agent
+  const { individual, floater } = page.definition.policyTypes
+  agent.answer(true)
+  await page.changePolicyType(page.individual ? floater : individual)
+  family.isIndividual = page.individual
+  family.deductible = '0'
+  family.forget()
+}
+
+/** What is chosen for all together. */
+function choices(page: MemberEntryPage, agent: Agent): Detours {
+  const { insured, buyer } = agent.family
+  const sum = agent.pick([5e5, 1e6, 1.5e6].filter(sum => codeOf(page, sum)))
+  // A family has two members at least.
+  const canChangeType = hasTypes(page) && insured.includes(buyer) && (!page.individual || insured.length > 1)
+  const { code } = agent.pick(page.deductiblesOf(codeOf(page, sum)))
+  return {
+    ...(sum &&
+      page.sums === 'one' && {
+        [`sum ${sum}, deductible ${code}`]: () => chooseSum(page, agent, sum, code),
+      }),
+    ...(canChangeType && { 'another type of policy': () => changeType(page, agent) }),
+  }
+}

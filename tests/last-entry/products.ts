@@ -1,0 +1,53 @@
+import { saleFrom } from '../sales'
+import type { Sale } from '../selling'
+import { elderly, type Relation, type Special } from './answers'
+
+/** A product, and whom it is sold to at first. */
+export interface Product {
+  /** From its first page. */
+  sale: Sale & { title: string }
+  first?: Relation[]
+  sum?: number
+  special?: Special
+  /** The first page of a quick quote that goes on in the sale. */
+  quick?: string
+}
+
+/** Where a gender is asked for with the members, nothing corrects it. */
+const woman: Special = { Self: { gender: ['F'] } }
+
+/** What was chosen before an age was corrected is no wish for later: an optional cover ends with 45 years. */
+const under45: Special = {
+  Self: { gender: ['F'], born: ['12-05-1990', '03-11-1984', '09-02-1994'] },
+  Spouse: { born: ['03-08-1992', '19-06-1986', '07-01-1984'] },
+}
+
+/** So has somebody who accompanies a small child. */
+const smallChildren: Special = {
+  Son: { born: ['01-02-2018', '14-09-2016', '23-04-2021'] },
+  Daughter: { born: ['02-03-2016', '30-10-2017', '11-07-2020'] },
+}
+
+const couple: Relation[] = ['Self', 'Spouse']
+
+const from = (entry: string, special: Partial<Product> = {}): Product => ({
+  sale: saleFrom(entry),
+  ...special,
+})
+
+export const products: Product[] = [
+  from('BuyPage', { quick: 'QuickQuotePage' }),
+  from('BuyLunorPage', { quick: 'QuickQuoteLunorPage' }),
+  from('BuyYrvPage', { quick: 'QuickQuoteYrvPage', special: smallChildren }),
+  from('BuyNerelPage', { quick: 'QuickQuoteNerelPage', special: under45 }),
+  from('HorGetQuickQuotePincodePage', { quick: 'HorOfflineGetQuickQuotePincodePage' }),
+  from('GetQuickQuotePinCodePage'),
+  from('BuyMerrowPage', { quick: 'QuickQuoteHealthMerrowPage' }),
+  from('HrwBuyPage', { quick: 'HrwBuyOfflinePage' }),
+  from('QbBuyPage', { quick: 'QbOfflineBuyPage', first: couple, special: elderly }),
+  from('TplandingPage'),
+  from('PremiumBuyPage', { special: { ...woman, Son: { gender: ['M', 'F'] } } }),
+  from('PaPremiunBuyPage', { special: woman, first: ['Self'] }),
+  from('CbPincodePage', { special: { Son: { born: ['01-02-2018', '14-09-2013', '05-05-2025'] } } }),
+  from('WexquickquotePage', { sum: 25000 }),
+]

@@ -1,0 +1,76 @@
+import type { MemberCard } from '../../src/core/members'
+import type { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
+import type { AccidentMembers } from '../../src/products/accident-orvin/AccidentMembers'
+import type { Agent } from './agent'
+import type { Question } from './answers'
+import { isChild, type Person } from './family'
+import { Form } from './form'
+
+/** The pages that ask who is insured. */
+export type MembersPage = MemberEntryPage | AccidentMembers
+
+/** How people are entered there. */
+export interface Sheet<P extends MembersPage> {
+  form: Form
+  asked(page: P, person: Person): Question[]
+  open(page: P, card: MemberCard): void
+  /** Enters what nobody doubts. */
+  complete?(page: P, agent: Agent): void
+  proceed(page: P): unknown
+  /** Whether the proposer needs nobody beside. */
+  canBeAlone(page: P): boolean
+}
+
+const ofSelf = ({ relation }: Person, ...questions: Question[]) => (relation === 'Self' ? questions : [])
+const ofAdult = (person: Person, ...questions: Question[]) => (isChild(person) ? [] : questions)
+
+export const health: Sheet<MemberEntryPage> = {
+  form: new Form(
+    {
+      born: 'memberAge',
+      status: 'marriedStatus',
+      smokes: 'memberSmokes',
+      gender: 'gender',
+      occupation: 'occupationCode',
+      income: 'annualIncome',
+    },
+    { gender: { M: 'male', F: 'female' }, smokes: { Y: true, N: false } },
+  ),
+  asked: ({ definition: { asks = [] } }, person) => [
+    'born',
+    ...ofSelf(person, 'status'),
+    ...ofAdult(person, 'smokes'),
+    ...(asks.includes('gender') ? (['gender'] as const) : []),
+    ...(asks.includes('occupation') ? ofAdult(person, 'occupation', 'income') : []),
+  ],
+  open: (page, card) => (card.detailsSaved ? page.editMemberDetails(card) : page.fillData(card)),
+  complete(page, { family }) {
+    if (page.sums === 'own') page.selectedAmount(codeOf(page, family.sum))
+    page.form.enteredHeight ||= "5' 7"
+    page.form.personWt ||= '70'
+  },
+  proceed: page => page.getBuyResultClicked(),
+  canBeAlone: ({ definition, individual }) => individual || !!definition.typeOf || !!definition.selfOptional,
+}
+
+export const accident: Sheet<AccidentMembers> = {
+  form: new Form({
+    born: 'age',
+    status: 'maritalStatus',
+    gender: 'gender',
+    occupation: 'occupationCode',
+    income: 'annualIncome',
+  }),
+  asked: (_, person) => [
+    ...(['born', 'gender'] as const),
+    ...ofAdult(person, 'occupation'),
+    ...ofSelf(person, 'status', 'income'),
+  ],
+  open: (page, card) => page.fillData(card),
+  proceed: page => page.proceed(),
+  canBeAlone: () => true,
+}
+
+/** A family's sum insured, by its code. */
+export const codeOf = (page: MemberEntryPage, sum: number) =>
+  page.sumInsuredOptions.find(({ suminsured }) => suminsured === sum)?.sicode ?? ''

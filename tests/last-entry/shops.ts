@@ -1,0 +1,92 @@
+import { figure } from '../../src/core/amounts'
+import type { BuyingPage } from '../../src/kits/plans/BuyingPage'
+import type { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import type { BuyPremiumlistviewPage } from '../../src/products/accident-orvin/online/BuyPremiumlistviewPage'
+import type { PaPremiumResultViewPage } from '../../src/products/accident-orvin/templates/PaPremiumResultViewPage'
+import type { CbSummaryPage } from '../../src/products/combined/CbSummaryPage'
+import { codeOf } from '../../src/ui/choices'
+import { until } from '../start-app'
+import type { Agent } from './agent'
+import { changes, lookAtChange } from './change'
+import type { Shop } from './premiums'
+
+/** A premium for the wished term, or else for the first on offer. */
+function chooseTerm(page: BuyingPage, { wish }: Agent, cards = page.cards) {
+  const chosen = cards.find(({ ptTitle }) => ptTitle === wish.term) ?? cards[0]
+  wish.term = chosen.ptTitle
+  page.selectSumInsured(chosen)
+}
+
+const waysOf = (page: PlanSelectionPage) => {
+  if (!page.definition.sellsInstalments) return []
+  return page.floater ? page.instalments.map(({ CMCode }) => CMCode) : page.tabs.map(({ code }) => code)
+}
+
+/** The choices beside the premiums: as wished before, where that is on offer, or else as they stand. */
+async function chooseControls(page: PlanSelectionPage, { wish }: Agent) {
+  for (const { label } of page.controls) {
+    const control = page.controls.find(control => control.label === label)
+    const codes = control?.choices.map(codeOf) ?? []
+    const wished = wish.choices[label]
+    if (wished !== control?.code && codes.includes(wished)) await control?.choose(wished)
+  }
+  wish.choices = Object.fromEntries(page.controls.map(({ label, code }) => [label, code]))
+}
+
+export const plans: Shop<PlanSelectionPage> = {
+  isReady: ({ cards }) => cards.length,
+  look: lookAtChange,
+  ways: waysOf,
+  detours(page, agent) {
+    const control = agent.pick(page.controls)
+    const choice = control && codeOf(agent.pick(control.choices))
+    return {
+      ...(control && {
+        [`${control.label}: ${choice}`]: () => {
+          agent.wish.choices[control.label] = choice
+          return control.choose(choice)
+        },
+      }),
+      ...changes(page, agent),
+    }
+  },
+  async choose(page, agent) {
+    const { wish, family, started } = agent
+    await chooseControls(page, agent)
+    await until(() => !started.screen.isLocked, 'the premiums')
+    const way = waysOf(page).find(way => way === wish.way)
+    if (page.floater && way && way !== page.installTyp) await page.onSelectChange(way)
+    if (!page.floater) {
+      if (way) page.showTab(way)
+      return chooseTerm(page, agent, page.cardsOnShow)
+    }
+    const tab = page.tabs.find(({ code }) => code === wish.term) ?? page.tabs[0]
+    page.showTab(tab.code)
+    const ofFamily = page.cardsOnShow.find(({ sumInsured }) => figure(sumInsured) === family.sum)
+    if (!ofFamily) throw new Error(`There is no premium for ${family.sum}.`)
+    page.selectSumInsured(ofFamily)
+  },
+}
+
+export const accidentTerms: Shop<BuyPremiumlistviewPage> = {
+  isReady: ({ cards }) => cards.length,
+  ways: () => ['FULL', 'Monthly', 'Quarterly', 'HalfYearly'],
+  choose(page, agent) {
+    page.showTab((agent.wish.way as typeof page.pet) ?? 'FULL')
+    chooseTerm(page, agent)
+  },
+}
+
+/** An accident cover does not insure whoever is too young by now: other covers are chosen one page before. */
+export const bundles: Shop<CbSummaryPage> = {
+  isReady: ({ cards, refusal }) => cards.length || refusal,
+  refusal: page => page.refusal,
+  choose: chooseTerm,
+}
+
+export const templates: Shop<PaPremiumResultViewPage> = {
+  isReady: page => page.templates.length,
+  async choose(page) {
+    await page.showCardDetailsPop(page.templates[1])
+  },
+}
