@@ -10,6 +10,7 @@ import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { AccidentMembers } from '../../src/products/accident-orvin/AccidentMembers'
 import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
+import { CoverChoice } from '../../src/products/accident-orvin/CoverChoice'
 import { BuyPremiumlistviewPage } from '../../src/products/accident-orvin/online/BuyPremiumlistviewPage'
 import { PaPremiumResultViewPage } from '../../src/products/accident-orvin/templates/PaPremiumResultViewPage'
 import { CbBaseProductHealthReriroPage } from '../../src/products/combined/CbBaseProductHealthReriroPage'
@@ -18,12 +19,11 @@ import { WexquickquotePage } from '../../src/products/health-wexor/Wexquickquote
 import { OptionalCovers } from '../../src/products/zadido-dazar/OptionalCovers'
 import { DeductiblePicker } from '../../src/products/zelmar-top-up/DeductiblePicker'
 import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
-import { passCovers } from '../covers'
 import { begin, takeStep } from '../selling'
-import type { PageClass } from '../start-app'
+import { goBack, type PageClass } from '../start-app'
 import { Agent, type Detours, type Station } from './agent'
 import { deductible, pincode } from './beginnings'
-import { bundle } from './combined'
+import { accidentCovers, bundle, covers } from './covers'
 import { Fault } from './form'
 import { members } from './members'
 import { nominee, nominees } from './nominees'
@@ -36,15 +36,13 @@ import { accident, health } from './sheets'
 import { accidentTerms, bundles, plans, templates } from './shops'
 import { wexor } from './wexor'
 
-/** The same wish on every way. */
-const covers: Station = { goOn: (page, agent) => agent.tap(passCovers(page)) }
-
 const stations: [PageClass, Station][] = [
   [PincodePage, pincode],
   [DeductiblePicker, deductible],
   [MemberEntryPage, members(health)],
   [CoverBuilder, covers],
   [OptionalCovers, covers],
+  [CoverChoice, accidentCovers],
   [AccidentMembers, members(accident)],
   [CbBaseProductHealthReriroPage, bundle],
   [PlanSelectionPage, selling(plans)],
@@ -94,9 +92,7 @@ const waysBack = (agent: Agent): Detours =>
   Object.fromEntries(
     agent.earlier.map(page => [
       `back to ${page.constructor.name}`,
-      () => {
-        while (agent.page !== page) agent.page?.onBackClick()
-      },
+      () => goBack(agent.started.app, top => top === page),
     ]),
   )
 
@@ -111,7 +107,7 @@ const strangers = (agent: Agent): Detours => ({
     // What the first customer still waits for comes now.
     await line.release()
     for (const _ of Array(pick([0, 2, 4]))) await take(other)
-    while (agent.page !== page) agent.page?.onBackClick()
+    goBack(started.app, top => top === page)
     started.requests.length = 0
   },
 })
