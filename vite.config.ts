@@ -20,6 +20,18 @@ function localBackend(): Plugin {
   return { name: 'local-backend', configureServer: serve, configurePreviewServer: serve }
 }
 
+/** Tests know the local back end alone: settings, of the machine or in `.env.local`, are for other builds. */
+function testsAlone(): Plugin {
+  return {
+    name: 'tests-alone',
+    config(_, { mode }) {
+      if (mode !== 'test') return
+      for (const name in process.env) if (name.startsWith('VITE_')) delete process.env[name]
+      return { envPrefix: 'TEST_' }
+    },
+  }
+}
+
 /** Pages share a copy of the icon set: start-up then loads only the icons of the app's own frame. */
 function iconsOfPages(): Plugin {
   const set = '@quasar/extras/material-icons-round'
@@ -48,10 +60,9 @@ const files = [
   { name: 'agent', test: /src\/agent\/(?!.*LocationmapView)/ },
 ]
 
-export default defineConfig(({ mode }) => ({
-  // Tests know the local back end alone: `.env.local` is for other builds.
-  envPrefix: mode === 'test' ? 'TEST_' : 'VITE_',
+export default defineConfig({
   plugins: [
+    testsAlone(),
     vue({ template: { transformAssetUrls } }),
     quasar(),
     iconsOfPages(),
@@ -98,4 +109,4 @@ export default defineConfig(({ mode }) => ({
       },
     ],
   },
-}))
+})
