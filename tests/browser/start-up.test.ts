@@ -79,7 +79,6 @@ test('the app opens its pages without a network, in its first session and after 
     }
     await page.goto(address)
     await page.locator('#splash').tap()
-    // Hundreds of files.
     await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 60_000 })
     await page.context().setOffline(true)
     await quote()
