@@ -4,10 +4,11 @@ import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { HealthDeclaration } from '../../src/kits/declaration/HealthDeclaration'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
+import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { saleFrom } from '../sales'
-import { goOn, sellUntil, takeStep } from '../selling'
+import { atProposerPage, goOn, sellUntil, takeStep } from '../selling'
 import { front, goBackTo, until } from '../start-app'
 
 // What was answered on one page, and then made void on another.
@@ -100,6 +101,22 @@ test('a minor mother who may be the nominee of a top-up may be so on the review 
   page.saveInsuredDetails(page.proposer)
   expect([toasts, page.editing]).toEqual([[], undefined])
 })
+
+test.each([
+  { who: 'Son', born: '01-02-2017', said: [] },
+  { who: 'Spouse', born: '07-01-1980', said: ['A date of birth has changed, and the premiums with it.'] },
+])(
+  'that premiums have changed is told only where they did: $who, born $born',
+  async ({ who, born, said }) => {
+    const { app, page, toasts, screen } = await atProposerPage('BuyPage')
+    const person = page.memberDetails.find(({ title }) => title === who)
+    Object.assign(person as object, { age: born })
+    toasts.length = 0
+    const premiums = goBackTo(app, PlanSelectionPage)
+    await until(() => !screen.isLocked && (premiums.buyer.open || toasts.length), 'the premiums')
+    expect([toasts, premiums.buyer.open]).toEqual([said, !said.length])
+  },
+)
 
 test('a proposal from the dashboard whose date of birth is corrected leads to a new quote', async () => {
   const started = await sellUntil(saleFrom('BuyPage'), NomineePage)

@@ -64,14 +64,12 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
 
   /** With what was entered on the proposer page, and ready to go on again. */
   protected override comeBack() {
-    const { sale, buyer, membersInsured } = this
+    const { sale, buyer } = this
     const { purchase } = sale
     const [{ proposerName: name = '', proposerEmail: email = '', mobile = '' }] = sale.members
     buyer.keep({ name, email, mobile })
     purchase.buyer = name
     if (this.isCurrent) this.chooseAgain(purchase.card)
-    else if (!isAsPriced(purchase.card, membersInsured))
-      this.app.service.showToast('A date of birth has changed, and the premiums with it.')
   }
 
   private chooseAgain(card: PlanCard) {
@@ -86,8 +84,11 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     const priceOf = ({ CalculatedServiceResp }: PlanCard) => figure(CalculatedServiceResp.PremWithServTax)
     const same =
       card && this.cards.find(other => isSameOffer(other, card) && priceOf(other) === priceOf(card))
-    const { insuranceDetailsToSend: chosen = same } = this
-    if (same && this.app.nav.top === this && chosen === same) this.chooseAgain(same)
+    const { insuranceDetailsToSend: chosen = same, app, membersInsured } = this
+    if (app.nav.top !== this || chosen !== same) return
+    if (same) this.chooseAgain(same)
+    else if (card && this.cards.length && !isAsPriced(card, membersInsured))
+      app.service.showToast('A date of birth has changed, and the premiums with it.')
   }
 
   selectSumInsured(card: PlanCard) {
