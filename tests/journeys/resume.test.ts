@@ -13,9 +13,9 @@ import { accidentSale } from '../accident'
 import { chooseAll, combinedSale } from '../combined'
 import { chooseCovers } from '../covers'
 import { continued } from '../sales'
-import { family, goOn, type Sale, sellUntil, takeStep } from '../selling'
+import { describeFamily, family, goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
-import { front, type PageClass, startApp, until } from '../start-app'
+import { front, goBackTo, type PageClass, startApp, until } from '../start-app'
 import { pickDeductible } from '../top-up'
 import { wexorSale } from '../wexor'
 
@@ -171,6 +171,29 @@ test('a top-up is continued whose row tells only its quotation, and whose insure
   await list.callHalfFilledDetails(row)
   await front(app, ProposerPage)
   expect(app.session.get('selectDeduction')).toBe(String(Deductible))
+})
+
+test('whoever corrects a continued proposal and goes back finds it on the list as it was saved last', async () => {
+  const started = await openList(wexorSale, incomplete, ProposerPage)
+  const { app, list, rows, answers } = started
+  await list.callHalfFilledDetails(rows[0])
+  const page = await front(app, ProposerPage)
+  await describeFamily(page)
+  // That state takes a cess, to which the customer agrees.
+  answers.push(true)
+  page.memberDetails[0].pincode = '682001'
+  await page.changePinCode()
+  await page.proceedNomineeDetailsPage()
+  goBackTo(app, ProposerPage).onBackClick()
+  expect(app.nav.top).toBe(list)
+  await until(() => list.list?.PageNumber, 'the list')
+  const [row] = list.list?.found ?? []
+  expect(Number(row.Premium)).toBeGreaterThan(Number(rows[0].Premium))
+
+  await list.callHalfFilledDetails(row)
+  const again = await front(app, ProposerPage)
+  expect(again).not.toBe(page)
+  expect(again.memberDetails[0].pincode).toBe('682001')
 })
 
 test.each<Sale & { title: string }>([

@@ -25,6 +25,10 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return this.lists[this.policy_type]
   }
 
+  override enter() {
+    this.list?.show()
+  }
+
   readonly isShown = (row: DashboardRow) =>
     !this.activeStatus || this.policy_type !== 'policy_issued' || endIn(row.PolicyEndDate) > +now()
 
@@ -73,7 +77,9 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return this.isOpen(row) && !this.obstacleTo(row)
   }
 
+  /** Whoever comes back to the list finds the proposal as it was saved last: its price and its ids may be others. */
   callHalfFilledDetails(row: DashboardRow) {
+    for (const list of Object.values(this.lists)) list.stale = true
     return resume(this.app, row, answer => this.refuse(answer), this.isSelective)
   }
 
