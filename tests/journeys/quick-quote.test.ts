@@ -107,6 +107,7 @@ test.each([
   ['QuickQuoteLunorPage', 'BuyLunorPage', 'floater', { ...couple, Son: { years: 8 } }, '25000'],
   ['QuickQuoteLunorPage', 'BuyLunorPage', 'individual', couple, '10000'],
   ['QuickQuoteYrvPage', 'BuyYrvPage', 'floater', { ...couple, Son: { years: 8 } }, '25000'],
+  ['QuickQuoteYrvPage', 'BuyYrvPage', 'floater', { ...couple, Father: { years: 55 } }, '0'],
   ['QuickQuoteYrvPage', 'BuyYrvPage', 'individual', couple, '10000'],
   ['QuickQuoteNerelPage', 'BuyNerelPage', 'floater', { ...couple, Son: { years: 8 } }, '0'],
   ['QuickQuoteNerelPage', 'BuyNerelPage', 'individual', couple, '0'],
@@ -153,6 +154,24 @@ test.each([
     expect(onThePhone).toMatchObject(byTheBackEnd)
   },
 )
+
+test('whoever was quoted is named also where another type of policy has no place for him', async () => {
+  const { app, questions, answers } = await startApp({ now: '2026-12-22' })
+  await front(app, LoginPage)
+  await app.nav.push('QuickQuoteYrvPage')
+  const family: Family = { ...couple, Brother: { years: 30 } }
+  await quote(app, false, family, '0')
+  ;(await front(app, QuickQuoteResult)).proceedQuickQuote()
+  await logIn(app)
+  const entry = await front(app, MemberEntryPage)
+  await entry.changePolicyType(entry.definition.policyTypes.floater)
+  expect(quotedHere(entry)).toEqual(['Self', 'Spouse'])
+  answers.push(false, true)
+  await quote(app, true, couple, '0')
+  expect([app.nav.top, questions.at(-1)?.ok]).toEqual([entry, 'Go on without Brother'])
+  await entry.getBuyResultClicked()
+  expect(app.nav.top).not.toBe(entry)
+})
 
 test.each(['floater', 'individual'])(
   'a %s of Health Orvin is priced by the place, before sign-in and after it',

@@ -27,7 +27,7 @@ export abstract class CoverPage extends ServicePage {
 
   protected readonly sale = this.app.session.sale
   protected chosenType = ''
-  /** How many were insured when the type of the policy was changed. */
+  /** How many were insured when the type of the policy was changed, or quoted before this page. */
   private unselected?: number
   /** A card for each person who can be insured: those of the sale, and empty ones. */
   membersShow: MemberCard[] = []
@@ -41,6 +41,7 @@ export abstract class CoverPage extends ServicePage {
     const { individual, floater } = definition.policyTypes
     const [self] = sale.insured
     const [quoted] = sale.quoted
+    if (quoted) this.unselected = sale.quoted.length
     this.startAs((self ?? quoted)?.PolicyType === individual ? individual : floater)
     if (!self && quoted && this.sums === 'one') this.selectFamilyInsuredSum(quoted.insuredCode)
   }

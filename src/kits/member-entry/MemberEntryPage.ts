@@ -88,8 +88,11 @@ export abstract class MemberEntryPage extends MemberFormPage {
   /** Nobody of a quick quote leaves without a word. */
   private async isEverybodyThere() {
     const { sale, app } = this
-    const missing = this.membersShow.filter(card => this.quotedAs(card))
-    if (!missing.length) return true
+    if (!sale.quoted.length) return true
+    const placed = this.membersShow.filter(card => this.quotedAs(card))
+    const waiting = placed.map(card => this.quotedAs(card))
+    // Another type of policy may have no place for somebody.
+    const missing = [...placed, ...sale.quoted.filter(card => !waiting.includes(card))]
     const titles = missing.map(({ title }) => title).join(', ')
     const isAgreed = await app.ui.confirm({
       title: 'Missing details',
@@ -98,8 +101,7 @@ export abstract class MemberEntryPage extends MemberFormPage {
       ok: `Go on without ${titles}`,
       cautious: true,
     })
-    const waiting = missing.map(card => this.quotedAs(card))
-    if (isAgreed) sale.quoted = sale.quoted.filter(card => !waiting.includes(card))
+    if (isAgreed) sale.quoted = []
     return isAgreed
   }
 

@@ -14,7 +14,10 @@ import type { MemberForm } from './form'
 export type Question = 'tobacco' | 'gender' | 'nationality' | 'subLimits' | 'occupation'
 
 export interface MemberEntryDefinition extends QuotedProduct {
-  /** Who can be insured. `unselected`: how many were, when the type of the policy was changed; absent before that. */
+  /**
+   * Who can be insured. `unselected`: how many were, when the type of the policy was changed, or in the quick quote that
+   * goes on; absent before that.
+   */
   relations(app: App, individual: boolean, unselected?: number): MasterRow[] | undefined
   /** The type of the policy, where it follows from the persons. */
   typeOf?(members: MemberCard[]): string
