@@ -73,6 +73,17 @@ test('the day that a car invents for an expired policy is not offered as the rea
   expect((await front(app, VehicleCovers)).form.retInvoice).toBe(false)
 })
 
+test('a last day that contradicts the answer before it counts on the way back, and is priced', async () => {
+  const sale = bikeSale({ expired: '15-06-2026' })
+  const started = await sellUntil(sale, VehicleExtras)
+  await takeStep(started, sale)
+  expect(started.app.nav.top).toBe(started.page)
+  const policy = goBackTo(started.app, PreviousPolicy)
+  expect(policy.form.policyExpMonths).toBe('moreThan90')
+  await policy.onProceedClick()
+  expect((await goOn(started, sale, ResultPage)).ending).toBe('paid')
+})
+
 test('whom the registry tells apart keeps nothing of the last buyer, though the popup named the same', async () => {
   const sale = carSale()
   const checked = (name: string, gender: string, dob: string) => ({

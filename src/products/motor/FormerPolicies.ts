@@ -19,6 +19,9 @@ import type { VehicleJourney } from './VehicleJourney'
 const codes = { previousPolicyName: 'PolicyInsurerCode', tpinsurerName: 'tpPolicyInsurerCode' } as const
 type InsurerName = keyof typeof codes
 
+const OTHER_LAPSE =
+  'The premium was worked out for another expiry date. Please go back to the previous policy.'
+
 /** The policies that a vehicle has, or had, as they are entered. */
 export abstract class FormerPolicies extends ProposalPage {
   abstract readonly vehicle: Vehicle
@@ -75,7 +78,7 @@ export abstract class FormerPolicies extends ProposalPage {
     if (isResumed && form.polExpDate === PolicYExpiryDate) return undefined
     const toast = expiryRefusal(form.polExpDate, isPolicyExpired, answers.bikeDetails.regDate, now())
     const isPriced = !isPolicyExpired || isResumed || lapseOf(form.polExpDate, now()) === policyExpMonths
-    return toast ?? (isPriced ? undefined : 'The premium was worked out for another expiry date.')
+    return toast ?? (isPriced ? undefined : OTHER_LAPSE)
   }
 
   onOtherDateChange() {

@@ -33,6 +33,16 @@ export abstract class PreviousPolicy extends Page {
     this.journey = this.app.ofSale(this.vehicle.Journey)
   }
 
+  /** The last day may have been entered on a later page since. */
+  override enter() {
+    if (this.form.isPolicyExpired && !this.dateRefusal()) this.tellLapse()
+  }
+
+  /** An expired policy's date tells how long ago it was. */
+  private tellLapse() {
+    this.form.policyExpMonths = lapseOf(this.policy.polExpDate, now())
+  }
+
   onPoliyStateChange() {
     const { form, policy } = this
     policy.polExpDate = ''
@@ -63,12 +73,10 @@ export abstract class PreviousPolicy extends Page {
     this.acceptDate()
   }
 
-  /** An expired policy's date tells how long ago it was. */
   private acceptDate() {
-    const { form, policy } = this
     const toast = this.dateRefusal()
-    if (toast) return this.app.service.refuseEntry(policy, 'polExpDate', toast)
-    if (form.isPolicyExpired) form.policyExpMonths = lapseOf(policy.polExpDate, now())
+    if (toast) return this.app.service.refuseEntry(this.policy, 'polExpDate', toast)
+    if (this.form.isPolicyExpired) this.tellLapse()
   }
 
   private dateRefusal() {
