@@ -53,6 +53,8 @@ export class Sale extends Watched {
   quoted: MemberCard[] = []
   /** What the insurer's quotation was last asked: its premiums hold for nothing else. */
   asked = ''
+  /** The insurer has it as a proposal, or has it otherwise since it was taken up again. */
+  isSaved = false
   purchase = new Purchase()
   /** What the session holds of it, by key. */
   readonly texts = new Map<SaleKey, string>()

@@ -177,6 +177,11 @@ test('whoever corrects a continued proposal and goes back finds it on the list a
   const started = await openList(wexorSale, incomplete, ProposerPage)
   const { app, list, rows, answers } = started
   await list.callHalfFilledDetails(rows[0])
+  // After a mere look the list stays where it was.
+  const first = await front(app, ProposerPage)
+  first.onBackClick()
+  expect(list.list?.found).toEqual(rows)
+  await list.callHalfFilledDetails(rows[0])
   const page = await front(app, ProposerPage)
   await describeFamily(page)
   // That state takes a cess, to which the customer agrees.

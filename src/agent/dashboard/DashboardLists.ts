@@ -1,5 +1,6 @@
 import { now } from '../../core/clock'
 import { endIn } from '../../core/dates'
+import type { Sale } from '../../core/sale'
 import { ListPage } from '../../kits/listing/ListPage'
 import type { PagedList } from '../../kits/listing/PagedList'
 import type { Choice } from '../../ui/choices'
@@ -14,6 +15,8 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
   abstract override readonly lists: Record<string, PagedList<DashboardRow>>
   /** Policies that have ended are left out. */
   activeStatus = false
+  /** The sale that was taken up again from here. */
+  private continued?: Sale
   /** Where dates can be chosen on the page itself. */
   readonly range?: DateRange
   /** From when to when the rows are, as the user reads it. */
@@ -25,8 +28,11 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return this.lists[this.policy_type]
   }
 
+  /** Whoever comes back to the list finds the proposal as it was saved last: its price and its ids may be others. */
   override enter() {
-    this.list?.show()
+    if (!this.continued?.isSaved) return
+    this.continued = undefined
+    this.refresh()
   }
 
   readonly isShown = (row: DashboardRow) =>
@@ -77,10 +83,9 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return this.isOpen(row) && !this.obstacleTo(row)
   }
 
-  /** Whoever comes back to the list finds the proposal as it was saved last: its price and its ids may be others. */
-  callHalfFilledDetails(row: DashboardRow) {
-    for (const list of Object.values(this.lists)) list.stale = true
-    return resume(this.app, row, answer => this.refuse(answer), this.isSelective)
+  async callHalfFilledDetails(row: DashboardRow) {
+    await resume(this.app, row, answer => this.refuse(answer), this.isSelective)
+    this.continued = this.app.session.sale
   }
 
   /** The customer is asked to complete a proposal: there is none to complete after the sale. */

@@ -102,6 +102,7 @@ export abstract class SavingPage<Params extends object = object> extends Service
       this.refuse(answer)
       return undefined
     }
+    this.sale.isSaved = true
     const saved = answer.Data ?? {}
     if (saved.pID && !emailed && identifiedBy.includes(kind)) this.app.session.set('policyID', saved.pID)
     return saved
