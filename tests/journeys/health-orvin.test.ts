@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import type { PlanCard } from '../../src/core/records'
+import { listOf } from '../../src/core/answer'
+import type { BeneficiaryRow, PlanCard } from '../../src/core/records'
 import { HorBuyPage } from '../../src/products/health-orvin/HorBuyPage'
 import { HorBuyPageResultPage } from '../../src/products/health-orvin/HorBuyPageResultPage'
 import { HorBuyProposerDetailsPage } from '../../src/products/health-orvin/HorBuyProposerDetailsPage'
@@ -141,6 +142,22 @@ test('a plan is for everybody, and only plans with all their sums are on offer',
   ])
   // The member page knows each sum by one plan only.
   expect(page.membersInsured.map(({ insuredCode }) => insuredCode)).toEqual(['si002', 'si002'])
+
+  // Whoever is entered anew, or joins, has the plan that was chosen last.
+  goBackTo(app, HorBuyPage)
+  const [, spouse] = page.membersInsured
+  page.editMemberDetails(spouse)
+  page.saveMemberDetails()
+  const son = page.membersShow.find(({ title }) => title === 'Son')
+  page.fillData(son ?? spouse)
+  page.selectedAmount('si002')
+  Object.assign(page.form, { memberAge: family[2].born, enteredHeight: "4' 2", personWt: '30' })
+  page.saveMemberDetails()
+  await page.getBuyResultClicked()
+  const three = await front(app, HorBuyPageResultPage)
+  await until(() => three.cardsOnShow.length, 'the premiums')
+  const rows = listOf<BeneficiaryRow>(three.cardsOnShow[0].Request.BeneficiaryDetails.Member)
+  expect(rows.map(({ CoverType }) => CoverType)).toEqual(['PLATINUM', 'PLATINUM', 'PLATINUM'])
 })
 
 test('a proposer begins as married, and whoever is single has to take the spouse out', async () => {

@@ -185,7 +185,9 @@ export abstract class CoverPage extends ServicePage {
 
   protected insureFor(card: MemberCard, insuredCode: string, DeductibleDiscount: string) {
     const option = this.optionOf(insuredCode)
-    const cover = option && chosenCover(this.definition, option, this.individual)
+    // Whoever keeps the sum keeps its plan, which may have been chosen beside the premiums.
+    const cover =
+      option && card.insuredCode !== insuredCode && chosenCover(this.definition, option, this.individual)
     Object.assign(card, cover, { DeductibleDiscount })
   }
 

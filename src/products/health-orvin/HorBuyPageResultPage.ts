@@ -3,6 +3,7 @@ import type { PlanDefinition } from '../../kits/plans/definition'
 import type { Limits } from '../../kits/plans/limits'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { PincodeLookup } from '../../kits/proposer/PincodeLookup'
+import { codeOf } from '../../ui/choices'
 import { planChoice } from './plan-choice'
 import { orvinPlans } from './plans'
 
@@ -16,6 +17,14 @@ export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
 
   /** The back end cannot tell the zone. */
   private asksPincode = false
+
+  /** One plan insures everybody, also whoever was entered after it had been chosen here. */
+  override load() {
+    const { code, choices, choose } = planChoice(this.sumInsuredOptions, this.membersInsured, () => undefined)
+    const plans = choices.map(codeOf)
+    if (plans.length) choose(plans.includes(code) ? code : plans[0])
+    super.load()
+  }
 
   override get controls() {
     const { sumInsuredOptions, membersInsured } = this
