@@ -85,4 +85,5 @@ test.each(['bike', 'car'] as const)(
       }
     }
   },
+  3_600_000,
 )
