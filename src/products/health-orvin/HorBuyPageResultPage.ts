@@ -20,9 +20,11 @@ export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
 
   /** One plan insures everybody, also whoever was entered after it had been chosen here. */
   override load() {
-    const { code, choices, choose } = planChoice(this.sumInsuredOptions, this.membersInsured, () => undefined)
+    const { sumInsuredOptions, membersInsured } = this
+    const { code, choices, choose } = planChoice(sumInsuredOptions, membersInsured, () => undefined)
     const plans = choices.map(codeOf)
-    if (plans.length) choose(plans.includes(code) ? code : plans[0])
+    const isMixed = new Set(membersInsured.map(card => card.insuredPlanTypeText)).size > 1
+    if (isMixed && plans.length) choose(plans.includes(code) ? code : plans[0])
     super.load()
   }
 
