@@ -34,11 +34,8 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
     const isSame = ['PremWithServTax', 'KeralaCess'].every(
       name => figure(card.CalculatedServiceResp[name]) === figure(chosen.CalculatedServiceResp[name]),
     )
-    const isAgreed = (isSame && !isTaxed) || (await this.agreeTo(card))
-    if (!isAgreed) return false
-    const { purchase, asked } = this.sale
-    purchase.pricedFor = asked
-    app.session.set('KeralaCESS', String(isTaxed))
-    return true
+    const isAgreed = await this.agreeTo(isSame && !isTaxed ? chosen : card)
+    if (isAgreed) app.session.set('KeralaCESS', String(isTaxed))
+    return isAgreed
   }
 }
