@@ -504,7 +504,7 @@ test('one sum can be for all under both types, which can follow from the persons
   }
   app.session.sale = new AppSale()
   const page = new OtherPage(app, {})
-  page.load()
+  app.nav.show(page)
   toasts.length = 0
   await page.getBuyResultClicked()
   page.selectFamilyInsuredSum(fiveLakhs)

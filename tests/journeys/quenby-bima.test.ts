@@ -130,6 +130,10 @@ test('a spouse leaves with the marriage, and the policy is for one', async () =>
   expect(entry.membersInsured).toHaveLength(1)
   expect(entry.membersShow[1]).toMatchObject({ detailsSaved: false, age: '' })
   expect(entry.PolicyTypeSelected).toBe('QBI')
+  await entry.getBuyResultClicked()
+  const alone = await front(app, PlanSelectionPage)
+  await until(() => alone.cardsOnShow.length, 'the premiums of one person')
+  expect(alone.cardsOnShow[0].Request.PolicyType).toBe('QBI')
 })
 
 test('a whole family is still quoted by dates of birth, once its zone is known', async () => {

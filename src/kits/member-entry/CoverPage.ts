@@ -55,6 +55,8 @@ export abstract class CoverPage extends ServicePage {
   }
 
   override leave() {
+    // It may follow from the persons, and somebody may have left since the last was saved.
+    for (const card of this.sale.members) card.PolicyType = this.PolicyTypeSelected
     this.habits = this.membersInsured.map(card => {
       const { smokingText, tobbaccoText } = card
       return [card, { smokingText, tobbaccoText }]

@@ -134,7 +134,6 @@ export abstract class MemberFormPage extends CoverPage {
     })
     const others = this.membersShow.filter(({ code, detailsSaved }) => code !== 'SELF' && detailsSaved)
     sale.members = [sale.members[0], ...ranked(others)]
-    for (const insured of sale.insured) insured.PolicyType = this.PolicyTypeSelected
     mark(this.membersShow)
   }
 
