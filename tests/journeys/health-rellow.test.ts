@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest'
+import { resume } from '../../src/agent/dashboard/resume'
 import type { BeneficiaryRow } from '../../src/core/records'
+import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { HrwBuyPage } from '../../src/products/health-rellow/HrwBuyPage'
 import { HrwBuyPageResultPage } from '../../src/products/health-rellow/HrwBuyPageResultPage'
 import { HrwPaymentMethodPage } from '../../src/products/health-rellow/HrwPaymentMethodPage'
 import { HrwProposerDetailsPage } from '../../src/products/health-rellow/HrwProposerDetailsPage'
 import { atPayment } from '../ready-to-pay'
 import { goOn, sellUntil } from '../selling'
-import { front, type Started, until } from '../start-app'
+import { signIn } from '../sign-in'
+import { front, type Started, startApp, until } from '../start-app'
 
 const sale = { entry: 'HrwBuyPage' }
 
@@ -39,6 +42,25 @@ test.each([
   })
   await until(() => app.service.HRW.selectedPlan === '2X')
   expect(app.service.HRW).toEqual({ selectedPlan: '2X', BaseSubLimit: 'Standard', optSubLimitToggle: true })
+})
+
+test('a family’s proposal that was e-mailed beside the premiums goes on with its limits the next day', async () => {
+  const { page, ...earlier } = await sellUntil(sale, HrwBuyPageResultPage)
+  await page.controls.find(({ label }) => label === 'Optional sub-limit')?.choose('Y')
+  await until(() => page.cardsOnShow.length === 3, 'the premiums with it')
+  page.selectSumInsured(page.cardsOnShow[0])
+  page.buyPopUpOpen()
+  page.buyer.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
+  await page.onSaveAndEmail()
+  expect(page.thankyouPopup).toBe(false)
+
+  const started = await startApp({ now: '2026-12-23', earlier })
+  await signIn(started.app)
+  const [{ QuotationID, UID }] = earlier.requests.slice(-1).map(({ record }) => record)
+  await resume(started.app, { QuotationID, UID }, answer => expect(answer).toBeUndefined())
+  await goOn(started, sale, NomineePage)
+  const [{ record }] = started.requests.slice(-1)
+  expect(record.Risk.BeneficiaryDetails).toMatchObject(Array(3).fill({ OptionalSubLimit: 'Opted' }))
 })
 
 test('a parent is not left alone beside the premiums', async () => {

@@ -5,10 +5,10 @@ export class HrwBuyPageResultPage extends PlanSelectionPage {
   readonly definition = rellowPlans
 
   /** The cards of a family tell its limits: the rows of the first save have none. */
-  override proceedMemberDetailsPage() {
+  protected override startPurchase() {
+    super.startPurchase()
     const { BaseSubLimit, optSubLimitToggle } = this.app.service.HRW
     if (this.floater)
       for (const member of this.membersInsured) Object.assign(member, { BaseSubLimit, optSubLimitToggle })
-    return super.proceedMemberDetailsPage()
   }
 }
