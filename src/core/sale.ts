@@ -30,12 +30,14 @@ export class Purchase extends Watched {
   card!: PlanCard
   /** The question that it answers. */
   pricedFor = ''
+  /** What the KYC registry said of its buyer when the proposer page opened: whatever is corrected there stands. */
+  registered: { registered_name?: string; gender?: string | null } = {}
   /** It was saved earlier, and has no premiums to go back to. */
   isResumed = false
   /** Where the one-time password goes in place of the proposer's number. */
   otherNumber?: Given<string>
-  /** What was ticked on the confirmation page, for a premium. */
-  consents?: Given<object>
+  /** What was ticked and typed on the confirmation page, by its fields. */
+  consents?: { termsConditionFive: boolean }
   /** Typed on the health declaration page. */
   additionalnformationDeclairation = ''
   /** What the session holds of it, by key. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
+import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { HealthDeclaration } from '../../src/kits/declaration/HealthDeclaration'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
@@ -51,7 +52,7 @@ function sold({ backend: { state } }: Started) {
   const { PolicyNo, document, QuotationID, ...policy } = state.policies.at(-1) ?? ({} as never)
   const { amount, outcome } = state.payments.at(-1) ?? {}
   const text = JSON.stringify([policy, amount, outcome, JSON.parse(state.proposals[QuotationID].text)])
-  const ownNumbers = ['verifiedNumber', 'selected', 'clickColorChange', 'CKYCNo', 'ckyc_number']
+  const ownNumbers = ['verifiedNumber', 'selected', 'clickColorChange', 'CKYCNo', 'ckyc_number', 'api_result']
   return JSON.parse(text.replace(/[QRP]\d{7}/g, 'ID'), (name, value) =>
     ownNumbers.includes(name) ? undefined : typeof value === 'number' ? String(value) : value,
   )
@@ -116,6 +117,25 @@ test.each(everySale)('$title, from $entry: nothing is left of a buyer who gave i
   await goOn(started, sale, ResultPage)
   expect(sold(started)).toEqual(sold(straight))
   expect(requests.filter(({ record }) => ofStranger.test(JSON.stringify(record)))).toEqual([])
+})
+
+/** Corrects what the registry says, and declines messages by WhatsApp. */
+async function correctAndDecline(sale: Sale) {
+  const started = await sellUntil(sale, ProposerPage)
+  Object.assign(started.page.memberDetails[0], { proposerName: 'Asha Rao', Gender: 'F' })
+  const page = await goOn(started, sale, ConfirmationPage)
+  return Object.assign(page, { termsConditionFive: false, adhaar: '123456789012' }) && started
+}
+
+test.each(everySale)('$title, from $entry: another look at the premiums undoes no answer', async sale => {
+  const straight = await correctAndDecline(sale)
+  await goOn(straight, sale, ResultPage)
+  const misspelt = { ...sale, registry: { name: 'Asha Rau', gender: 'M' } }
+  const started = await correctAndDecline(misspelt)
+  goBack(started.app, page => page instanceof BuyingPage)
+  await (started.app.nav.top as BuyingPage).loadDisplayMemberData()
+  await goOn(started, misspelt, ResultPage)
+  expect(sold(started)).toEqual(sold(straight))
 })
 
 /** Where another customer chooses otherwise before the premiums. */

@@ -1,6 +1,4 @@
-import type { App } from '../../app/app'
 import { answerTo, given } from '../../core/given'
-import type { PlanCard } from '../../core/records'
 import { refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
@@ -24,10 +22,6 @@ const COVERED =
   'We apologise that you cannot purchase policy as you are already covered under this plan. Kindly contact nearest branch'
 
 const NOT_TEN = 'Enter your 10 digit mobile number'
-
-/** What was ticked and typed when the customer went back, if anything. */
-export const keptConsents = ({ session }: App, { UID }: PlanCard) =>
-  answerTo(UID, session.sale.purchase.consents) as Partial<ConfirmationPage> | undefined
 
 /** The customer's consents, the last save, and the one-time password that confirms it. */
 export abstract class ConfirmationPage extends ProposalPage {
@@ -76,7 +70,7 @@ export abstract class ConfirmationPage extends ProposalPage {
     this.password = new OneTimePassword(this.app, this.definition.resendSeconds)
     const [{ mobile = '' }] = this.memberDetails
     this.mobile = answerTo(mobile, this.sale.purchase.otherNumber) ?? mobile
-    Object.assign(this, keptConsents(this.app, this.selectedCardArray))
+    Object.assign(this, this.sale.purchase.consents)
   }
 
   override leave() {
@@ -157,7 +151,7 @@ export abstract class ConfirmationPage extends ProposalPage {
   }
 
   /** What a customer who went back finds again. The first four boxes start anew. */
-  protected get kept(): object {
+  protected get kept() {
     const { termsConditionFive, termsConditionSix, abhaCondition, adhaar } = this
     return { termsConditionFive, termsConditionSix, abhaCondition, adhaar }
   }
@@ -165,7 +159,7 @@ export abstract class ConfirmationPage extends ProposalPage {
   override onBackClick() {
     const { purchase } = this.sale
     purchase.otherNumber = given(this.memberDetails[0].mobile ?? '', this.mobile)
-    purchase.consents = given(this.selectedCardArray.UID, this.kept)
+    purchase.consents = this.kept
     super.onBackClick()
   }
 }

@@ -198,19 +198,20 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     if (!buyer.open || !card || !this.ready('network') || !this.acceptContact()) return
     buyer.open = false
     this.startPurchase()
-    if (!(await this.isKnown(card)) || !(await this.sendStage1Data())) return
-    Object.assign(this.sale.purchase, { card, pricedFor: this.pricedFor })
+    const registered = await this.askRegistry(card)
+    if (!registered || !(await this.sendStage1Data())) return
+    Object.assign(this.sale.purchase, { card, pricedFor: this.pricedFor, registered })
     await this.goOn()
   }
 
-  /** Whether the registry knows the proposer. The user has been told where it does not. */
-  private async isKnown(card: PlanCard): Promise<boolean> {
+  /** What the registry knows of the proposer. The user has been told where it knows nobody. */
+  private async askRegistry(card: PlanCard): Promise<CkycResult | undefined> {
     const { registry, sale, definition } = this
-    if (definition.kyc === 'none') return true
-    if (!this.wasChecked(card) && !(await registry.CommonCKyc(card))) return false
+    if (definition.kyc === 'none') return {}
+    if (!this.wasChecked(card) && !(await registry.CommonCKyc(card))) return undefined
     const result = await registry.getCYCDetails(card, sale.members[0], definition.kyc)
     if (result) this.takeRegistered(result)
-    return !!result
+    return result
   }
 
   /** Whether the registry's web page need not open for this buyer and this quotation again. */
@@ -218,14 +219,17 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     return !!ReferenceNo && this.app.session.get('ReferenceNo') === ReferenceNo
   }
 
-  /** The registry's name replaces the typed one. Without a number, the reference identifies the customer. */
+  /** The registry's name replaces the typed one, once. Without a number, the reference identifies the customer. */
   protected takeRegistered({ ckyc_number, registered_name, gender }: CkycResult) {
-    const { buyer, definition } = this
+    const { buyer, definition, sale } = this
     const { session } = this.app
-    const [proposer] = this.sale.members
+    const [proposer] = sale.members
+    const before = sale.purchase.registered
     session.set('ckyc_number', ckyc_number ?? '')
     if (!ckyc_number) session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
-    if (definition.kyc !== 'plain') proposer.Gender = gender || proposer.Gender || 'M'
+    if (definition.kyc !== 'plain')
+      proposer.Gender = (gender !== before.gender && gender) || proposer.Gender || 'M'
+    if (registered_name === before.registered_name) return
     const name = removeSalutationCKYC(registered_name ?? '') || buyer.contact.name
     const registered = { ...buyer.contact, name }
     if (definition.keepsTypedName) return this.nameProposer(registered)

@@ -1,5 +1,4 @@
 import type { ProceedRequest } from '../../core/records'
-import { keptConsents } from '../../kits/confirmation/ConfirmationPage'
 import type { Proposal, ProposalDefinition } from '../../kits/proposal/definition'
 import { getClientNode } from './client'
 import type { Vehicle } from './definition'
@@ -18,7 +17,7 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
       salutation: { MX: [], MS: [] },
       nomineeRules: { adultOnly: ['Mother', 'Father', 'Spouse'] },
       request: ({ QuotationID, UID, stage }: ProceedRequest, proposal: Proposal) => {
-        const { app, members, card, consents = keptConsents(app, card) } = proposal
+        const { app, members, card, consents = app.session.sale.purchase.consents } = proposal
         const journey = app.ofSale(vehicle.Journey)
         const isKnown = proposal.kind !== 'quote'
         // The first save says no more of the owner than the enquiry: where the vehicle is kept.
