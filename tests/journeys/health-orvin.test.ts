@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { listOf } from '../../src/core/answer'
 import type { BeneficiaryRow, PlanCard } from '../../src/core/records'
+import type { SumInsuredOption } from '../../src/core/sums'
 import { HorBuyPage } from '../../src/products/health-orvin/HorBuyPage'
 import { HorBuyPageResultPage } from '../../src/products/health-orvin/HorBuyPageResultPage'
 import { HorBuyProposerDetailsPage } from '../../src/products/health-orvin/HorBuyProposerDetailsPage'
@@ -158,6 +159,26 @@ test('a plan is for everybody, and only plans with all their sums are on offer',
   await until(() => three.cardsOnShow.length, 'the premiums')
   const rows = listOf<BeneficiaryRow>(three.cardsOnShow[0].Request.BeneficiaryDetails.Member)
   expect(rows.map(({ CoverType }) => CoverType)).toEqual(['PLATINUM', 'PLATINUM', 'PLATINUM'])
+})
+
+test.each([
+  ['an agent', '20011001', [3, 5, 10, 15, 25, 50], [1, 3, 5]],
+  ['a point-of-sale agent', '20011004', [3, 5], [1, 3]],
+])('%s insures an adult for no child’s sum, also beside the premiums', async (_, user, adults, children) => {
+  const { page, app } = await sellUntil({ ...sale, user }, HorBuyPage)
+  const lakhs = (options: SumInsuredOption[]) => options.map(({ suminsured }) => suminsured / 1e5)
+  await page.changePolicyType('KOI')
+  expect(lakhs(page.choices('SELF'))).toEqual(adults)
+  page.fillData(page.membersShow[0])
+  page.selectedAmount('si002')
+  const details = { memberAge: '12-05-1986', enteredHeight: "5' 7", personWt: '70' }
+  Object.assign(page.form, { ...details, marriedStatus: 'Single' })
+  page.saveMemberDetails()
+  expect([lakhs(page.choices('FATH')), lakhs(page.choices('SON'))]).toEqual([[3, 5], children])
+  await page.getBuyResultClicked()
+  const premiums = await front(app, HorBuyPageResultPage)
+  const { membersInsured: insured } = premiums
+  expect(lakhs(premiums.offeredTo(insured[0], insured))).toEqual(adults)
 })
 
 test('a proposer begins as married, and whoever is single has to take the spouse out', async () => {

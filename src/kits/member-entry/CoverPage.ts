@@ -2,7 +2,7 @@ import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { deductibles } from '../quoting/deductibles'
-import { chosenCover, isThirdPlan, sumOptions, sumsSold } from '../quoting/product'
+import { chosenCover, isThirdPlan, sumOptions, sumsFor, sumsSold } from '../quoting/product'
 import { takeOutProposer, unmarkBuyer } from '../quoting/start-again'
 import type { MemberEntryDefinition } from './definition'
 import { mark, memberCards, placesFor, titleAmong } from './members'
@@ -144,19 +144,24 @@ export abstract class CoverPage extends ServicePage {
     return this.sale.insured
   }
 
-  /** Who quotes on the phone is shown every sum. */
+  /** What all can be insured for together; of own sums, everybody has the `choices`. */
   get sumInsuredOptions(): SumInsuredOption[] {
-    const { app, definition, individual, isQuickQuote } = this
+    const { app, definition, individual, sums } = this
     const options = sumOptions(app, definition, individual)
-    return isQuickQuote ? options : sumsSold(app, definition, options)
+    return sums === 'own' ? options : this.sold(options)
+  }
+
+  /** Who quotes on the phone is shown every sum. */
+  private sold(options: SumInsuredOption[]) {
+    return this.isQuickQuote ? options : sumsSold(this.app, this.definition, options)
   }
 
   /** What a member can be insured for. */
   choices(code: string): SumInsuredOption[] {
     const { definition, isQuickQuote, sumInsuredOptions: options } = this
     const self = code === 'SELF' ? undefined : this.membersInsured[0]
-    if (definition.choices) return definition.choices(options, self, code)
-    return isQuickQuote ? options : nearSelf(options, self)
+    const usual = isQuickQuote ? options : nearSelf(options, self)
+    return this.sold(sumsFor(definition, definition.choices?.(options, self, code) ?? usual, code))
   }
 
   optionOf(code: string) {

@@ -18,15 +18,15 @@ export const sumsOf = (plans: PlanRow[] = [], individual: boolean): SumInsuredOp
 const distinct = (options: SumInsuredOption[]) =>
   options.filter(({ suminsured }, i) => i === options.findIndex(option => option.suminsured === suminsured))
 
-/** The others have no more than the proposer. Only children can have less than adults must. */
-function upToSelf(options: SumInsuredOption[], self: MemberCard | undefined, code: string) {
-  const highest = self ? options.findIndex(({ sicode }) => sicode === self.insuredCode) : options.length - 1
-  return options.filter(
-    ({ title, suminsured }, i) =>
-      i <= highest &&
-      (!self || title === options[highest].title) &&
-      (isChild(code) || suminsured >= LOWEST_SUM),
-  )
+/** Only children can have less than adults must. */
+export const insures = ({ suminsured }: SumInsuredOption, relation: string) =>
+  isChild(relation) || suminsured >= LOWEST_SUM
+
+/** The others have no more than the proposer, in the same plan. */
+function upToSelf(options: SumInsuredOption[], self?: MemberCard) {
+  if (!self) return options
+  const highest = options.findIndex(({ sicode }) => sicode === self.insuredCode)
+  return options.filter(({ title }, i) => i <= highest && title === options[highest].title)
 }
 
 /** Others in the master list are for other products. A family floater does not insure the parents. */
@@ -41,6 +41,7 @@ export const sharedPlan = (plans: (app: App) => PlanRow[] | undefined) =>
     options: (app, individual) => distinct(sumsOf(plans(app), individual)),
     relations: sharedRelations,
     choices: upToSelf,
+    insures,
     sumRefusal: thirdPlanRefusal,
   }) satisfies Partial<MemberEntryDefinition>
 

@@ -6,7 +6,7 @@ import { isPointOfSale, type SumInsuredOption, sumOf } from '../../core/sums'
 import { years } from '../../core/words'
 import { isWithoutDeductible } from '../proposal/priced'
 import { FamilyChange } from '../quoting/FamilyChange'
-import { sumsFor } from '../quoting/member-sums'
+import { changesOf } from '../quoting/member-sums'
 import { controlsOf, resetControls, sumsSold } from '../quoting/product'
 import { everySum } from '../quoting/series'
 import type { EnquiryData } from './answer'
@@ -168,7 +168,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
    */
   offeredTo(member: MemberCard, members: MemberCard[]): SumInsuredOption[] {
     const { app, definition, sharesSum, pricing, sumInsuredOptions: options } = this
-    const sums = sumsFor(member, members, sumsSold(app, definition, options))
+    const sums = sumsSold(app, definition, changesOf(member, members, options, definition))
     const near = member === members[0] ? sums : sums.slice(-3)
     // Of plans that share the code of a sum, the members' own.
     const ownTitle = (insuredCode: string) => sumOf(options, { ...members[0], insuredCode })?.title

@@ -2,7 +2,7 @@ import { Page } from '../../app/page'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { FamilyChange } from '../quoting/FamilyChange'
-import { sumsFor } from '../quoting/member-sums'
+import { changesOf } from '../quoting/member-sums'
 import { NO_PREMIUM } from '../quoting/offer'
 import { controlsOf, resetControls, sumOptions } from '../quoting/product'
 import type { QuickQuoteDefinition } from './definition'
@@ -131,7 +131,7 @@ export abstract class QuickQuoteResult extends Page {
   }
 
   offeredTo(member: MemberCard, members: MemberCard[]): SumInsuredOption[] {
-    return sumsFor(member, members, this.sumInsuredOptions)
+    return changesOf(member, members, this.sumInsuredOptions, this.definition)
   }
 
   generateQuote() {

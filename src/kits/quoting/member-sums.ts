@@ -1,6 +1,7 @@
 import { spokenSum } from '../../core/amounts'
 import { isLiveIn, type MemberCard } from '../../core/members'
 import { coverOf, type SumInsuredOption } from '../../core/sums'
+import { type QuotedProduct, sumsFor } from './product'
 
 const place = (options: SumInsuredOption[], code: string) =>
   options.findIndex(({ sicode }) => sicode === code)
@@ -13,10 +14,15 @@ export const insuredTexts = (members: MemberCard[], options: SumInsuredOption[],
   })
 
 /** What a member of an individual policy can change to: no more than the proposer has, who may have any. */
-export function sumsFor(member: MemberCard, [proposer]: MemberCard[], options: SumInsuredOption[]) {
-  if (member === proposer) return options
-  const highest = place(options, proposer.insuredCode)
-  return options.filter(({ sicode }, i) => i <= highest || sicode === member.insuredCode)
+export function changesOf(
+  member: MemberCard,
+  [proposer]: MemberCard[],
+  options: SumInsuredOption[],
+  product: QuotedProduct,
+) {
+  const highest = member === proposer ? options.length : place(options, proposer.insuredCode)
+  const near = options.filter(({ sicode }, i) => i <= highest || sicode === member.insuredCode)
+  return sumsFor(product, near, member.code)
 }
 
 /** Insures a member for another sum. A proposer who takes less takes the others along. */

@@ -16,6 +16,8 @@ export interface QuotedProduct extends EarlyAnswers {
   options?(app: App, individual: boolean): SumInsuredOption[]
   /** Absent: in an individual policy everybody has a sum insured of their own. "one" is for all; "none": another page asks. */
   sums?: 'one' | 'none'
+  /** Whether somebody of this relation can have a sum; absent: any. */
+  insures?(option: SumInsuredOption, relation: string): boolean
   /** The words for a sum insured on everybody's card; absent: the long title, and none in a family floater. */
   sumText?(option: SumInsuredOption): string
   /** Point-of-sale agents sell every sum; absent: the two lowest. */
@@ -61,7 +63,11 @@ export const sumOptions = (app: App, product: QuotedProduct, individual: boolean
 export const chosenCover = ({ sumText }: QuotedProduct, option: SumInsuredOption, individual: boolean) =>
   coverOf(option, sumText?.(option) ?? (individual ? option.amtSelectedTitle : ''))
 
-/** Those of a product's sums that this agent sells. */
+/** Those of these sums that are for somebody. */
+export const sumsFor = ({ insures }: QuotedProduct, options: SumInsuredOption[], relation: string) =>
+  options.filter(option => insures?.(option, relation) ?? true)
+
+/** Those of somebody's sums that this agent sells. */
 export const sumsSold = ({ session }: App, { sellsEverySum }: QuotedProduct, options: SumInsuredOption[]) =>
   sellsEverySum || !isPointOfSale(session) ? options : options.slice(0, 2)
 

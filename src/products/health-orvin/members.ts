@@ -68,6 +68,7 @@ export const earlierMembers: MemberEntryDefinition = {
   options: orvin.options,
   sumText: undefined,
   choices: options => options,
+  insures: undefined,
   relations(app, individual) {
     const all = common.relations(app, true) ?? []
     const end = all.findIndex(({ code }) => parents.includes(code))
