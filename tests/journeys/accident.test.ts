@@ -226,8 +226,11 @@ test('children have no cover for income, loans or children of their own, whateve
   expect(premiums.insured[1].covers.map(({ code }) => code)).toEqual(['AD', 'PP', 'PT'])
 })
 
-test('covers stay as they were chosen after a way back, unless their limits have changed', async () => {
-  const { app, page } = await sellUntil(accidentSale({ titles: ['Self', 'Spouse'] }), BuypremiumcalciPage)
+test('covers stay as they were chosen after a way back, as far as they can still be had', async () => {
+  const { app, page, toasts } = await sellUntil(
+    accidentSale({ titles: ['Self', 'Spouse'] }),
+    BuypremiumcalciPage,
+  )
   page.getCurrVal(page.covers[0], 500000)
   page.take(page.covers[1], false)
   page.onBackClick()
@@ -242,15 +245,13 @@ test('covers stay as they were chosen after a way back, unless their limits have
   }
   const usual = [3000000, 300]
   expect(await again()).toEqual([[500000, 200], false, usual, [600000, 300]])
+  const less = 'Some covers are lower now: they go by occupation and income.'
+  expect(toasts).not.toContain(less)
   members.fillData(members.membersShow[0])
   members.form.annualIncome = '60000'
   members.saveMemberDetails()
-  expect(await again()).toEqual([
-    [720000, 288],
-    [720000, 180],
-    [720000, 72],
-    [120000, 60],
-  ])
+  expect(await again()).toEqual([[500000, 200], false, [720000, 72], [120000, 60]])
+  expect(toasts).toContain(less)
 })
 
 test('what was corrected on the proposer page holds until it is entered anew', async () => {

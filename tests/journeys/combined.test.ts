@@ -110,6 +110,33 @@ test('whoever goes back to the persons finds the choice again, and the summary t
   ])
 })
 
+test('lowered and declined covers outlast every change of the persons, as far as they can still be had', async () => {
+  const { app, page: first, toasts } = await atChooser()
+  await first.addAccident(true)
+  const [death, partial] = first.bundle.accident ?? []
+  first.typeCover(death, 1000000)
+  first.takeCover(partial, false)
+  await first.getPremium()
+  first.onBackClick()
+  const members = await front(app, CbBuyPage)
+  const [self, , son] = members.membersInsured
+  const again = async () => {
+    await members.getBuyResultClicked()
+    const page = await front(app, CbBaseProductHealthReriroPage)
+    await until(() => page.isPriced, 'the premium')
+    const covers = page.bundle.accident?.slice(0, 4).map(({ taken, amount }) => taken && amount)
+    page.onBackClick()
+    return covers
+  }
+  members.clearMemberDetails(son)
+  expect(await again()).toEqual([1000000, false, 3000000, 1800000])
+  const less = 'Some covers are lower now: they go by occupation and income.'
+  expect(toasts).not.toContain(less)
+  self.AnnualIncome = '60000'
+  expect(await again()).toEqual([720000, false, 720000, 120000])
+  expect(toasts).toContain(less)
+})
+
 test.each([
   ['can be corrected', chooseTopUp, true],
   ['stays where the accident cover was priced with it', chooseAccident, false],
@@ -189,6 +216,18 @@ test('older people have low sums and their own top-ups; infants have no accident
   await page.changeTopUp({ deductible: 300000 })
   expect(toasts.at(-1)).toMatch(/cannot be offered \(on app\) for the age above 55/)
   expect([page.isPriced, asked().length]).toEqual([false, count])
+})
+
+test('whoever turns out to be too old for the chosen sum is told so', async () => {
+  const { app, page, toasts } = await atChooser()
+  await page.changeBase({ sum: 1000000 })
+  page.onBackClick()
+  const members = await front(app, CbBuyPage)
+  members.membersInsured[1].age = '03-08-1972'
+  await members.getBuyResultClicked()
+  const again = await front(app, CbBaseProductHealthReriroPage)
+  expect(again.bundle.base.sum).toBe(300000)
+  expect(toasts.at(-1)).toMatch(/^These persons cannot have ₹10\slakh/)
 })
 
 test('a smoker pays more for the health products', async () => {

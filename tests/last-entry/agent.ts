@@ -123,7 +123,8 @@ export class Agent {
       SIPopup?: boolean
     }
     // None of these refuses or asks anything that could be false.
-    const informing = /^CKYC Verification Successful|appointee|You can now take|^Optional covers .* taken out/
+    const informing =
+      /^CKYC Verification Successful|appointee|You can now take|^Optional covers .* taken out|^Some covers are lower now/
     return [
       ...started.toasts.filter(toast => !informing.test(toast)),
       ...started.questions

@@ -122,6 +122,31 @@ export function asChosen(covers: Cover[], before: Cover[] = []): Cover[] {
   return covers
 }
 
+/**
+ * The choice that was made earlier, with limits that may be others by now: whoever had the highest amount has it again.
+ * Gives the covers that this changes.
+ */
+export const chooseAgain = (covers: Cover[], earlier: Cover[]): Cover[] =>
+  covers.filter(cover => {
+    const { taken, amount } = cover
+    const chosen = earlier.find(({ code }) => code === cover.code) ?? cover
+    const isLowered = chosen.amount < chosen.most
+    cover.taken = chosen.taken
+    if (chosen.amount && hasAmount(cover)) {
+      cover.amount = isLowered ? Math.min(chosen.amount, cover.most) : cover.most
+    }
+    return cover.taken !== taken || cover.amount !== amount
+  })
+
+/** What is said where somebody cannot have as much any more as was chosen earlier. */
+export function lessThan(earlier: Cover[], covers: Cover[]): string | undefined {
+  const isKept = (chosen: Cover) =>
+    covers.some(({ code, amount }) => code === chosen.code && amount >= chosen.amount)
+  return earlier.every(cover => !cover.taken || isKept(cover))
+    ? undefined
+    : 'Some covers are lower now: they go by occupation and income.'
+}
+
 interface CoverSum {
   CoverCode: CoverCode
   SumInsured: string | number

@@ -1,6 +1,6 @@
 import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
-import { type Cover, mainCovers, step, take } from '../../kits/covers/covers'
+import { type Cover, chooseAgain, lessThan, mainCovers, step, take } from '../../kits/covers/covers'
 
 /** A person with every cover on offer. */
 export interface Insured {
@@ -55,18 +55,14 @@ export abstract class CoverChoice<Params extends CoverParams = CoverParams> exte
   /** From the last tab on. */
   abstract proceedtoNextPage(): unknown
 
-  /** What somebody chose before a way back stays, where the cover has the same limit as then. */
+  /** What somebody chose before a way back stays, as far as it can still be had. */
   protected restore() {
     const { earlier = [] } = this.params
     for (const { member, covers } of this.people) {
       const before = earlier.find(person => person.member === member)?.covers ?? []
-      for (const cover of covers) {
-        const { taken, amount } =
-          before.find(old => old.code === cover.code && old.most === cover.most) ?? cover
-        if (taken === cover.taken && amount === cover.amount) continue
-        Object.assign(cover, { taken, amount })
-        this.changed(cover)
-      }
+      for (const cover of chooseAgain(covers, before)) this.changed(cover)
+      const isLess = lessThan(before, covers)
+      if (isLess) this.app.service.showToast(isLess)
     }
   }
 

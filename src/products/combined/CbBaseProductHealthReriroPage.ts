@@ -1,12 +1,14 @@
 import { ServicePage } from '../../app/service-page'
-import { figure } from '../../core/amounts'
+import { figure, spokenSum } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { refusalOf } from '../../core/refusals'
 import {
   asChosen,
   type Cover,
   type CoverCode,
+  chooseAgain,
   coversFrom,
+  lessThan,
   mainCovers,
   step,
   take,
@@ -42,6 +44,8 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
   /** The last bundle that was priced, with what each product costs for persons of these dates of birth. */
   private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; births: string }
   private QuotationID = ''
+  /** The covers have the limits of these persons: they go by what the proposer does and earns. */
+  private hasLimits = false
 
   private get members() {
     return this.app.session.sale.insured
@@ -81,21 +85,29 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
 
   /** Whoever went back finds the choice again. */
   override load() {
-    const last = this.app.ofSale(LastChoice).for(this.members)
     const base = { ProductType: 'hkl', sum: 0, plan: this.plans[0] ?? '' } as const
-    this.bundle = { base, ...last }
-    this.change({})
+    this.bundle = { base, ...this.app.ofSale(LastChoice).bundle }
+    this.offerAgain()
   }
 
   /** A date of birth may have been corrected on the pages after this one. */
   override enter() {
     if (!this.last || this.last.births === birthsOf(this.members)) return
     this.last = undefined
+    this.offerAgain()
+  }
+
+  /** Older people can have low sums only. */
+  private offerAgain() {
+    const { sum } = this.bundle.base
     this.change({})
+    if (!sum || sum === this.bundle.base.sum) return
+    const toast = `These persons cannot have ${spokenSum(sum)}: please choose the sum insured again.`
+    this.app.service.showToast({ toast, field: 'sum' })
   }
 
   override leave() {
-    this.app.ofSale(LastChoice).keep(this.bundle, this.members)
+    this.app.ofSale(LastChoice).bundle = this.bundle
   }
 
   /** What a product costs as it is chosen now; 0 until that is known. */
@@ -126,6 +138,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
 
   /** The back end names the amounts of its covers. */
   addAccident(isAdded: boolean) {
+    this.hasLimits = false
     return this.change({ accident: isAdded ? [] : undefined })
   }
 
@@ -145,7 +158,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
   }
 
   async getPremium() {
-    const { app, members, bundle, QuotationID, changes, last } = this
+    const { app, members, bundle, QuotationID, changes, last, hasLimits } = this
     const refusal = bundleRefusal(app, members, bundle)
     if (refusal) return app.service.showToast(refusal)
     if (!this.ready('token', 'network')) return
@@ -153,7 +166,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
     const asked = { Installments: ['FULL'], QuotationID, changes, amounts }
     const answer = await app.service.ask<BundleData>(
       'Combo.svc/ENQ_Policy',
-      enquiry(app, members, bundle, asked),
+      enquiry(app, members, hasLimits ? bundle : { ...bundle, accident: bundle.accident && [] }, asked),
       { needs: 'QuotationID' },
     )
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
@@ -166,22 +179,32 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
     const refusal = bundle.accident && accidentRefusal(data)
     if (refusal) return this.refuseCovers(refusal)
     if (bundle.accident) {
-      const isFirst = !bundle.accident.length
+      const { accident: chosen } = bundle
       const accident = priced(data, 'pa')
       bundle.accident = accident && this.offered(accident.covers)
       const toast = 'Accident Orvin is not on offer for these persons.'
       if (!accident) this.app.service.showToast({ toast, field: 'pa' })
-      // Covers that nobody has chosen may be in this price.
-      if (isFirst && bundle.accident?.some(({ taken, amount }) => !taken && amount)) return this.getPremium()
+      if (!this.hasLimits && this.takeLimits(chosen)) return this.getPremium()
     }
     const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
     this.last = { bundle: copy(bundle), amounts, births: birthsOf(this.members) }
   }
 
+  /** The earlier choice within the limits that the back end has named. Tells whether another one was priced. */
+  private takeLimits(earlier: Cover[]): boolean {
+    const { accident = [] } = this.bundle
+    this.hasLimits = true
+    const changed = chooseAgain(accident, earlier)
+    const isLess = lessThan(earlier, accident)
+    if (isLess) this.app.service.showToast(isLess)
+    // Covers that nobody has chosen may be in that price, too.
+    return changed.length > 0 || accident.some(({ taken, amount }) => !taken && amount > 0)
+  }
+
   /** Everybody gets the proposer's covers, as far as they can have them. */
   private offered(rows: Parameters<typeof coversFrom>[0]): Cover[] {
     const named = rows.filter(({ CoverCode, SumInsured }) => CoverCode !== 'AM' || String(SumInsured ?? ''))
-    const covers = asChosen(coversFrom(named, 'SELF'), this.bundle.accident)
+    const covers = asChosen(coversFrom(named, 'SELF'), this.hasLimits ? this.bundle.accident : [])
     return onSale.flatMap(code => covers.find(cover => cover.code === code) ?? [])
   }
 
