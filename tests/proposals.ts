@@ -8,6 +8,7 @@ import {
   type PlanCard,
   type ProceedRequest,
 } from '../src/core/records'
+import { Sale } from '../src/core/sale'
 import { SessionStore } from '../src/core/stores'
 import type { PageKind, Proposal, ProposalProduct } from '../src/kits/proposal/definition'
 import { writeNominee } from '../src/kits/proposal/nominee'
@@ -71,7 +72,7 @@ function family(
   Object.assign(self, proposer)
   self.maritalCode = maritalCodeOf(self.maritalStatus, product.statuses)
   if (kind !== 'quote' && kind !== 'proposer') {
-    writeNominee(product, cards, {
+    writeNominee(product, Object.assign(new Sale(), { members: cards }), {
       nomineeRelation: 'Brother ',
       nomineeName: 'Arun Rao',
       nomineeDate: '10-10-2010',

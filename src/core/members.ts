@@ -68,8 +68,6 @@ export interface MemberCard {
   pan?: string
   /** The nominee's date of birth "DD-MM-YYYY". */
   nomineeAge?: string
-  /** The nominee is insured too, and follows the own card; false once the review has named another. */
-  nomineeInsured?: boolean
   appointeeName?: string
   appointeeRelation?: string
   titleProposer?: string

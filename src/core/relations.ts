@@ -33,6 +33,11 @@ export function relationOptions(
   )
 }
 
+const plain = (relation: string) => relation.toLowerCase().replaceAll('-', ' ').replace(/\d+$/, '')
+
+/** Whether two titles mean the same relation: "Son1" is a son, and products write "Son-In-Law" in their own ways. */
+export const isSameRelation = (one: string, other: string) => plain(one) === plain(other)
+
 /** What the proposer is to a member, by the member's title without its number: a man, and a woman. */
 const proposerIs: [title: RegExp, man: string, woman: string][] = [
   [/^(son|daughter|child)$/, 'Father', 'Mother'],

@@ -2,6 +2,7 @@ import { markRaw } from 'vue'
 import type { Given } from './given'
 import { isInsured, type MemberCard, membersArrayFunction } from './members'
 import type { PlanCard } from './records'
+import { isSameRelation } from './relations'
 import { Watched } from './watched'
 
 /** Texts of a sale: who was written to last, and the quote. */
@@ -38,6 +39,8 @@ export class Purchase extends Watched {
   otherNumber?: Given<string>
   /** What was ticked and typed on the confirmation page, by its fields. */
   consents?: { termsConditionFive: boolean }
+  /** The person who is somebody's nominee, by whose card. Whoever else was named is known by the texts alone. */
+  readonly nominees = new Map<MemberCard, MemberCard>()
   /** Typed on the health declaration page. */
   additionalnformationDeclairation = ''
   /** What the session holds of it, by key. */
@@ -72,10 +75,27 @@ export class Sale extends Watched {
     return this.members.filter(card => card.detailsSaved && isInsured(card))
   }
 
-  /** Takes somebody out. Whoever has named that person as nominee keeps the name. */
+  /** These are insured beside the proposer. */
+  insure(others: MemberCard[]) {
+    const joining = others.filter(card => !this.members.includes(card))
+    this.members = [this.members[0], ...others]
+    for (const person of joining) this.meet(person)
+  }
+
+  /** Who leaves stays a nominee by name. */
   remove(person: MemberCard) {
     this.members = this.members.filter(card => card !== person)
-    for (const card of this.members)
-      if (card.nomineeInsured && card.NomineeRelation === person.title) card.nomineeInsured = false
+  }
+
+  /** A nominee of this relation who is not insured was this person all along. */
+  private meet(person: MemberCard) {
+    const { members, purchase } = this
+    for (const card of members) {
+      const named = purchase.nominees.get(card)
+      // What the others call somebody is no title of this sale's persons.
+      const relation = named?.title ?? (card === members[0] ? card.NomineeRelation : '')
+      const isAway = !named || !members.includes(named)
+      if (isAway && isSameRelation(relation, person.title)) purchase.nominees.set(card, person)
+    }
   }
 }

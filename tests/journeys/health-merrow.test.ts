@@ -216,7 +216,7 @@ test('whoever gives no name gets it from the registry, which is asked for more',
 
 test('a minor nominee’s appointee has a date of birth, which an adult’s leaves behind', async () => {
   const started = await sellUntil(sale, NomineePage)
-  const { page, toasts, phone, app } = started
+  const { page, toasts, phone, app, requests } = started
   const enter = (values: Partial<NomineePage>) => Object.assign(page, values)
   page.nomineeRelation = 'Son'
   page.setNomineeRelation()
@@ -235,8 +235,12 @@ test('a minor nominee’s appointee has a date of birth, which an adult’s leav
   enter({ appointeeRelation: 'Aunt' })
   await page.proceedNext()
   const review = await front(app, ProposalReview)
-  const son = () => review.memberDetails.find(({ code }) => code === 'SON')
-  expect([review.proposer.appointeeAge, son()?.AppointeeDOB]).toEqual(['05-05-1980', '05-05-1980'])
+  const [self, spouse, son] = requests.at(-1)?.record.Risk.MemberDetails ?? []
+  expect([self.appointeeAge, spouse.AppointeeDOB, son.AppointeeDOB]).toEqual([
+    '05-05-1980',
+    undefined,
+    '05-05-1980',
+  ])
 
   // Another minor, named in the review, has another appointee.
   review.onEditClick(review.proposer)

@@ -1,6 +1,12 @@
 import { describe, expect, test } from 'vitest'
+import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
+import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
-import { family, type Sale, sellUntil } from '../selling'
+import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { ProposalReview } from '../../src/kits/review/ProposalReview'
+import { family, goOn, type Sale, sellUntil } from '../selling'
+import { front, goBackTo, type Started, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
 import { wexorSale } from '../wexor'
 
@@ -49,4 +55,115 @@ test('nobody who is insured becomes too old by a corrected date of birth', async
   expect(toasts.at(-1)).toMatch(/age is above 65 years/)
   page.onBackClick()
   expect(page.memberDetails[1].age).toBe('03-08-1992')
+})
+
+describe('a nominee who is insured is that person', () => {
+  const [asha, arun, kiran] = family
+  const dev = { ...kiran, title: 'Son2', born: '14-09-2013', name: 'Dev Rao' }
+  const om = { ...kiran, title: 'Son3', born: '23-04-2021', name: 'Om Rao' }
+  const ravi = { title: 'Father', born: '01-01-1968', name: 'Ravi Rao', occupation: 'RETR' }
+  const typed = { nomineeRelation: 'Father', nomineeName: 'Ravi Rao', nomineeDate: '02-02-1960' }
+
+  /** What the nominee page shows where nobody touches it, and what the insurer gets of the proposer's nominee then. */
+  async function leftAlone({ app, toasts, requests }: Started) {
+    const page = await front(app, NomineePage)
+    const { nomineeRelation, nomineeName, nomineeDate } = page
+    toasts.length = 0
+    await page.proceedNext()
+    expect(toasts).toEqual([])
+    const [{ NomineeName, AppointeeName }] = requests.at(-1)?.record.Risk.BeneficiaryDetails ?? []
+    expect(NomineeName).toBe(nomineeName)
+    return [nomineeRelation, nomineeName, nomineeDate, AppointeeName]
+  }
+
+  test.each([
+    ['the same spouse with another date of birth', { ...arun, born: '03-08-1990' }],
+    ['another spouse', { ...arun, name: 'Vijay Rao' }],
+  ])('%s, entered again', async (_, spouse) => {
+    const started = await sellUntil({ entry: 'BuyPage' }, ProposalReview)
+    const members = goBackTo(started.app, MemberEntryPage)
+    members.clearMemberDetails(members.membersInsured[1])
+    await goOn(started, { entry: 'BuyPage', members: [asha, spouse, kiran] }, NomineePage)
+    expect(await leftAlone(started)).toEqual(['Spouse', spouse.name, spouse.born, ''])
+  })
+
+  test('named first, and insured later', async () => {
+    const sale = withMother('Single')
+    const started = await sellUntil(sale, NomineePage)
+    Object.assign(started.page, typed)
+    await started.page.proceedNext()
+    goBackTo(started.app, MemberEntryPage)
+    const [self] = sale.members ?? []
+    await goOn(started, { ...sale, members: [self, ravi, mother] }, NomineePage)
+    expect(await leftAlone(started)).toEqual(['Father', 'Ravi Rao', '01-01-1968', ''])
+  })
+
+  test('no brother takes the place of a son who left, until another one joins', async () => {
+    const single = { ...asha, answers: { marriedStatus: 'Divorced', gender: 'female' } }
+    const first = { ...kiran, title: 'Son' }
+    const sale = { entry: 'BuyPage', members: [single, first, dev, om] }
+    const started = await sellUntil(sale, NomineePage)
+    const { app, page, screen } = started
+    page.nomineeRelation = 'Son1'
+    page.setNomineeRelation()
+    Object.assign(page, { appointeeName: 'Leela Rao', appointeeRelation: 'Mother' })
+    await page.proceedNext()
+
+    const premiums = goBackTo(app, PlanSelectionPage)
+    premiums.change.edit()
+    premiums.change.removeMember(premiums.change.members[1])
+    premiums.generateQuote()
+    await until(() => !screen.isLocked, 'the premiums')
+    const members = goBackTo(app, MemberEntryPage)
+    expect(members.membersInsured.map(({ title }) => title)).toEqual(['Self', 'Son1', 'Son2'])
+    const left = { ...sale, members: [single, { ...dev, title: 'Son1' }, { ...om, title: 'Son2' }] }
+    await goOn(started, left, NomineePage)
+    expect(await leftAlone(started)).toEqual(['Son1', 'Kiran Rao', '01-02-2018', 'Leela Rao'])
+
+    goBackTo(app, MemberEntryPage)
+    const nikhil = { ...om, title: 'Son3', name: 'Nikhil Rao', born: '02-03-2019' }
+    await goOn(started, { ...left, members: [...left.members, nikhil] }, NomineePage)
+    expect(await leftAlone(started)).toEqual(['Son3', 'Nikhil Rao', '02-03-2019', 'Leela Rao'])
+  })
+
+  test('who comes of age by a corrected date has no appointee any more', async () => {
+    const started = await sellUntil({ entry: 'BuyPage' }, NomineePage)
+    const { app, page } = started
+    page.nomineeRelation = 'Son'
+    page.setNomineeRelation()
+    Object.assign(page, { appointeeName: 'Leela Rao', appointeeRelation: 'Mother' })
+    await page.proceedNext()
+    goBackTo(app, MemberEntryPage)
+    const members = [asha, arun, { ...kiran, born: '01-02-2006' }]
+    await goOn(started, { entry: 'BuyPage', members }, NomineePage)
+    expect(await leftAlone(started)).toEqual(['Son', 'Kiran Rao', '01-02-2006', ''])
+  })
+
+  test.each(['at once', 'the next day'])('with a name that is corrected %s', async when => {
+    const started = await sellUntil({ entry: 'BuyPage' }, ProposalReview)
+    const { app, page: review, requests } = started
+    review.openTab('Insured')
+    const son = review.memberDetails[2]
+    review.onEditClick(son)
+    Object.assign(son, { nominee: 'Arun Rao', NomineeRelation: 'Spouse' })
+    review.saveInsuredDetails(son)
+    await review.proceedVerifyPage()
+
+    if (when === 'the next day') {
+      await app.nav.push('DashboardListingPage', { Type: 2 })
+      const list = await front(app, DashboardListingPage)
+      await until(() => list.list?.found.length, 'the list')
+      await list.callHalfFilledDetails(list.list?.found[0] as never)
+    } else goBackTo(app, ProposerPage)
+    const proposer = await front(app, ProposerPage)
+    proposer.memberDetails[0].proposerName = 'Asha Devi Rao'
+    proposer.memberDetails[1].proposerName = 'Arun Kumar Rao'
+    await proposer.proceedNomineeDetailsPage()
+    expect((await leftAlone(started))[1]).toBe('Arun Kumar Rao')
+    expect(requests.at(-1)?.record.Risk.BeneficiaryDetails).toMatchObject([
+      { NomineeName: 'Arun Kumar Rao', NomineeRelation: 'Spouse' },
+      { NomineeName: 'Asha Devi Rao', NomineeRelation: 'Spouse' },
+      { NomineeName: 'Arun Kumar Rao', NomineeRelation: 'Spouse' },
+    ])
+  })
 })

@@ -95,15 +95,9 @@ export abstract class CoverPage extends ServicePage {
     this.show(shown.map(({ code }) => code))
   }
 
-  /** Shows these places. Nominees who are insured go by their titles. */
+  /** Shows these places. */
   protected arrange(places: MemberCard[]) {
     const titles = places.map(card => titleAmong(places, card))
-    const renamed = new Map(
-      places.flatMap(({ title, detailsSaved }, i) => (detailsSaved ? [[title, titles[i]]] : [])),
-    )
-    for (const card of this.sale.members)
-      if (card.nomineeInsured)
-        card.NomineeRelation = renamed.get(card.NomineeRelation) ?? card.NomineeRelation
     for (const [i, card] of places.entries()) card.title = titles[i]
     mark(places)
     this.membersShow = places

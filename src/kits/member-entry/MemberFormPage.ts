@@ -133,7 +133,7 @@ export abstract class MemberFormPage extends CoverPage {
       ...definition.answers?.(form),
     })
     const others = this.membersShow.filter(({ code, detailsSaved }) => code !== 'SELF' && detailsSaved)
-    sale.members = [sale.members[0], ...ranked(others)]
+    sale.insure(ranked(others))
     mark(this.membersShow)
   }
 

@@ -6,10 +6,11 @@ import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
 import {
   appointeeOf,
-  insuredNominee,
   keepsNominee,
   type NomineeForm,
   nomineeOptions,
+  offeredRelation,
+  personNamed,
   writeNominee,
 } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
@@ -68,31 +69,26 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
     this.setStoredData()
   }
 
-  /** The insured person of the chosen relation. */
-  private get insured() {
-    return this.memberDetails.find(({ title }) => title === this.nomineeRelation)
-  }
-
   /** The insured person who is the nominee and got another date of birth here. A second son has one of his own. */
   private get correctedPerson() {
-    const nominee = insuredNominee(this.memberDetails, this.nomineeRelation, this.nomineeName)
+    const { definition, memberDetails } = this
+    const nominee = personNamed(definition.product, memberDetails, memberDetails[0], this)
     return nominee?.age === this.nomineeDate ? undefined : nominee
   }
 
   protected setStoredData() {
     const [proposer] = this.memberDetails
     // Who is no longer married names nobody as spouse.
-    const isOffered = this.rellationArrayMembers.some(({ title }) => title === proposer.NomineeRelation)
-    this.nomineeRelation = isOffered ? proposer.NomineeRelation : ''
-    const insured = proposer.nomineeInsured ? this.insured : undefined
-    this.nomineeName = insured?.proposerName ?? proposer.nominee ?? ''
-    this.nomineeDate = insured?.age ?? proposer.nomineeAge ?? ''
+    this.nomineeRelation = offeredRelation(this.rellationArrayMembers, proposer.NomineeRelation)
+    this.nomineeName = proposer.nominee ?? ''
+    this.nomineeDate = proposer.nomineeAge ?? ''
     Object.assign(this, appointeeOf(this.definition.product, proposer))
     this.hideApt = isDateValid(this.nomineeDate, now()) !== '1'
   }
 
   setNomineeRelation() {
-    const { insured, memberDetails } = this
+    const { memberDetails } = this
+    const insured = memberDetails.find(({ title }) => title === this.nomineeRelation)
     if (insured) {
       this.nomineeName = insured.proposerName ?? ''
       this.nomineeDate = insured.age
@@ -194,6 +190,6 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
   protected writeForm() {
     const person = this.correctedPerson
     if (person && this.formRefusal()?.field !== 'nomineeDate') person.age = this.nomineeDate
-    writeNominee(this.definition.product, this.memberDetails, this)
+    writeNominee(this.definition.product, this.sale, this)
   }
 }

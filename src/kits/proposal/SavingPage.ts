@@ -4,6 +4,7 @@ import { NO_ANSWER } from '../../core/answer'
 import { now } from '../../core/clock'
 import type { Refusal } from '../../ui/ui'
 import type { PageKind, Proposal, ProposalDefinition } from './definition'
+import { nameNominees } from './nominee'
 import { getProceedrequest } from './request'
 import { saleLine } from './summary'
 
@@ -39,7 +40,10 @@ export abstract class SavingPage<Params extends object = object> extends Service
   private hasGoneOn = false
 
   override enter() {
-    if (this.hasGoneOn) this.comeBack?.()
+    if (this.hasGoneOn) {
+      nameNominees(this.definition.product, this.sale)
+      this.comeBack?.()
+    }
     this.hasGoneOn = false
   }
 
@@ -84,6 +88,7 @@ export abstract class SavingPage<Params extends object = object> extends Service
     kind = this.kind,
   }: Saving = {}): Promise<SavedProposal | undefined> {
     const { product, savesLater } = this.definition
+    nameNominees(product, this.sale)
     if (savesLater) return {}
     if (figure(this.lists.card.CalculatedServiceResp.PremWithServTax) <= 0) {
       this.showServicePopup('The premium of this proposal is not known. Please make a new quote.')

@@ -75,6 +75,8 @@ export interface ProposalProduct {
   asksAppointeeBirth?: true
   /** The partner of a third-gender proposer counts as one too. */
   thirdGenderPartner?: true
+  /** How an insured nominee's name is written; absent: as on the own card. */
+  nomineeName?(name: string): string
   /** Which nominees only an adult can be, and who is one; absent: parents, by the calendar. */
   nomineeRules?: { adultOnly?: readonly string[]; classOf?(date: string, now: Date): DateClass }
   /** What the proposer is to a member, by the member's title and the proposer's gender. */

@@ -1,11 +1,15 @@
+import { now } from '../../core/clock'
+import { isDateValid } from '../../core/dates'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import {
   getRelationForOtherMembers,
+  isSameRelation,
   NomineeRelationCheck,
   type RelationOption,
   relationOptions,
 } from '../../core/relations'
+import type { Sale } from '../../core/sale'
 import { isSameName } from '../../core/words'
 import type { ProposalProduct } from './definition'
 
@@ -42,16 +46,17 @@ export function nomineeOptions(
   ])
 }
 
+/** The relation of somebody who may have left the policy since, as it is on offer now; empty where it is not. */
+export const offeredRelation = (options: RelationOption[], relation = '') =>
+  [relation, relation.replace(/\d+$/, '')].find(text => options.some(({ title }) => title === text)) ?? ''
+
 /**
  * Whether the nominee entered may be somebody's under another relation too: a divorced proposer keeps who was
  * typed, but an insured person has one relation only.
  */
-export const keepsNominee = (
-  members: MemberCard[],
-  { nomineeName, nomineeDate }: Pick<NomineeForm, 'nomineeName' | 'nomineeDate'>,
-) =>
+export const keepsNominee = (members: MemberCard[], { nomineeName }: Pick<NomineeForm, 'nomineeName'>) =>
   members[0].maritalStatus === 'Divorced' &&
-  !members.some(({ proposerName, age }) => proposerName === nomineeName.trim() || age === nomineeDate)
+  !members.some(({ proposerName }) => isSameName(proposerName, nomineeName))
 
 /** Who can act for a minor, where the master data has no say. */
 export const usualAppointees: RelationOption[] = [
@@ -63,53 +68,95 @@ export const usualAppointees: RelationOption[] = [
   { Code: 'BROTH', title: 'Brother' },
 ]
 
-/** The insured person whom a nominee's relation and name mean. */
-export const insuredNominee = (members: MemberCard[], relation: string, name?: string) =>
-  members.find(({ title, proposerName }) => title === relation && isSameName(proposerName, name))
+const nobody = { appointeeMember: '', AptRelWithominee: '' }
 
-/** Everybody but the proposer has the proposer for a nominee, until the review names another. */
-const withProposersNominee = ([, ...others]: MemberCard[]) =>
-  others.filter(({ nomineeInsured }) => nomineeInsured !== false)
+/** What a person of the sale is called as somebody's nominee. */
+const relationOf = (
+  { relationTo = getRelationForOtherMembers }: ProposalProduct,
+  [proposer]: MemberCard[],
+  person: MemberCard,
+  { title }: MemberCard,
+) => (person === proposer ? relationTo(title, proposer.Gender) : person.title) ?? ''
 
-/** The proposer gets the nominee of the form; everybody else gets the proposer, where the review named no other. */
-export function writeNominee(product: ProposalProduct, members: MemberCard[], form: NomineeForm) {
-  const { relationTo = getRelationForOtherMembers } = product
-  const [proposer] = members
-  for (const member of withProposersNominee(members)) {
-    Object.assign(member, {
-      nominee: proposer.proposerName,
-      NomineeRelation: relationTo(member.title, proposer.Gender) ?? '',
-      nomineeAge: proposer.age,
-      ...appointeeOf(product),
-      appointeeMember: '',
-      AptRelWithominee: '',
-    })
-  }
-  writeOwnNominee(product, members, form)
-}
+const textsIn = ({ nominee: nomineeName = '', NomineeRelation: nomineeRelation = '' }: MemberCard) => ({
+  nomineeName,
+  nomineeRelation,
+})
 
-/** The proposer's nominee alone, with the appointee wherever the product keeps one. */
-export function writeOwnNominee(product: ProposalProduct, members: MemberCard[], form: NomineeForm) {
+/** The person of the sale whom somebody names as nominee, by texts that were entered just now; absent: those of the card. */
+export const personNamed = (
+  product: ProposalProduct,
+  members: MemberCard[],
+  card: MemberCard,
+  { nomineeName, nomineeRelation }: Pick<NomineeForm, 'nomineeName' | 'nomineeRelation'> = textsIn(card),
+) =>
+  members.find(
+    person =>
+      person !== card &&
+      !!person.proposerName &&
+      isSameName(person.proposerName, nomineeName) &&
+      isSameRelation(relationOf(product, members, person, card), nomineeRelation),
+  )
+
+/** Somebody names a nominee: a person of the sale, known by the card from now on, or somebody else. */
+export function nominate(product: ProposalProduct, sale: Sale, card: MemberCard, form: NomineeForm) {
   const { nomineeRelation, nomineeName, nomineeDate, appointeeName, appointeeRelation } = form
-  const appointee = { appointeeMember: appointeeName, AptRelWithominee: appointeeRelation }
-  Object.assign(members[0], {
+  const { nominees } = sale.purchase
+  const person = personNamed(product, sale.members, card, form)
+  if (person) nominees.set(card, person)
+  else nominees.delete(card)
+  Object.assign(card, {
     nominee: nomineeName.trim(),
-    nomineeInsured: !!insuredNominee(members, nomineeRelation, nomineeName),
     NomineeRelation: nomineeRelation,
     nomineeAge: nomineeDate,
     ...appointeeOf(product, form),
-    ...appointee,
+    appointeeMember: appointeeName,
+    AptRelWithominee: appointeeRelation,
   })
-  if (!product.appointeeOnEveryCard) return
-  for (const member of withProposersNominee(members)) Object.assign(member, appointee)
+}
+
+/** The proposer's nominee. Whoever has named nobody has the proposer. */
+export function writeNominee(product: ProposalProduct, sale: Sale, form: NomineeForm) {
+  const [proposer, ...others] = sale.members
+  nominate(product, sale, proposer, form)
+  for (const card of others) if (!card.nominee) sale.purchase.nominees.set(card, proposer)
+  nameNominees(product, sale)
 }
 
 /** Leaves the proposer without a nominee. */
-export const forgetNominee = (product: ProposalProduct, members: MemberCard[]) =>
-  writeNominee(product, members, {
+export const forgetNominee = (product: ProposalProduct, sale: Sale) =>
+  writeNominee(product, sale, {
     nomineeRelation: '',
     nomineeName: '',
     nomineeDate: '',
     appointeeName: '',
     appointeeRelation: '',
   })
+
+/** Writes into the cards what the persons who are nominees are called now. An adult has no appointee. */
+export function nameNominees(product: ProposalProduct, { members, purchase: { nominees } }: Sale) {
+  const { appointeeOnEveryCard, nomineeName = (name: string) => name, nomineeRules = {} } = product
+  const { classOf = isDateValid } = nomineeRules
+  const [proposer] = members
+  for (const card of members) {
+    const person = nominees.get(card)
+    if (!person) continue
+    Object.assign(card, {
+      nominee: nomineeName(person.proposerName ?? ''),
+      NomineeRelation: relationOf(product, members, person, card),
+      nomineeAge: person.age,
+    })
+    if (classOf(person.age, now()) === '1') continue
+    const { appointeeMember, AptRelWithominee } =
+      appointeeOnEveryCard && person === proposer ? proposer : nobody
+    Object.assign(card, appointeeOf(product), { appointeeMember, AptRelWithominee })
+  }
+}
+
+/** Finds among the persons of a saved proposal who is whose nominee. */
+export function findNominees(product: ProposalProduct, { members, purchase: { nominees } }: Sale) {
+  for (const card of members) {
+    const person = personNamed(product, members, card)
+    if (person) nominees.set(card, person)
+  }
+}

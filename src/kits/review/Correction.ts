@@ -1,15 +1,17 @@
 import { now } from '../../core/clock'
 import { isDateValid } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
+import type { Sale } from '../../core/sale'
 import type { Refusal } from '../../ui/ui'
 import { nomineeRefusal } from '../nominee/checks'
 import type { ProposalProduct } from '../proposal/definition'
 import {
   type Appointee,
   appointeeOf,
-  insuredNominee,
   type NomineeForm,
-  writeOwnNominee,
+  nameNominees,
+  nominate,
+  personNamed,
 } from '../proposal/nominee'
 
 /** A card under correction. Another nominee has a date of birth, and perhaps an appointee, of their own. */
@@ -21,7 +23,7 @@ export class Correction {
   constructor(
     readonly member: MemberCard,
     private readonly product: ProposalProduct,
-    private readonly members: MemberCard[],
+    private readonly sale: Sale,
   ) {
     this.before = { ...member }
     this.nominee = { nomineeDate: '', ...appointeeOf(product) }
@@ -34,7 +36,7 @@ export class Correction {
 
   /** That of another nominee who is insured too: there is nothing to enter. */
   get insuredDate() {
-    return insuredNominee(this.members, this.member.NomineeRelation, this.member.nominee)?.age
+    return personNamed(this.product, this.sale.members, this.member)?.age
   }
 
   private get form(): NomineeForm {
@@ -56,15 +58,8 @@ export class Correction {
   /** Writes the other nominee into the card. */
   write() {
     if (!this.namesAnother) return
-    const { product, member, members, form } = this
-    const appointee = appointeeOf(product, this.asksAppointee ? form : {})
-    if (member === members[0]) return writeOwnNominee(product, members, { ...form, ...appointee })
-    Object.assign(member, {
-      nomineeInsured: false,
-      nomineeAge: form.nomineeDate,
-      ...appointee,
-      appointeeMember: appointee.appointeeName,
-      AptRelWithominee: appointee.appointeeRelation,
-    })
+    const { product, member, sale, form } = this
+    nominate(product, sale, member, { ...form, ...appointeeOf(product, this.asksAppointee ? form : {}) })
+    nameNominees(product, sale)
   }
 }

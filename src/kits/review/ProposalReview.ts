@@ -130,7 +130,7 @@ export abstract class ProposalReview extends ProposalPage {
   }
 
   onEditClick(member: MemberCard) {
-    if (!this.isLocked()) this.editing = new Correction(member, this.definition.product, this.memberDetails)
+    if (!this.isLocked()) this.editing = new Correction(member, this.definition.product, this.sale)
   }
 
   cancelEdit() {

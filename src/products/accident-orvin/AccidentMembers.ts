@@ -70,7 +70,7 @@ export abstract class AccidentMembers extends AccidentForm {
     Object.assign(card, this.answersFor(card))
     const { sale } = this
     const [proposer, ...others] = this.membersShow
-    sale.members = [proposer, ...others.filter(({ detailsSaved }) => detailsSaved)]
+    sale.insure(others.filter(({ detailsSaved }) => detailsSaved))
     const spouse = sale.members.find(({ title }) => title === 'Spouse')
     if (spouse && proposer.maritalStatus !== 'Married') this.takeOut(spouse)
     this.hidePopup()

@@ -1,10 +1,10 @@
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
-import { isSameName, titleCase } from '../../core/words'
+import { titleCase } from '../../core/words'
 import { MINOR, nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
-import { keepsNominee, type NomineeForm } from '../../kits/proposal/nominee'
+import { keepsNominee, type NomineeForm, nominate, offeredRelation } from '../../kits/proposal/nominee'
 import { ProposalPage } from '../../kits/proposal/ProposalPage'
 import type { Refusal } from '../../ui/ui'
 import { nomineeRules } from './proposal'
@@ -47,17 +47,17 @@ export abstract class AccidentNominees extends ProposalPage {
     this.forms = this.memberDetails.map(member => this.formOf(member))
   }
 
+  /** Until they name somebody, the family has the proposer. */
   private formOf(member: MemberCard): NomineeForm {
-    const { nominee = '', nomineeAge = '', nomineeInsured, NomineeRelation } = member
-    // Who is insured goes by the own card, which may have been corrected since.
-    const insured = nomineeInsured !== false && insuredNominee(this.memberDetails, member, NomineeRelation)
-    const isOffered = this.relationsOf(member).some(({ title }) => title === NomineeRelation)
+    const [{ proposerName = '', age }] = this.memberDetails
+    const { nominee, nomineeAge = '', appointeeName = '', appointeeRelation = '', NomineeRelation } = member
+    const isUnasked = !NomineeRelation && member !== this.memberDetails[0]
     return {
-      nomineeRelation: isOffered ? NomineeRelation : '',
-      nomineeName: insured ? titleCase(insured.proposerName ?? '') : nominee,
-      nomineeDate: insured ? insured.age : nomineeAge,
-      appointeeName: member.appointeeName ?? '',
-      appointeeRelation: member.appointeeRelation ?? '',
+      nomineeRelation: offeredRelation(this.relationsOf(member), NomineeRelation),
+      nomineeName: isUnasked ? titleCase(proposerName) : nominee,
+      nomineeDate: isUnasked ? age : nomineeAge,
+      appointeeName,
+      appointeeRelation,
     }
   }
 
@@ -149,23 +149,8 @@ export abstract class AccidentNominees extends ProposalPage {
     super.onBackClick()
   }
 
-  /** Saved proposals keep dates and appointees under two names each. */
   private writeForms() {
-    this.memberDetails.forEach((member, i) => {
-      const { nomineeRelation, nomineeName, nomineeDate, appointeeName, appointeeRelation } = this.forms[i]
-      const nominee = nomineeName.trim()
-      const insured = insuredNominee(this.memberDetails, member, nomineeRelation)
-      Object.assign(member, {
-        nominee,
-        nomineeInsured: isSameName(insured?.proposerName, nominee),
-        NomineeRelation: nomineeRelation,
-        nomineeAge: nomineeDate,
-        nomineeDOB: nomineeDate,
-        appointeeName,
-        appointeeMember: appointeeName,
-        appointeeRelation,
-        AptRelWithominee: appointeeRelation,
-      } satisfies Partial<MemberCard>)
-    })
+    for (const [i, member] of this.memberDetails.entries())
+      nominate(this.definition.product, this.sale, member, this.forms[i])
   }
 }

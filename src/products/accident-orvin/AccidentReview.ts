@@ -67,10 +67,4 @@ export abstract class AccidentReview extends ProposalReview {
     const refusal = super.correctionRefusal(member)
     return refusal && { ...refusal, toast: refusal.toast.replace('Please e', 'E') }
   }
-
-  /** Saved proposals keep the nominee's date under two names. */
-  override saveInsuredDetails(member: MemberCard) {
-    super.saveInsuredDetails(member)
-    member.nomineeDOB = member.nomineeAge
-  }
 }

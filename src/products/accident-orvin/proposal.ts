@@ -10,6 +10,7 @@ import {
   pricedRows,
 } from '../../core/records'
 import { getRelationForOtherMembers } from '../../core/relations'
+import { titleCase } from '../../core/words'
 import { coversIn } from '../../kits/covers/covers'
 import type { Proposal, ProposalProduct, RowSources } from '../../kits/proposal/definition'
 
@@ -35,6 +36,9 @@ function accident(isTemplate: boolean): ProposalProduct {
     savePath: () => 'QuotePurchase.svc/Proceed_Policy',
     thirdGender: 'Others',
     nomineeRules,
+    nomineeName: titleCase,
+    // What each calls the proposer in truth, the rows say.
+    relationTo: () => 'Self',
     statuses: isTemplate ? statusesOf(undefined, 'M') : statusesOf(),
     salutation: { MX: isTemplate ? [] : ['proposer'], MS: [] },
     client: (usual, { kind }) => (kind === 'quote' ? { ...usual, DOB: dashed(usual.DOB) } : usual),
@@ -99,7 +103,11 @@ function requestOf(usual: ProceedRequest, { kind, card, members }: Proposal, isT
     Risk: {
       ...inserted(Risk, { Installments: { IscmEmployee: IsCmEmployee } }),
       [kind === 'quote' ? 'beneficiaryDetailsMember' : 'BeneficiaryDetails']: BeneficiaryDetails,
-      MemberDetails: members.map(member => ({ ...member, GenderText: member.Gender })),
+      MemberDetails: members.map(member => ({
+        ...member,
+        GenderText: member.Gender,
+        nomineeDOB: member.nomineeAge,
+      })),
       CardDetails: {
         ...term,
         ...(kind === 'confirmation' && { TotalFullPayment: PremWithServTax }),

@@ -3,6 +3,7 @@ import { medicalHistory, onOneLine, savedText } from '../../../tests/proposals'
 import type { App } from '../../app/app'
 import { membersArrayFunction } from '../../core/members'
 import type { ProceedRequest } from '../../core/records'
+import { Sale } from '../../core/sale'
 import type { Cover } from '../../kits/covers/covers'
 import { writeNominee } from '../../kits/proposal/nominee'
 import { getProceedrequest } from '../../kits/proposal/request'
@@ -37,7 +38,7 @@ function family() {
     Height: '120',
     Weight: '25',
   })
-  writeNominee(combinedProposal, cards, {
+  writeNominee(combinedProposal, Object.assign(new Sale(), { members: cards }), {
     nomineeRelation: 'Brother',
     nomineeName: 'Arun Rao',
     nomineeDate: '02-02-1985',

@@ -1,4 +1,4 @@
-import { dashed } from '../../core/dates'
+import { ageYears, dashed } from '../../core/dates'
 import { statusesOf } from '../../core/people'
 import { type BeneficiaryRow, inserted } from '../../core/records'
 import type { ProposalProduct } from '../../kits/proposal/definition'
@@ -50,7 +50,7 @@ export const combinedProposal: ProposalProduct = {
 
   request(
     { QuotationID, UID, stage, Client, wFlag, SentToOutSourcePrint = 1, Risk },
-    { app, card, members },
+    { app, card, members, now },
   ) {
     const { product, wFlag: savedFlag = 'N', ...chosen } = card as BundleCard
     const { Duration, Installments, IsCmEmployee: IscmEmployee, IsPos, BeneficiaryDetails } = Risk
@@ -72,7 +72,10 @@ export const combinedProposal: ProposalProduct = {
         IsPos,
         Installments,
         BeneficiaryDetails,
-        MemberDetails: members,
+        MemberDetails: members.map(member => ({
+          ...member,
+          NomineeAge: `${ageYears(member.nomineeAge, now) ?? ''}`,
+        })),
         CardDetails: { ...chosen, product, Request: { ...card.Request, BeneficiaryDetails: { Member } } },
       },
     }

@@ -3,12 +3,20 @@ import { type BeneficiaryRow, inserted } from '../../core/records'
 import { withNationality } from '../../kits/proposal/client'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { healthBlock, healthOf } from '../../kits/proposal/health-block'
+import { personNamed } from '../../kits/proposal/nominee'
 import { withVersion } from '../../kits/proposal/request'
 import { standardSubLimit } from '../../kits/proposal/rows'
 import { merrow } from './product'
 
 export const merrowHealth = (card: MemberCard) =>
   healthOf({ ...card, tobbacco: card.Tobacco }, 'Merrow', { Alcohol: card.Alcohol })
+
+/** The card of an insured nominee names the appointee's date of birth too. */
+function withAppointee(members: MemberCard[]): MemberCard[] {
+  const [proposer] = members
+  const nominee = personNamed(merrowProposal, members, proposer)
+  return members.map(card => (card === nominee ? { ...card, AppointeeDOB: proposer.appointeeAge } : card))
+}
 
 /** Members that other insurers call otherwise. */
 export const withoutUsualNames = (usual: BeneficiaryRow): BeneficiaryRow => ({
@@ -33,7 +41,8 @@ export const merrowProposal: ProposalProduct = {
   request(usual, proposal) {
     const { Consumable } = proposal.card.Request
     const place = proposal.kind === 'declaration' ? 'IsPos' : 'IsCmEmployee'
-    return withVersion({ ...usual, Risk: inserted(usual.Risk, { [place]: { Consumable } }) }, proposal)
+    const Risk = { ...usual.Risk, MemberDetails: withAppointee(usual.Risk.MemberDetails ?? []) }
+    return withVersion({ ...usual, Risk: inserted(Risk, { [place]: { Consumable } }) }, proposal)
   },
 
   /** What the registry knows goes along, and from the proposer's page on a second contact. */

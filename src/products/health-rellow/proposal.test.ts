@@ -70,11 +70,15 @@ test('an employee is known by another member, and the plan goes along', () => {
   )
 })
 
-test('what the proposer is to parents-in-law', () => {
-  const { relationTo } = rellowProposal
-  expect(['M', 'F'].map(gender => relationTo?.('Father-In-Law', gender))).toEqual([
-    'Son in law',
-    'Daughter in law',
-  ])
-  expect(relationTo?.('Son2', 'F')).toBe('Mother')
+test.each<[PageKind, string, string]>([
+  ['nominee', 'M', 'Son in law'],
+  ['nominee', 'F', 'Daughter in law'],
+  ['review', 'F', 'Daughter-In-Law'],
+])('the %s page calls a proposer (%s) "%s" of parents-in-law', (kind, Gender, relation) => {
+  const proposer = { Gender, title: 'Self', proposerName: 'Asha Rao' }
+  const { BeneficiaryDetails = [] } = savedRecord(rellowProposal, kind, {
+    proposer,
+    everybody: { title: 'Father-In-Law' },
+  }).Risk
+  expect(BeneficiaryDetails[1].NomineeRelation).toBe(relation)
 })

@@ -3,7 +3,6 @@ import { getBMI } from '../../core/checks'
 import { dashed } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { inserted } from '../../core/records'
-import { getRelationForOtherMembers } from '../../core/relations'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { isLimited, rellow } from './product'
 
@@ -22,8 +21,6 @@ export const rellowProposal: ProposalProduct = {
   savePath: () => 'HRWQuoteEnquiry.svc/Proceed_Policy',
   thirdGender: 'Third Gender',
   salutation: { MX: [], MS: ['Single'] },
-
-  relationTo: (title, gender) => getRelationForOtherMembers(title, gender)?.replace('-In-Law', ' in law'),
 
   client(usual, { kind }) {
     if (kind === 'quote') return { ...usual, Gender: 'M' }
@@ -53,7 +50,7 @@ export const rellowProposal: ProposalProduct = {
     return { ...usual, Risk, ...(isConfirmed && VIP) }
   },
 
-  row(usual, { kind, app }, { card, priced, inList }) {
+  row(usual, { kind, app, members: [proposer] }, { card, priced, inList }) {
     const own = { ...usual, AbhaNo: undefined }
     const Weight = { BMI: getBMI(String(priced.Height), String(priced.Weight)) }
     if (kind === 'quote') {
@@ -68,6 +65,9 @@ export const rellowProposal: ProposalProduct = {
         ...own,
         DeductibleDiscount: inList && kind !== 'proposer' ? '0' : usual.DeductibleDiscount,
         AptRelWithominee: undefined,
+        // The nominee page alone writes the proposer's relation to parents-in-law so.
+        ...(kind === 'nominee' &&
+          card !== proposer && { NomineeRelation: usual.NomineeRelation?.replace('-In-Law', ' in law') }),
       },
       {
         Weight,

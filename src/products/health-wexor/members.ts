@@ -69,10 +69,10 @@ export function proposerFirst(members: MemberCard[]): MemberCard[] {
 export function insure(sale: Sale, rows: BeneficiaryRow[]) {
   const rowOf = ({ code }: MemberCard) => rows.find(({ Relation }) => Relation === code)
   for (const card of sale.members.slice(1)) if (!rowOf(card)) sale.remove(card)
-  const [proposer, ...others] = sale.members
+  const [, ...others] = sale.members
   const joining = rows.filter(
     ({ Relation }) => Relation !== 'SELF' && !others.some(({ code }) => code === Relation),
   )
-  sale.members = [proposer, ...others, ...joining.map(({ Relation }) => emptyCard(Relation))]
+  sale.insure([...others, ...joining.map(({ Relation }) => emptyCard(Relation))])
   for (const card of sale.members) Object.assign(card, cardOf(rowOf(card) ?? beneficiaryRow({})))
 }
