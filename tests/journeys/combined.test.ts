@@ -6,6 +6,7 @@ import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { CbBaseProductHealthReriroPage } from '../../src/products/combined/CbBaseProductHealthReriroPage'
 import { CbBuyPage } from '../../src/products/combined/CbBuyPage'
+import { CbBuyPolicyReviewPage } from '../../src/products/combined/CbBuyPolicyReviewPage'
 import { CbBuyProposerDetailsPage } from '../../src/products/combined/CbBuyProposerDetailsPage'
 import { CbNewDisclaimerPage } from '../../src/products/combined/CbNewDisclaimerPage'
 import { CbNonDirEnachPaymentPage } from '../../src/products/combined/CbNonDirEnachPaymentPage'
@@ -332,6 +333,17 @@ test('a proposal in the older form, whose cards hold little, goes on with the sa
       ...row,
       AbhaNo: expect.anything(),
     })),
+  })
+})
+
+test('the review tells the sum insured of each product, but of none where everybody has sums of their own', async () => {
+  const { page } = await sellUntil(combinedSale(chooseAll), CbBuyPolicyReviewPage)
+  const { Products, ...facts } = page.policyFacts
+  expect(Products).toBe('Accident Orvin, Zelmar Top Up, Health Orvin')
+  expect(facts).toMatchObject({
+    'Accident Orvin': '',
+    'Zelmar Top Up': '₹5,00,000 above ₹3,00,000',
+    'Health Orvin': '₹3,00,000',
   })
 })
 

@@ -5,7 +5,7 @@ import { genderText } from '../../kits/proposal/gender'
 import { type Facts, paymentText } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { productNames } from './bundle'
-import { type BundleCard, totalSum } from './card'
+import type { BundleCard } from './card'
 import { combinedProposal } from './proposal'
 
 export class CbBuyPolicyReviewPage extends ProposalReview {
@@ -24,13 +24,17 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
     const card = this.selectedCardArray as BundleCard
     const { ReferenceNo, ptTitle = '', Installment, discountAmount, product } = card
     const { PremWithServTax } = card.CalculatedServiceResp
-    const [row] = pricedRows(card.Request)
+    const [{ Deductible }] = pricedRows(card.Request)
+    // Against accidents everybody has sums of their own, which only the insurer knows.
+    const sums = product.map(({ row: { ProductType, SumInsured } }) => {
+      const above = ProductType === 'topup' ? ` above ${rupees(Deductible)}` : ''
+      return [productNames[ProductType], rupees(SumInsured) + above]
+    })
     return {
       'Quote number': ReferenceNo,
       'Policy type': 'Combo',
       Products: product.map(({ row }) => productNames[row.ProductType]).join(', '),
-      'Total sum insured': rupees(totalSum(card)),
-      'Top-up above': rupees(row.Deductible),
+      ...Object.fromEntries(sums),
       Term: years(ptTitle),
       Payment: paymentText(Installment),
       Premium: rupees(discountAmount),

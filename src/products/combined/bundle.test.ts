@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { membersArrayFunction } from '../../core/members'
 import { type Cover, type CoverCode, coverLists } from '../../kits/covers/covers'
 import { type Bundle, changesOf, type ProductType, products, rowsOf } from './bundle'
-import { amountDue, type BundleCard, totalSum } from './card'
+import { amountDue } from './card'
 
 const reriro = (sum: number): Bundle => ({ base: { ProductType: 'hkl', sum, plan: 'GOLD' } })
 const orvin: Bundle = { base: { ProductType: 'healthorvin', sum: 500000, plan: 'GOLD' } }
@@ -59,13 +59,6 @@ test.each([
 })
 
 const persons = membersArrayFunction(['SELF', 'SON'].map(code => ({ code, title: code })))
-
-test('every sum that is insured counts, and a son has no support for children', () => {
-  const bundle = { ...reriro(500000), accident, topUp }
-  const Member = rowsOf(persons, bundle)
-  const product = products(bundle, 2).map(row => ({ row, figures: {} }))
-  expect(totalSum({ product, Request: { BeneficiaryDetails: { Member } } } as BundleCard)).toBe(3510000)
-})
 
 test('while the back end has named no amounts, every cover is left to it', () => {
   const lists = rowsOf(persons, { ...orvin, accident: [] }).map(({ PrimaryCover, SecondaryCover }) => ({

@@ -2,8 +2,8 @@ import { figure } from '../../core/amounts'
 import { listOf } from '../../core/answer'
 import type { InstalmentRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import { type BeneficiaryRow, type PlanCard, pricedRows } from '../../core/records'
-import { coversIn, type PricedCover } from '../../kits/covers/covers'
+import type { BeneficiaryRow, PlanCard } from '../../core/records'
+import type { PricedCover } from '../../kits/covers/covers'
 import { type Bundle, type ProductRow, type ProductType, products, rowsOf } from './bundle'
 
 /** `Data` of an enquiry: a list for each product of the bundle, with an entry a term. */
@@ -155,9 +155,3 @@ export const bundleCards = (
       ? bundleCard({ QuotationID, ReferenceNo, product, term, way, members: rowsOf(members, bundle) })
       : []
   })
-
-/** Every product's sum insured, and all that each person is covered for against accidents. */
-export function totalSum({ product, Request }: BundleCard): number {
-  const parts = [...product.map(({ row }) => row), ...pricedRows(Request).flatMap(coversIn)]
-  return Math.round(total(parts.map(({ SumInsured }) => figure(SumInsured))))
-}
