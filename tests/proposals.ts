@@ -24,11 +24,9 @@ session.set('Ispos', 'false')
 session.set('selectDeduction', '300000')
 const service = {
   appVersion: '1.0',
-  coPaymentVal: 'Y',
   bankBranchCode: 'B7',
   StaffCode: 'S9',
   additionalnformationDeclairation: 'Asthma',
-  HRW: { selectedPlan: '1X', BaseSubLimit: 'Standard', optSubLimitToggle: false },
 }
 
 /** A woman and her daughter, as the pages before this one have filled their cards. */

@@ -18,9 +18,7 @@ export class ProductlistingPage extends CataloguePage {
   }
 
   open(product: ProductCard) {
-    const { app, isOnline } = this
     const entry = this.entryOf(product)
-    if (!entry) return
-    app.nav.begin(entry, {}, () => product.reset?.(app, isOnline))
+    if (entry) this.app.nav.begin(entry)
   }
 }

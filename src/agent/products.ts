@@ -11,7 +11,6 @@ import {
   roundUpgrade,
   roundWoman,
 } from '@quasar/extras/material-icons-round'
-import type { App } from '../app/app'
 
 export interface ProductCard {
   title: string
@@ -20,8 +19,6 @@ export interface ProductCard {
   online: string
   /** Absent: it has no quick quote. */
   offline?: string
-  /** What else its sale starts with. */
-  reset?(app: App, isOnline: boolean): void
 }
 
 export const healthProducts: ProductCard[] = [
@@ -80,9 +77,6 @@ export const healthProducts: ProductCard[] = [
     icon: roundElderly,
     online: 'QbBuyPage',
     offline: 'QbOfflineBuyPage',
-    reset({ service }, isOnline) {
-      if (isOnline) service.coPaymentVal = 'Y'
-    },
   },
   {
     title: 'Health Wexor',

@@ -12,15 +12,6 @@ export class Journey {
 
   constructor(private readonly sessionStore: SessionStore) {}
 
-  get HRW() {
-    return this.sessionStore.sale.HRW
-  }
-  get coPaymentVal() {
-    return this.sessionStore.sale.coPaymentVal
-  }
-  set coPaymentVal(answer) {
-    this.sessionStore.sale.coPaymentVal = answer
-  }
   get additionalnformationDeclairation() {
     return this.sessionStore.sale.purchase.additionalnformationDeclairation
   }

@@ -7,14 +7,7 @@ import { Watched } from './watched'
 
 /** Texts of a sale: who was written to last, and the quote. */
 export type SaleKey =
-  | 'propName'
-  | 'email'
-  | 'mobile'
-  | 'selectDeduction'
-  | 'selectedSI'
-  | 'selectedPlanType'
-  | 'quoteno'
-  | 'QuotationID'
+  'propName' | 'email' | 'mobile' | 'selectDeduction' | 'selectedSI' | 'quoteno' | 'QuotationID'
 
 /** Texts of a purchase. */
 export const purchaseKeys = ['image', 'ckyc_number', 'ReferenceNo', 'KeralaCESS', 'policyID'] as const
@@ -63,11 +56,7 @@ export class Sale extends Watched {
   purchase = new Purchase()
   /** What the session holds of it, by key. */
   readonly texts = new Map<SaleKey, string>()
-  /** The plan choice of Health Rellow. */
-  readonly HRW = { selectedPlan: '1X', BaseSubLimit: 'Standard', optSubLimitToggle: false }
-  /** The co-payment of Quenby Bima. */
-  coPaymentVal = 'N'
-  /** What single products remember beside that, by class. */
+  /** What single products remember beside that, such as a plan or covers, by class. */
   readonly memories = markRaw(new Map<unknown, unknown>())
 
   /** Those of them who are insured. */

@@ -78,7 +78,6 @@ test.each([
     await until(() => app.nav.top !== list, product.title)
     expect(app.nav.topName).toBe(buys ? online : offline)
     expect(journeyKeys.filter(key => app.session.get(key) !== '')).toEqual([])
-    expect(app.service.coPaymentVal).toBe(buys && product.title === 'Quenby Bima' ? 'Y' : 'N')
     expect(app.service.additionalnformationDeclairation).toBe('')
     app.nav.pop()
   }

@@ -190,7 +190,7 @@ test('a family with somebody of 57 is priced up to ten lakhs, and consumables co
   app.nav.pop()
   const entry = await front(app, MemberEntryPage)
   await entry.getBuyResultClicked()
-  expect((await front(app, PlanSelectionPage)).controls[0].code).toBe('N')
+  expect((await front(app, PlanSelectionPage)).controls[0].code).toBe('Y')
 })
 
 test('whoever gives no name gets it from the registry, which is asked for more', async () => {

@@ -6,6 +6,7 @@ import { HrwBuyPage } from '../../src/products/health-rellow/HrwBuyPage'
 import { HrwBuyPageResultPage } from '../../src/products/health-rellow/HrwBuyPageResultPage'
 import { HrwPaymentMethodPage } from '../../src/products/health-rellow/HrwPaymentMethodPage'
 import { HrwProposerDetailsPage } from '../../src/products/health-rellow/HrwProposerDetailsPage'
+import { RellowChoice } from '../../src/products/health-rellow/RellowChoice'
 import { atPayment } from '../ready-to-pay'
 import { goOn, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
@@ -28,8 +29,7 @@ test.each([
 ])('a proposal %s has its plan and its limits back', async (_, row) => {
   const started = await sellUntil(sale, HrwBuyPageResultPage)
   const { app } = started
-  const { HRW } = app.service
-  Object.assign(HRW, { selectedPlan: '2X', optSubLimitToggle: true })
+  Object.assign(app.ofSale(RellowChoice), { selectedPlan: '2X', optSubLimitToggle: true })
   await started.page.loadDisplayMemberData()
   const { memberDetails, selectedCardArray } = await goOn(started, sale, HrwProposerDetailsPage)
   app.service.startJourney()
@@ -40,8 +40,12 @@ test.each([
     CoverType: '2X',
     fromDashboardListing: 'true',
   })
-  await until(() => app.service.HRW.selectedPlan === '2X')
-  expect(app.service.HRW).toEqual({ selectedPlan: '2X', BaseSubLimit: 'Standard', optSubLimitToggle: true })
+  await until(() => app.ofSale(RellowChoice).selectedPlan === '2X')
+  expect(app.ofSale(RellowChoice)).toEqual({
+    selectedPlan: '2X',
+    BaseSubLimit: 'Standard',
+    optSubLimitToggle: true,
+  })
 })
 
 test('a family’s proposal that was e-mailed beside the premiums goes on with its limits the next day', async () => {

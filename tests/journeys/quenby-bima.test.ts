@@ -3,11 +3,10 @@ import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
-import { QuickQuoteResult } from '../../src/kits/quick-quote/QuickQuoteResult'
 import { HorOfflineBuyPageResultPage } from '../../src/products/health-orvin/HorOfflineBuyPageResultPage'
 import { QbGetQuickQuotePage } from '../../src/products/quenby-bima/QbGetQuickQuotePage'
+import { QuenbyChoice } from '../../src/products/quenby-bima/QuenbyChoice'
 import { describeFamily, elders, family, goOn, sellUntil } from '../selling'
-import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
 const alone = [{ ...elders[0], answers: { marriedStatus: 'Single' } }]
@@ -19,7 +18,7 @@ test('a premium that has changed is only charged once the customer agrees', asyn
   await describeFamily(page, alone)
   const before = page.selectedCardArray
   // The back end prices for the waiver that the proposal holds.
-  app.service.coPaymentVal = 'Y'
+  app.ofSale(QuenbyChoice).coPaymentVal = 'N'
   requests.length = 0
   await page.proceedNomineeDetailsPage()
   expect(questions.at(-1)?.message).toMatch(/^It is ₹[\d,]+ now, no longer ₹[\d,]+\./)
@@ -29,7 +28,7 @@ test('a premium that has changed is only charged once the customer agrees', asyn
   answers.push(true)
   await page.proceedNomineeDetailsPage()
   const { selectedCardArray: card } = await goOn(started, sale, NomineePage)
-  expect(Number(card.CalculatedServiceResp.PremWithServTax)).toBeGreaterThan(
+  expect(Number(card.CalculatedServiceResp.PremWithServTax)).toBeLessThan(
     Number(before.CalculatedServiceResp.PremWithServTax),
   )
   expect(card.discountAmount).not.toBe(before.discountAmount)
@@ -93,23 +92,6 @@ test('who buys needs a number that somebody has, who only gets the quote does no
   }
   expect(toasts).toEqual(['Please enter valid mobile no'])
   expect([page.buyer.sentTo?.mobile, app.nav.top]).toEqual(['9000000000', page])
-})
-
-test.each(['Y', 'N'])('a quick quote goes on with its co-payment: waived, %s', async waived => {
-  const { app } = await startApp({ now: '2026-12-22' })
-  await signIn(app)
-  app.nav.push('QbOfflineBuyPage')
-  const entry = await front(app, MemberEntryPage)
-  entry.selectFamilyInsuredSum('si002')
-  entry.fillData(entry.membersShow[0])
-  Object.assign(entry.form, { memberAge: '066', marriedStatus: 'Single' })
-  entry.saveMemberDetails()
-  await entry.getBuyResultClicked()
-  const quote = await front(app, QuickQuoteResult)
-  quote.controls[0].choose(waived)
-  quote.proceedQuickQuote()
-  await until(() => app.nav.topName === 'QbBuyPage')
-  expect(app.service.coPaymentVal).toBe(waived)
 })
 
 test('a spouse leaves with the marriage, and the policy is for one', async () => {

@@ -14,12 +14,13 @@ import { QuickQuoteResultLunorPage } from '../../src/products/health-lunor/Quick
 import { HorGetQuickQuotePincodePage } from '../../src/products/health-orvin/HorGetQuickQuotePincodePage'
 import { reriro } from '../../src/products/health-reriro/product'
 import { QuickQuoteResultPage } from '../../src/products/health-reriro/QuickQuoteResultPage'
+import { QuenbyChoice } from '../../src/products/quenby-bima/QuenbyChoice'
 import { HealthYRVService } from '../../src/products/zudav-health/HealthYRVService'
 import { codeOf } from '../../src/ui/choices'
 import { passCovers } from '../covers'
 import { enterPincode } from '../pincode'
 import { logIn, signIn } from '../sign-in'
-import { front, startApp, until } from '../start-app'
+import { front, goBackTo, type PageClass, startApp, until } from '../start-app'
 
 const fiveLakhs = 'si002'
 const pointOfSale = '20011004'
@@ -285,7 +286,6 @@ test('choices beside the premiums price anew, and members can be taken out until
   await app.nav.push('QuickQuotePage')
   await quote(app, true, { ...couple, Son: { years: 8 } }, '0')
   const page = new OtherQuotePage(app, {})
-  page.load()
   const shown = computed(() => [page.terms.length, page.controls[0].code, page.cards[0]?.pay])
   expect(shown.value).toEqual([1, '1', 354])
   page.controls[0].choose('2')
@@ -299,28 +299,64 @@ test('choices beside the premiums price anew, and members can be taken out until
   expect(shown.value).toEqual([1, '2', 472])
 })
 
-test.each(['QuickQuoteHealthMerrowPage', 'HrwBuyOfflinePage', 'QuickQuoteNerelPage'])(
-  'after %s, what one customer chose beside the premiums is not the next one’s',
-  async quick => {
+test.each([
+  ['QuickQuoteHealthMerrowPage', couple],
+  ['HrwBuyOfflinePage', couple],
+  ['QuickQuoteNerelPage', couple],
+  ['QbOfflineBuyPage', elders],
+])(
+  '%s: what is chosen beside the premiums stays over a look at the members, goes along to the sale, and ends with it',
+  async (quick, family) => {
     const { app } = await startApp({ now: '2026-12-22' })
-    await front(app, LoginPage)
-    const quotedFor = async (family: Family) => {
-      await app.nav.push(quick)
-      await quote(app, true, family, '0')
-      return front(app, QuickQuoteResult)
+    await signIn(app)
+    const codesOn = async (pageClass: PageClass<QuickQuoteResult | PlanSelectionPage>) =>
+      (await front(app, pageClass)).controls.map(({ code }) => code)
+    const lookAtMembers = async () => {
+      await goBackTo(app, MemberEntryPage).getBuyResultClicked()
+      await passCovers(app.nav.top)
     }
-    const page = await quotedFor(couple)
-    const first = page.controls.map(({ code }) => code)
-    const others = page.controls.map(
-      ({ code, choices }) => choices.map(codeOf).find(other => other !== code) ?? '',
-    )
-    for (const [i, control] of page.controls.entries()) control.choose(others[i])
-    expect(page.controls.map(({ code }) => code)).toEqual(others)
-    app.nav.pop()
-    app.nav.pop()
-    expect((await quotedFor(couple)).controls.map(({ code }) => code)).toEqual(first)
+    await app.nav.begin(quick)
+    await quote(app, true, family, '0')
+    const first = await codesOn(QuickQuoteResult)
+    const page = await front(app, QuickQuoteResult)
+    for (const { code, choices, choose } of page.controls)
+      choose(choices.map(codeOf).find(other => other !== code) ?? code)
+    const chosen = await codesOn(QuickQuoteResult)
+    expect(chosen).not.toEqual(first)
+    await lookAtMembers()
+    expect(await codesOn(QuickQuoteResult)).toEqual(chosen)
+
+    await page.proceedQuickQuote()
+    await quote(app, true, family, '0')
+    expect(await codesOn(PlanSelectionPage)).toEqual(chosen)
+    await lookAtMembers()
+    expect(await codesOn(PlanSelectionPage)).toEqual(chosen)
+
+    await app.nav.begin(quick)
+    await quote(app, true, family, '0')
+    expect(await codesOn(QuickQuoteResult)).toEqual(first)
   },
 )
+
+test('the optional sub-limit of a quick quote goes with a sum that does not allow it', async () => {
+  const { app, toasts } = await startApp({ now: '2026-12-22' })
+  await front(app, LoginPage)
+  await app.nav.begin('HrwBuyOfflinePage')
+  await quote(app, true, couple, '0')
+  const priceFor = async (sum: string) => {
+    const members = goBackTo(app, MemberEntryPage)
+    members.selectFamilyInsuredSum(sum)
+    await members.getBuyResultClicked()
+    return (await front(app, QuickQuoteResult)).cards[0].pay
+  }
+  const [low, high] = [await priceFor(fiveLakhs), await priceFor('si005')]
+  await priceFor(fiveLakhs)
+  const page = await front(app, QuickQuoteResult)
+  page.controls.find(({ label }) => label === 'Optional sub-limit')?.choose('Y')
+  expect(page.cards[0].pay).toBeLessThan(low)
+  expect(await priceFor('si005')).toBe(high)
+  expect(toasts.at(-1)).toMatch('has been taken out')
+})
 
 test('a quick quote for lower sums has no covers of the higher ones, which come back with these', async () => {
   const { app, toasts } = await startApp({ now: '2026-12-22' })
@@ -391,11 +427,8 @@ test.each([
     await quote(app, true, family, '0')
     const page = await front(app, QuickQuoteResult)
     const before = pricedOnThePhone(page)
-    const { coPaymentVal } = app.service
     await page.proceedQuickQuote()
-    // The one choice that the sale's own premiums begin with.
-    expect(app.service.coPaymentVal).toBe(coPaymentVal)
-    app.service.coPaymentVal = 'another'
+    app.ofSale(QuenbyChoice).coPaymentVal = 'another'
     app.nav.top?.onBackClick()
     expect(pricedOnThePhone(page)).toEqual(before)
   },

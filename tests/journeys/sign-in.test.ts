@@ -323,13 +323,13 @@ test('a sub-agent signs in and goes on under the code of an agent', async () => 
   secrets.set('userData', 'of another user')
   await login.ProceedLogin()
   expect(toasts.at(-1)).toBe('Please enter the agent code.')
-  app.session.sale.coPaymentVal = 'Y'
+  const { sale } = app.session
   login.agentCode = '20011003'
   await login.ProceedLogin()
   expect(toasts.at(-1)).toBe('You cannot go on with this agent code.')
   expect([app.session.get('UserId'), secrets.get('userData')]).toEqual([undefined, 'of another user'])
   // A quick quote that led here goes on once the code is right.
-  expect(app.session.sale.coPaymentVal).toBe('Y')
+  expect(app.session.sale).toBe(sale)
   login.agentCode = '20011001'
   await login.ProceedLogin()
   await front(app, LandingScreenPage)

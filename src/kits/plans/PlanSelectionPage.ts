@@ -7,7 +7,7 @@ import { years } from '../../core/words'
 import { isWithoutDeductible } from '../proposal/priced'
 import { FamilyChange } from '../quoting/FamilyChange'
 import { changesOf } from '../quoting/member-sums'
-import { controlsOf, resetControls, sumsSold } from '../quoting/product'
+import { controlsOf, sumsSold } from '../quoting/product'
 import { everySum } from '../quoting/series'
 import type { EnquiryData } from './answer'
 import { BuyingPage } from './BuyingPage'
@@ -65,7 +65,6 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
   }
 
   override load() {
-    resetControls(this.app, this.definition)
     this.showOwnSum()
     this.onSelectChange(this.instalments[0].CMCode)
   }

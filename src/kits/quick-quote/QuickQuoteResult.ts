@@ -4,7 +4,7 @@ import type { SumInsuredOption } from '../../core/sums'
 import { FamilyChange } from '../quoting/FamilyChange'
 import { changesOf } from '../quoting/member-sums'
 import { NO_PREMIUM } from '../quoting/offer'
-import { controlsOf, resetControls, sumOptions } from '../quoting/product'
+import { controlsOf, sumOptions } from '../quoting/product'
 import type { QuickQuoteDefinition } from './definition'
 import { instalmentRows, optionRow, type PremiumRow, termRows } from './premium'
 import { sell } from './sell'
@@ -26,10 +26,6 @@ export abstract class QuickQuoteResult extends Page {
   years = 1
   /** The place of the chosen card. */
   chosen = -1
-
-  override load() {
-    resetControls(this.app, this.definition)
-  }
 
   get memberArray() {
     return this.sale.insured

@@ -49,8 +49,6 @@ interface Control {
   /** Absent: for everybody. */
   isOffered?(members: MemberCard[]): boolean
   choices: readonly Choice[]
-  /** What every customer begins with; absent: what was chosen last. */
-  first?: string
   read(app: App): string
   write(app: App, code: string): void
 }
@@ -70,11 +68,6 @@ export const sumsFor = ({ insures }: QuotedProduct, options: SumInsuredOption[],
 /** Those of somebody's sums that this agent sells. */
 export const sumsSold = ({ session }: App, { sellsEverySum }: QuotedProduct, options: SumInsuredOption[]) =>
   sellsEverySum || !isPointOfSale(session) ? options : options.slice(0, 2)
-
-/** The choice that the last customer made is not this one's. */
-export function resetControls(app: App, { controls = [] }: QuotedProduct) {
-  for (const { first, write } of controls) if (first !== undefined) write(app, first)
-}
 
 /** The choices beside the premiums as they stand. `price`: where a change has to be asked about. */
 export const controlsOf = (

@@ -23,7 +23,6 @@ export const merrow: QuotedProduct = {
         { code: 'N', title: 'Not covered' },
         { code: 'Y', title: 'Covered' },
       ],
-      first: 'N',
       read: app => (app.ofSale(HealthMerrowServiceProvider).consumable ? 'Y' : 'N'),
       write(app, code) {
         app.ofSale(HealthMerrowServiceProvider).consumable = code === 'Y'

@@ -6,6 +6,7 @@ import { type SeriesRule, threeFromChosen } from '../../kits/quoting/series'
 import { rellowQuickQuote } from './members'
 import { rellowYearly } from './premiums'
 import { HIGHEST_LIMITED, rellow, SUB_LIMIT } from './product'
+import { RellowChoice } from './RellowChoice'
 
 const isHigh = ({ suminsured }: SumInsuredOption) => suminsured > HIGHEST_LIMITED
 
@@ -29,8 +30,20 @@ export class HrwBuyPageResultOfflinePage extends QuickQuoteResult {
     buyPage: 'HrwBuyPage',
   }
 
-  override get controls() {
+  private get allowsLimit() {
     const chosen = this.sumInsuredOptions.find(({ sicode }) => sicode === this.memberArray[0].insuredCode)
-    return super.controls.filter(({ label }) => label !== SUB_LIMIT || !chosen || !isHigh(chosen))
+    return !chosen || !isHigh(chosen)
+  }
+
+  /** It may have been chosen for a lower sum. */
+  override load() {
+    const choice = this.app.ofSale(RellowChoice)
+    if (this.allowsLimit || !choice.optSubLimitToggle) return
+    choice.optSubLimitToggle = false
+    this.app.service.showToast('The optional sub-limit is for sums up to ₹10 lakh. It has been taken out.')
+  }
+
+  override get controls() {
+    return super.controls.filter(({ label }) => label !== SUB_LIMIT || this.allowsLimit)
   }
 }

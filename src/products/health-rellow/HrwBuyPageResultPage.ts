@@ -1,5 +1,6 @@
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { rellowPlans } from './plans'
+import { RellowChoice } from './RellowChoice'
 
 export class HrwBuyPageResultPage extends PlanSelectionPage {
   readonly definition = rellowPlans
@@ -7,7 +8,7 @@ export class HrwBuyPageResultPage extends PlanSelectionPage {
   /** The cards of a family tell its limits: the rows of the first save have none. */
   protected override startPurchase() {
     super.startPurchase()
-    const { BaseSubLimit, optSubLimitToggle } = this.app.service.HRW
+    const { BaseSubLimit, optSubLimitToggle } = this.app.ofSale(RellowChoice)
     if (this.floater)
       for (const member of this.membersInsured) Object.assign(member, { BaseSubLimit, optSubLimitToggle })
   }

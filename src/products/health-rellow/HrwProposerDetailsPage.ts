@@ -5,6 +5,7 @@ import type { ProposerDefinition, ProposerParams } from '../../kits/proposer/def
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { rellow } from './product'
 import { rellowProposal } from './proposal'
+import { RellowChoice } from './RellowChoice'
 
 interface Saved {
   CoverType: string
@@ -29,13 +30,13 @@ export class HrwProposerDetailsPage extends ProposerPage<Saved> {
 
   /** The saved plan is the chosen one again. The first save tells a family's limits on its cards alone. */
   protected override resume(saved: ProposerParams & Saved) {
-    const { HRW } = this.app.service
+    const choice = this.app.ofSale(RellowChoice)
     const { buyPageMemberDetailsResult: members, buyPageBeneficiaryDetails: rows } = saved
-    HRW.selectedPlan = saved.CoverType
+    choice.selectedPlan = saved.CoverType
     if (saved.buyPageCardDetailsResult.Request.PolicyType !== rellow.policyTypes.floater) return saved
     const row = listOf(rows).find(({ OptionalSubLimit }) => OptionalSubLimit)
-    HRW.BaseSubLimit = row?.BaseSubLimit ?? members[0].BaseSubLimit ?? HRW.BaseSubLimit
-    HRW.optSubLimitToggle = row ? row.OptionalSubLimit === 'Opted' : !!members[0].optSubLimitToggle
+    choice.BaseSubLimit = row?.BaseSubLimit ?? members[0].BaseSubLimit ?? choice.BaseSubLimit
+    choice.optSubLimitToggle = row ? row.OptionalSubLimit === 'Opted' : !!members[0].optSubLimitToggle
     return saved
   }
 }

@@ -8,6 +8,7 @@ import { threeFromChosen } from '../../kits/quoting/series'
 import { rellowMembers } from './members'
 import { rellow } from './product'
 import { rellowProposal, subLimits } from './proposal'
+import { RellowChoice } from './RellowChoice'
 
 /** Premiums do not depend on the proposer, but this back end wants one who is complete. */
 const anybody = (client: ClientNode): ClientNode => ({
@@ -80,7 +81,8 @@ export const rellowPlans: PlanDefinition = {
     } as BeneficiaryRow
   },
 
-  finishRequest(request, { service, session }) {
+  finishRequest(request, app) {
+    const { service, session } = app
     const { PolicyType, IsPos, BeneficiaryDetails } = request.Risk
     const isFloater = PolicyType === rellow.policyTypes.floater
     return {
@@ -90,7 +92,7 @@ export const rellowPlans: PlanDefinition = {
       Risk: {
         PolicyType,
         Duration: '1',
-        CoverType: service.HRW.selectedPlan,
+        CoverType: app.ofSale(RellowChoice).selectedPlan,
         Installments: request.Installments[0],
         IsCmEmployee: 'N',
         IsPos,

@@ -27,11 +27,11 @@ const Suminsured_HRW = [5, 7.5, 10, 15, 20].map((lakhs, i) => ({ sicode: `s${i}`
 const rates = [10000, 8000, 4000].flatMap((rate, i) =>
   Suminsured_HRW.map(({ sicode }) => ({ agecode: `a${i + 1}`, sicode, rate })),
 )
-const HRW = { selectedPlan: '2X', optSubLimitToggle: true }
+const choice = { selectedPlan: '2X', optSubLimitToggle: true }
 const data = { Masters }
 const app = {
   data,
-  service: { HRW },
+  ofSale: () => choice,
   session: new SessionStore(),
   store: { record: () => ({ Suminsured_HRW, Premiums_HRW_1X: [], Premiums_HRW_2X: rates }) },
 } as unknown as App
@@ -63,7 +63,6 @@ test.each([
 ])('a quick quote for %s has the choices %j', (insuredCode, labels) => {
   app.session.sale.members = [member({ ...self, PolicyType: 'KRF', insuredCode, detailsSaved: true })]
   const page = new HrwBuyPageResultOfflinePage(app, {})
-  page.load()
   expect(page.controls.map(({ label }) => label)).toEqual(labels)
 })
 

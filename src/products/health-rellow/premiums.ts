@@ -3,6 +3,7 @@ import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 import { addedUp, familyDiscount, rateOf, severalDiscount } from '../../kits/quick-quote/yearly'
 import { isLimited } from './product'
+import { RellowChoice } from './RellowChoice'
 import { tablesOf } from './tables'
 
 const less = (amount: number, percent: number) => (amount * (100 - percent)) / 100
@@ -10,7 +11,8 @@ const less = (amount: number, percent: number) => (amount * (100 - percent)) / 1
 /** What all members pay for a year, before tax. Neither habits nor build change a quick quote. */
 export function rellowYearly(members: MemberCard[], app: App, option?: SumInsuredOption) {
   const tables = tablesOf(app)
-  const rates = tables?.[app.service.HRW.selectedPlan === '1X' ? 'Premiums_HRW_1X' : 'Premiums_HRW_2X']
+  const { selectedPlan } = app.ofSale(RellowChoice)
+  const rates = tables?.[selectedPlan === '1X' ? 'Premiums_HRW_1X' : 'Premiums_HRW_2X']
   return addedUp(members, member => {
     const rate = rateOf(rates, member, option)
     if (rate === undefined) return undefined

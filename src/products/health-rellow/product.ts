@@ -3,6 +3,7 @@ import type { MemberCard } from '../../core/members'
 import { statusesOf } from '../../core/people'
 import { withoutPlan } from '../../core/sums'
 import type { QuotedProduct } from '../../kits/quoting/product'
+import { RellowChoice } from './RellowChoice'
 
 export const sumsOf = withoutPlan.bind(undefined, 'HRW')
 const policyTypes = { individual: 'KRI', floater: 'KRF' }
@@ -12,13 +13,13 @@ export const HIGHEST_LIMITED = 1e6
 
 /** Whether somebody has that limit. A family chooses it for all its members, and after sign-in for any sum. */
 export const isLimited = (
-  { service }: App,
+  app: App,
   { PolicyType, optSubLimitToggle }: MemberCard,
   sumInsured: string | number | null = 0,
 ): boolean =>
   PolicyType === policyTypes.individual
     ? !!optSubLimitToggle && Number(sumInsured) <= HIGHEST_LIMITED
-    : service.HRW.optSubLimitToggle
+    : app.ofSale(RellowChoice).optSubLimitToggle
 
 export const SUB_LIMIT = 'Optional sub-limit'
 
@@ -34,19 +35,17 @@ export const rellow: QuotedProduct = {
     {
       label: 'Select Plan',
       choices: ['1X', '2X'],
-      first: '1X',
-      read: ({ service }) => service.HRW.selectedPlan,
-      write({ service }, plan) {
-        service.HRW.selectedPlan = plan
+      read: app => app.ofSale(RellowChoice).selectedPlan,
+      write(app, plan) {
+        app.ofSale(RellowChoice).selectedPlan = plan
       },
     },
     {
       label: 'Base Sub Limit',
       choices: ['Standard'],
-      first: 'Standard',
-      read: ({ service }) => service.HRW.BaseSubLimit,
-      write({ service }, limit) {
-        service.HRW.BaseSubLimit = limit
+      read: app => app.ofSale(RellowChoice).BaseSubLimit,
+      write(app, limit) {
+        app.ofSale(RellowChoice).BaseSubLimit = limit
       },
     },
     {
@@ -56,10 +55,9 @@ export const rellow: QuotedProduct = {
         { code: 'N', title: 'Without' },
         { code: 'Y', title: 'With, for less' },
       ],
-      first: 'N',
-      read: ({ service }) => (service.HRW.optSubLimitToggle ? 'Y' : 'N'),
-      write({ service }, answer) {
-        service.HRW.optSubLimitToggle = answer === 'Y'
+      read: app => (app.ofSale(RellowChoice).optSubLimitToggle ? 'Y' : 'N'),
+      write(app, answer) {
+        app.ofSale(RellowChoice).optSubLimitToggle = answer === 'Y'
       },
     },
   ],

@@ -5,10 +5,11 @@ import type { MemberCard } from '../../core/members'
 import { inserted } from '../../core/records'
 import type { ProposalProduct } from '../../kits/proposal/definition'
 import { isLimited, rellow } from './product'
+import { RellowChoice } from './RellowChoice'
 
 /** Up to which limits a person's treatments are paid. */
 export const subLimits = (app: App, member: MemberCard, sumInsured?: string | number | null) => ({
-  BaseSubLimit: app.service.HRW.BaseSubLimit,
+  BaseSubLimit: app.ofSale(RellowChoice).BaseSubLimit,
   OptionalSubLimit: isLimited(app, member, sumInsured) ? 'Opted' : 'Not Opted',
 })
 
@@ -27,8 +28,9 @@ export const rellowProposal: ProposalProduct = {
     return kind === 'confirmation' ? usual : { ...usual, ...VIP }
   },
 
-  request(usual, { kind, app: { service, session } }) {
-    const CoverType = service.HRW.selectedPlan
+  request(usual, { kind, app }) {
+    const { service, session } = app
+    const CoverType = app.ofSale(RellowChoice).selectedPlan
     if (kind === 'quote') return { ...usual, Risk: inserted(usual.Risk, { Duration: { CoverType } }) }
     const isConfirmed = kind === 'confirmation'
     const Risk = inserted(

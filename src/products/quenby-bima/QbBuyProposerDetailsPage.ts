@@ -4,6 +4,7 @@ import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { quenbyPlans } from './plans'
 import { isMadeUp, MADE_UP, quenby } from './product'
 import { quenbyProposal } from './proposal'
+import { QuenbyChoice } from './QuenbyChoice'
 
 const madeUp: Check = ['mobile', ({ mobile }) => isMadeUp(mobile), MADE_UP]
 const words = { 'Please enter your PAN to proceed': 'Please enter pan number to proceed' }
@@ -19,7 +20,7 @@ export class QbBuyProposerDetailsPage extends ProposerPage<{ coPay: string }> {
   }
 
   protected override resume(saved: ProposerParams & { coPay: string }) {
-    this.app.service.coPaymentVal = saved.coPay
+    this.app.ofSale(QuenbyChoice).coPaymentVal = saved.coPay
     return saved
   }
 

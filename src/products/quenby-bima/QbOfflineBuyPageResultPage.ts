@@ -28,11 +28,6 @@ export class QbOfflineBuyPageResultPage extends QuickQuoteResult {
     buyPage: 'QbBuyPage',
   }
 
-  override load() {
-    this.app.service.coPaymentVal = 'Y'
-    super.load()
-  }
-
   /** Somebody alone compares the terms, and other sums beside them. */
   override get cards() {
     if (this.floater || !this.memberArray.length) return super.cards

@@ -6,6 +6,7 @@ import { threeFromChosen } from '../../kits/quoting/series'
 import { quenbyMembers } from './members'
 import { quenby } from './product'
 import { healthDetails, quenbyProposal } from './proposal'
+import { QuenbyChoice } from './QuenbyChoice'
 
 export const quenbyPlans: PlanDefinition = {
   ...quenby,
@@ -48,14 +49,14 @@ export const quenbyPlans: PlanDefinition = {
     } as unknown as BeneficiaryRow
   },
 
-  finishRequest(request, { service }, members) {
+  finishRequest(request, app, members) {
     const { Risk, Installments } = request
     const isFloater = Risk.PolicyType === quenby.policyTypes.floater
     return {
       ...request,
       Risk: {
         ...Risk,
-        CoPay: service.coPaymentVal,
+        CoPay: app.ofSale(QuenbyChoice).coPaymentVal,
         ...(isFloater && { Installments }),
         HealthDetails: healthDetails(members),
       },

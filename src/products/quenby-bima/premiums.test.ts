@@ -27,7 +27,7 @@ const data = {
   Suminsured_QB: [{ sicode: 's', suminsured: 500000 }],
   Members_QB_Offline: [table(10128, 18007, 15005), table(0, 30002, 1)],
 }
-const app = { data, service: { coPaymentVal: 'Y' }, session: new SessionStore() } as unknown as App
+const app = { data, ofSale: () => ({ coPaymentVal: 'Y' }), session: new SessionStore() } as unknown as App
 const tables = data as unknown as Parameters<typeof termRows>[1]
 const { termRule, series } = new QbOfflineBuyPageResultPage(app, {}).definition
 const person = (age: string, min: number, smoking: boolean) =>

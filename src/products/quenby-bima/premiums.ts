@@ -2,9 +2,11 @@ import type { App } from '../../app/app'
 import type { PremiumTable } from '../../core/master-data'
 import { isYes, type MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
+import { QuenbyChoice } from './QuenbyChoice'
 
 /** What all pay for a year, before tax. A couple pays by the elder's age. */
-export function quenbyYearly(members: MemberCard[], { data, service }: App, option?: SumInsuredOption) {
+export function quenbyYearly(members: MemberCard[], app: App, option?: SumInsuredOption) {
+  const { data } = app
   if (!data) return undefined
   const { Age_QB, Suminsured_QB, Members_QB_Offline, Masters } = data
   const own = Suminsured_QB.find(({ sicode }) => sicode === members[0].insuredCode)
@@ -15,7 +17,7 @@ export function quenbyYearly(members: MemberCard[], { data, service }: App, opti
     return Number(row?.Premium.find(({ AgeLimit }) => AgeLimit === title)?.PremiumAmt)
   }
   const [alone, couple] = Members_QB_Offline
-  const isWaived = service.coPaymentVal === 'Y'
+  const isWaived = app.ofSale(QuenbyChoice).coPaymentVal === 'Y'
   const [self, spouse] = members
   if (!spouse) {
     const base = rate(alone, self) * (isWaived ? 1.2 : 1)

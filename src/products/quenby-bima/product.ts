@@ -1,6 +1,7 @@
 import { statusesOf } from '../../core/people'
 import { withoutPlan } from '../../core/sums'
 import type { QuotedProduct } from '../../kits/quoting/product'
+import { QuenbyChoice } from './QuenbyChoice'
 
 export const quenby: QuotedProduct = {
   title: 'Quenby Bima',
@@ -20,9 +21,9 @@ export const quenby: QuotedProduct = {
         { code: 'Y', title: 'Waived' },
         { code: 'N', title: 'Not waived' },
       ],
-      read: ({ service }) => service.coPaymentVal,
-      write({ service }, answer) {
-        service.coPaymentVal = answer
+      read: app => app.ofSale(QuenbyChoice).coPaymentVal,
+      write(app, answer) {
+        app.ofSale(QuenbyChoice).coPaymentVal = answer
       },
     },
   ],

@@ -4,6 +4,7 @@ import type { ProposalProduct } from '../../kits/proposal/definition'
 import { withVersion } from '../../kits/proposal/request'
 import { withoutDeductible } from '../../kits/proposal/rows'
 import { quenby } from './product'
+import { QuenbyChoice } from './QuenbyChoice'
 
 const yesOrNo = (answer: boolean | undefined) => (answer ? 'Y' : 'N')
 
@@ -35,7 +36,7 @@ export const quenbyProposal: ProposalProduct = {
   request(usual, proposal) {
     const { kind, app, members } = proposal
     const { Risk } = usual
-    const CoPay = app.service.coPaymentVal
+    const CoPay = app.ofSale(QuenbyChoice).coPaymentVal
     if (kind === 'quote') {
       const HealthDetails = { ...healthDetails(members), RegularSmoker: '' }
       return { ...usual, Risk: { CoPay, ...Risk, HealthDetails } }

@@ -26,7 +26,6 @@ export const zadido: QuotedProduct = {
         { code: '20', title: '20%' },
         { code: '30', title: '30%' },
       ],
-      first: '0',
       read: app => `${app.ofSale(ZadidoDazarServiceProvider).coPay}`,
       write(app, code) {
         app.ofSale(ZadidoDazarServiceProvider).coPay = Number(code)

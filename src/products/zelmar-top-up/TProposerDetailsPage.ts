@@ -5,6 +5,7 @@ import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { topUpPlans } from './plans'
 import { topUpProposal } from './proposal'
+import { TopUpChoice } from './TopUpChoice'
 
 interface Saved {
   TbuyPageMemberDetailsResult: MemberCard[]
@@ -27,7 +28,7 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
     const [{ Plantype }] = pricedRows(card.Request)
     this.app.session.set('selectDeduction', saved.deductableAmount)
     this.app.session.set('selectedSI', String(card.sumInsured))
-    this.app.session.set('selectedPlanType', String(Plantype ?? ''))
+    this.app.ofSale(TopUpChoice).selectedPlanType = String(Plantype ?? '')
     return {
       buyPageMemberDetailsResult: saved.TbuyPageMemberDetailsResult,
       buyPageCardDetailsResult: card,
@@ -37,6 +38,6 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
   /** A state may tax the premium of those who live there. */
   protected override async beforeSave() {
     // Of an old proposal the plan may be unknown.
-    return !this.app.session.get('selectedPlanType') || this.priceAgain(topUpPlans)
+    return !this.app.ofSale(TopUpChoice).selectedPlanType || this.priceAgain(topUpPlans)
   }
 }

@@ -7,6 +7,7 @@ import { threeFromChosen } from '../../kits/quoting/series'
 import { topUpMembers } from './members'
 import { topUp } from './product'
 import { topUpProposal } from './proposal'
+import { TopUpChoice } from './TopUpChoice'
 
 export const topUpPlans: PlanDefinition = {
   ...topUp,
@@ -24,12 +25,12 @@ export const topUpPlans: PlanDefinition = {
   ages: topUpMembers.ages,
   bmi: topUpMembers.bmi,
 
-  row(usual, member, { session }) {
+  row(usual, member, app) {
     return inserted(
       { ...withSmokerLoading(usual, member), DeductibleDiscount: 0, AptRelWithominee: undefined },
       {
-        InsuredOccpn: { Plantype: session.get('selectedPlanType') },
-        SumInsured: { Deductible: session.get('selectDeduction') },
+        InsuredOccpn: { Plantype: app.ofSale(TopUpChoice).selectedPlanType },
+        SumInsured: { Deductible: app.session.get('selectDeduction') },
         AppointeeName: { AptRelWithNominee: '' },
       },
     )

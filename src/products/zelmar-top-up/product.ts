@@ -3,6 +3,7 @@ import { statusesOf } from '../../core/people'
 import { getSumInsuredArray, withoutPlan } from '../../core/sums'
 import { topUpDeductibles, topUpVariants } from '../../kits/covers/top-up'
 import type { QuotedProduct } from '../../kits/quoting/product'
+import { TopUpChoice } from './TopUpChoice'
 
 export const topUp: QuotedProduct = {
   title: 'Zelmar Top-up',
@@ -27,9 +28,10 @@ export const topUp: QuotedProduct = {
     {
       label: 'Plan',
       choices: topUpVariants,
-      first: 'Zovorez',
-      read: ({ session }) => session.get('selectedPlanType') ?? '',
-      write: ({ session }, variant) => session.set('selectedPlanType', variant),
+      read: app => app.ofSale(TopUpChoice).selectedPlanType,
+      write(app, variant) {
+        app.ofSale(TopUpChoice).selectedPlanType = variant
+      },
     },
   ],
 }
