@@ -89,7 +89,8 @@ const getFloatBalance: Service = (_, context) => ({
 const financePremium: Service = (record, context) => {
   const { bill, contact } = payable(record, context)
   if (bill.amount < 8000) throw new Refusal('Premiums below ₹8,000 cannot be financed.')
-  const payment = addPayment({ ...bill, way: 'financing', outcome: 'pending' }, contact, context)
+  const borrower = { ...contact, mobile: record.borrowerPhone ?? contact.mobile }
+  const payment = addPayment({ ...bill, way: 'financing', outcome: 'pending' }, borrower, context)
   const FibeResData = {
     webJourneyUrl: new URL(customerPath(payment), context.baseUrl).href,
     transactionId: payment.TransactionID,

@@ -30,6 +30,8 @@ export class Purchase extends Watched {
   isResumed = false
   /** Where the one-time password goes in place of the proposer's number. */
   otherNumber?: Given<string>
+  /** The proposer's in the confirmed proposal, where the insurer sends its messages: the card may have another by now. */
+  savedNumber?: string
   /** What was ticked and typed on the confirmation page, by its fields. */
   consents?: { termsConditionFive: boolean }
   /** The person who is somebody's nominee, by whose card. Whoever else was named is known by the texts alone. */

@@ -93,20 +93,6 @@ test.each([
   expect(policy.covers[0].facts).toEqual(facts)
 })
 
-test.each([bikeSale(), carSale()])(
-  '$title: the payment link goes to the number that the password confirmed',
-  async sale => {
-    const started = await sellUntil(sale, ConfirmationPage)
-    const { backend, requests } = started
-    started.page.mobile = '9123456789'
-    const page = await goOn(started, sale, PaymentPage)
-    expect(page.mobile).toBe('9123456789')
-    await page.sendPaymentLink()
-    expect(requests.at(-1)?.record).toMatchObject({ IsMobileChange: '1', ChangeMobileNo: '9123456789' })
-    expect(backend.state.outbox.at(-1)).toMatchObject({ kind: 'SMS', to: '9123456789' })
-  },
-)
-
 const savesOf = ({ requests }: Started, stage: string) =>
   requests.filter(({ path, record }) => path.endsWith('/Proceed_Policy') && record.stage === stage)
 

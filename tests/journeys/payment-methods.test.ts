@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
+import { PaymentPage } from '../../src/kits/payment/PaymentPage'
+import { ResultPage } from '../../src/kits/result/ResultPage'
 import { BuyLunorPage } from '../../src/products/health-lunor/BuyLunorPage'
 import { PaymentMethodLunorPage } from '../../src/products/health-lunor/PaymentMethodLunorPage'
 import { PaymentSuccessLunorPage } from '../../src/products/health-lunor/PaymentSuccessLunorPage'
@@ -6,6 +9,8 @@ import { lunorPlans } from '../../src/products/health-lunor/plans'
 import { PaymentMethodPage } from '../../src/products/health-reriro/PaymentMethodPage'
 import { PaymentSuccessPage } from '../../src/products/health-reriro/PaymentSuccessPage'
 import { atPayment } from '../ready-to-pay'
+import { saleFrom } from '../sales'
+import { goOn, sellUntil } from '../selling'
 import { front } from '../start-app'
 
 const lunor = { plans: lunorPlans, CoverType: 'classic' }
@@ -192,3 +197,38 @@ test('the policy document: asked for until it is granted, and only safe addresse
   await front(app, BuyLunorPage)
   expect([app.session.get('ckyc_number'), app.session.get('email')]).toEqual(['', ''])
 })
+
+const [own, confirmed] = ['9876543210', '9123456789']
+
+/** Who gets which message, once the password has gone to another number than the proposal's. */
+test.each([
+  ['a cheque', 'PremiumBuyPage', own],
+  ['a cheque', 'PaPremiunBuyPage', own],
+  ['a cheque', 'FourWheelersNumberPage', own],
+  ['a cheque', 'BuyPage', own],
+  ['a link', 'PremiumBuyPage', own],
+  ['a link', 'PaPremiunBuyPage', own],
+  // The agent can see and change the number.
+  ['a link', 'TwRegistrationNumberPage', confirmed],
+  ['a link', 'FourWheelersNumberPage', confirmed],
+  ['a loan', 'PremiumBuyPage', confirmed],
+])(
+  'for %s of a sale from %s the agent reads the number that gets the message',
+  async (way, entry, number) => {
+    const sale = saleFrom(entry)
+    const started = await sellUntil(sale, ConfirmationPage)
+    const { app, backend } = started
+    started.page.mobile = confirmed
+    const page = await goOn(started, sale, PaymentPage)
+    if (way === 'a cheque') {
+      Object.assign(page.cheque, { chequeNumber: '000123', chequeDate: '30-12-2026', issuerName: 'Asha Rao' })
+      page.cheque.chooseBank({ BankName: 'Banyan Bank', BankCode: 'B102' })
+      await page.submitCheque()
+    } else if (way === 'a link') {
+      expect(page.mobile).toBe(number)
+      await page.sendPaymentLink()
+    } else await page.sendFibePaymentLink()
+    expect((await front(app, ResultPage)).mobile).toBe(number)
+    expect(backend.state.outbox.at(-1)).toMatchObject({ kind: 'SMS', to: number })
+  },
+)

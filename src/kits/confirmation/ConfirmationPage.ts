@@ -128,9 +128,9 @@ export abstract class ConfirmationPage extends ProposalPage {
   private goToPayment() {
     const { payPage, instalmentPage = payPage, takesNumber } = this.definition
     const { mobile } = this.password
-    // The proposal has been saved with the number from before.
-    this.sale.purchase.otherNumber = given(this.memberDetails[0].mobile ?? '', mobile)
-    Object.assign(this.memberDetails[0], { verifiedNumber: mobile }, takesNumber && { mobile })
+    const [proposer] = this.memberDetails
+    this.sale.purchase.savedNumber = proposer.mobile
+    Object.assign(proposer, { verifiedNumber: mobile }, takesNumber && { mobile })
     this.otpPopup = false
     const isFull = this.selectedCardArray.Installment.toUpperCase() === 'FULL'
     this.openNext(isFull ? payPage : instalmentPage)

@@ -43,7 +43,7 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
   /** The proposal's own. */
   protected get contact() {
     const [{ proposerEmail = '', mobile = '' }] = this.memberDetails
-    return { email: proposerEmail, mobile }
+    return { email: proposerEmail, mobile: this.purchase.savedNumber ?? mobile }
   }
   protected get paymentIds() {
     return { QuotationID: this.QuotationID, UID: this.UID, PID: this.app.session.get('policyID') }

@@ -1,7 +1,6 @@
 import { figure } from '../../core/amounts'
 import { reasonOf } from '../../core/answer'
 import { now } from '../../core/clock'
-import { answerTo, given } from '../../core/given'
 import type { Refusal } from '../../ui/ui'
 import { gatewayAddress } from './addresses'
 import { ChequeForm, type ChequeRules } from './ChequeForm'
@@ -61,6 +60,7 @@ export abstract class PaymentPage extends PayingPage {
     this.cheque = new ChequeForm(this.app, this.definition)
     this.borrower = borrowerOf(this.proposer.proposerName)
     Object.assign(this, this.contact)
+    if (this.definition.editsContact) this.mobile = this.proposer.mobile ?? ''
   }
 
   /** Opens the form of a method. */
@@ -97,11 +97,9 @@ export abstract class PaymentPage extends PayingPage {
     if (refusal) return this.app.service.showToast(refusal)
     const path = `${this.definition.service}/PaymentRequestByLink`
     if (!this.definition.editsContact) return this.payLater('link', [path, paymentIds])
-    // The proposal was saved before the password confirmed a number, which may be another one.
-    const { otherNumber = given(contact.mobile, mobile) } = this.purchase
     const record = {
       ...paymentIds,
-      IsMobileChange: answerTo(mobile, otherNumber) ? '0' : '1',
+      IsMobileChange: mobile === contact.mobile ? '0' : '1',
       IsEmailChange: email === contact.email ? '0' : '1',
       ChangeEmailID: email,
       ChangeMobileNo: mobile,
@@ -120,7 +118,9 @@ export abstract class PaymentPage extends PayingPage {
       card: this.planCardDetails,
       product: this.definition.financingName ?? '',
     })
-    return this.payLater('financing', ['FibeService.svc/FibeLoginDetails', record])
+    return this.payLater('financing', ['FibeService.svc/FibeLoginDetails', record], {
+      mobile: proposer.mobile,
+    })
   }
 
   /** What the agent's float is asked to cover. */
