@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { LoginPage } from '../../src/agent/LoginPage'
 import type { PlanDefinition } from '../../src/kits/plans/definition'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
@@ -97,6 +98,18 @@ test.each<[string, (agent: Awaited<ReturnType<typeof aboutToBuy>>) => unknown, s
   if (!popup) expect(toasts).toContain('Verification Not Successful.')
   expect(sent(save)).toEqual([])
   expect(page.insuranceDetailsToSend).toBeDefined()
+})
+
+test('an agent whose session ended over the premiums is led to sign-in', async () => {
+  const { app, page, phone, backend, toasts } = await aboutToBuy()
+  backend.state.sessions = []
+  const proceeding = page.proceedMemberDetailsPage()
+  await phone.browser.close()
+  await proceeding
+  expect(page.serviceMessage).toBe('Your session has expired. Please sign in again.')
+  expect(toasts).not.toContain('Verification Not Successful.')
+  page.serviceResponseOkButton()
+  await front(app, LoginPage)
 })
 
 test('a customer without a KYC number needs the web page once for a premium', async () => {

@@ -208,7 +208,7 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
   private async askRegistry(card: PlanCard): Promise<CkycResult | undefined> {
     const { registry, sale, definition } = this
     if (definition.kyc === 'none') return {}
-    if (!this.wasChecked(card) && !(await registry.CommonCKyc(card))) return undefined
+    if (!this.wasChecked(card) && !(await registry.CommonCKyc(card, definition.kyc))) return undefined
     const result = await registry.getCYCDetails(card, sale.members[0], definition.kyc)
     if (result) this.takeRegistered(result)
     return result

@@ -18,11 +18,14 @@ export class RegistryCheck extends Watched {
   }
 
   /** The registry's web page. How it ends proves nothing yet: the result comes from the back end. */
-  async CommonCKyc({ ReferenceNo }: PlanCard): Promise<boolean> {
+  async CommonCKyc({ ReferenceNo }: PlanCard, kyc?: KycKind): Promise<boolean> {
     const { app } = this
     const address = kycAddress(app, { proposal_id: ReferenceNo, pan: '', dob: '' })
     const isVerified = (await followKycPage(app, address)) === 'verified'
-    app.service.showToast(isVerified ? 'CKYC Verification Successful.' : 'Verification Not Successful.')
+    // The page opens for nobody whose session is over, and cannot tell the app.
+    const answer = isVerified ? undefined : await registryResult(app, ReferenceNo, kyc)
+    if (answer?.ReturnCode === '807') this.refuse(answer)
+    else app.service.showToast(isVerified ? 'CKYC Verification Successful.' : 'Verification Not Successful.')
     return isVerified
   }
 
