@@ -35,3 +35,14 @@ test('imports point one way, and no product knows another', () => {
   expect(imports.length).toBeGreaterThan(1000)
   expect(wrong).toEqual([])
 })
+
+test('no two kits need each other, not even by way of others', () => {
+  const needs = (kit: string) =>
+    imports.flatMap(([file, target]) =>
+      file.startsWith(`kits/${kit}/`) && target.startsWith('kits/') ? target.split('/')[1] : [],
+    )
+  let left = readdirSync('src/kits')
+  for (const _ of left)
+    left = left.filter(kit => needs(kit).some(other => other !== kit && left.includes(other)))
+  expect(left).toEqual([])
+})

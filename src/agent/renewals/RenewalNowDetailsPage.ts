@@ -1,6 +1,6 @@
 import { dateOf } from '../../core/dates'
 import { pickDate } from '../../core/pick-date'
-import { contactRefusal, tidyContact } from '../../kits/plans/contact'
+import { contactRefusal, tidyContact } from '../../kits/proposal/contact'
 import type { Refusal } from '../../ui/ui'
 import { identify } from './identity'
 import { findPolicy } from './lookup'

@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
 import { Watched } from '../../core/watched'
-import type { Contact } from './contact'
+import type { Contact } from '../proposal/contact'
 
 /** Asks who buys the chosen premium, or who is to have the quote. */
 export class BuyerForm extends Watched {

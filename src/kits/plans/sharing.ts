@@ -1,7 +1,7 @@
 import type { AppService } from '../../core/AppService'
 import type { Answer } from '../../core/answer'
 import type { PlanCard } from '../../core/records'
-import type { Contact } from './contact'
+import type { Contact } from '../proposal/contact'
 
 /** Sends a quote by e-mail, then by SMS. Gives the last answer; a refused e-mail has no SMS after it. */
 export async function sendQuote(

@@ -3,7 +3,7 @@ import type { DateClass } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { marriedStatusArray } from '../../core/people'
 import type { BeneficiaryRow, ClientNode, PlanCard, ProceedRequest } from '../../core/records'
-import type { Contact } from '../plans/contact'
+import type { Contact } from './contact'
 
 /** The pages that save a proposal, in their order. */
 export type PageKind = 'quote' | 'proposer' | 'nominee' | 'review' | 'declaration' | 'confirmation'

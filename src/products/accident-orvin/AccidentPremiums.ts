@@ -1,6 +1,6 @@
 import type { Refuse } from '../../core/answer'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
-import { tidyContact } from '../../kits/plans/contact'
+import { tidyContact } from '../../kits/proposal/contact'
 
 /** What both premium pages have in common. */
 export abstract class AccidentPremiums<Params extends object> extends BuyingPage<Params> {

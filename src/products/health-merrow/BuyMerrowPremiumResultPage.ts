@@ -1,7 +1,7 @@
 import type { PlanCard } from '../../core/records'
-import { type Contact, contactRefusal, tidyContact } from '../../kits/plans/contact'
 import type { CkycResult } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
+import { type Contact, contactRefusal, tidyContact } from '../../kits/proposal/contact'
 import { merrowPlans } from './plans'
 
 /** Whoever gets a quote before anybody knows the name. */

@@ -1,7 +1,7 @@
 import { isSameName } from '../../core/words'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
-import type { Contact } from '../../kits/plans/contact'
 import type { BuyingDefinition } from '../../kits/plans/definition'
+import type { Contact } from '../../kits/proposal/contact'
 import { type WexorCard, wexorCards } from './card'
 import { enquire } from './enquiry'
 import { earlyAnswers, enquiryRow, insure, isProposer } from './members'

@@ -1,5 +1,5 @@
-import { INVALID_MOBILE } from '../../kits/plans/contact'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
+import { INVALID_MOBILE } from '../../kits/proposal/contact'
 import { quenbyPlans } from './plans'
 import { isMadeUp, MADE_UP } from './product'
 
