@@ -18,6 +18,7 @@ test('a couple is quoted before sign-in, and pays by the month', async () => {
   }
   await tap('Get quote')
   await reach('Quick quote')
+  await tap('2X', 'With, for less')
   await shot('quick-quote')
   await choose('Installment', 'M')
   await shot('quick-quote-monthly')
@@ -38,12 +39,12 @@ test('a couple is quoted before sign-in, and pays by the month', async () => {
     steps: {
       async 'Choose a premium'(_, sale) {
         await choose('Installment', 'MONTHLY')
-        await tap('2X')
-        await tap('With, for less')
         await page
           .getByRole('button', { name: /every month/ })
           .first()
           .waitFor()
+        for (const name of ['2X', 'With, for less'])
+          expect(await page.getByRole('button', { name, pressed: true }).count()).toBe(1)
         await shot('monthly')
         await choosePremium(opened, sale)
       },
