@@ -150,6 +150,27 @@ test('back from the proposer page, the purchase goes on with what was entered th
   expect(sent(save)[1].Client.Address1).toMatchObject({ AddrLine1: '4 Lake Road' })
 })
 
+test('what the registry says replaces a correction only where it is new', async () => {
+  const { page, app, phone } = await aboutToBuy()
+  const buyAs = async (name: string) => {
+    page.proceedMemberDetailsPage()
+    await phone.browser.press('Verify', { name, gender: 'F' })
+    return front(app, BuyProposerDetailsPage)
+  }
+  const proposerPage = await buyAs('Asha Rau')
+  const [proposer] = proposerPage.memberDetails
+  expect(proposer).toMatchObject({ proposerName: 'Asha Rau', Gender: 'F' })
+  Object.assign(proposer, { proposerName: 'Asha Rao', Gender: 'T' })
+  for (const [said, stands] of [
+    ['Asha Rau', 'Asha Rao'],
+    ['Asha Devi Rao', 'Asha Devi Rao'],
+  ]) {
+    app.nav.top?.onBackClick()
+    await buyAs(said)
+    expect(proposer).toMatchObject({ proposerName: stands, Gender: 'T' })
+  }
+})
+
 /** Enters another date of birth on the proposer page, and comes back from there. */
 async function correctBirth(age: string) {
   const agent = await aboutToBuy()
