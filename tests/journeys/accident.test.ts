@@ -39,6 +39,7 @@ test.each([
   [['Self', 'Spouse', 'Child1'], { FULL: [7806, 14831, 21075], Monthly: [683, 683] }],
 ])('%j cost the same on the phone and at the back end', async (titles, some) => {
   const { app, page } = await quickQuote(titles)
+  const beside = [page.premium]
   await passTabs(page)
   const list = await front(app, PremiumlistviewPage)
   const onThePhone = Object.fromEntries(
@@ -47,7 +48,11 @@ test.each([
       return [way, list.premiums.map(({ pay }) => pay)]
     }),
   )
-  const { page: premiums } = await sellUntil(accidentSale({ titles }), BuyPremiumlistviewPage)
+  const sale = accidentSale({ titles })
+  const { page: covers, ...online } = await sellUntil(sale, BuypremiumcalciPage)
+  beside.push(covers.premium)
+  const premiums = await goOn(online, sale, BuyPremiumlistviewPage)
+  expect(beside).toEqual([onThePhone.OT[0], onThePhone.OT[0]])
   const priced = Object.fromEntries(
     (['FULL', 'Monthly', 'Quarterly', 'HalfYearly'] as const).map(way => {
       premiums.showTab(way)
@@ -64,16 +69,16 @@ test.each([
 test('nobody is quoted for less than the least, nor Self for more disability than death', async () => {
   const { page, toasts, app } = await quickQuote(['Self', 'Child2'])
   toasts.length = 0
-  const [death, partial] = page.covers
+  const [death, partial] = page.person.covers
   for (const typed of [4, 40, 400, 4000, 40000]) page.getCurrVal(death, typed)
   expect(partial.amount).toBe(3000000)
   page.settle()
   expect([death.premium, partial.amount, partial.premium]).toEqual([16, 40000, 10])
   page.nextPageClick()
   expect([toasts, page.place]).toEqual([['You can not select Accidental death below Rs 50000'], 0])
-  for (const cover of page.covers) page.getCurrVal(cover, 500000)
+  for (const cover of page.person.covers) if (cover.taken) page.getCurrVal(cover, 500000)
   page.nextPageClick()
-  const sports = page.optional.find(({ code }) => code === 'AS')
+  const sports = page.person.covers.find(({ code }) => code === 'AS')
   if (sports) page.take(sports, true)
   await page.nextPageClick()
   expect((await front(app, PremiumlistviewPage)).params.totalPremium).toBe(200 + 125 + 50 + 250 + 2250)
@@ -150,7 +155,7 @@ test('the proposer comes first, and decides who else can be insured', async () =
 
 test('covers are priced anew after a change, as far as the back end insures them', async () => {
   const { app, toasts, page, requests } = await sellUntil(accidentSale({ titles: ['Self'] }), CoverChoice)
-  const [death, partial] = page.covers
+  const [death, partial] = page.person.covers
   page.take(partial, false)
   page.getCurrVal(death, 40000)
   expect(page.action).toBe('Recalculate')
@@ -161,7 +166,7 @@ test('covers are priced anew after a change, as far as the back end insures them
   ])
   page.getCurrVal(death, 1000000)
   await page.nextPageClick()
-  expect([page.action, page.yearly]).toEqual(['Show premiums', 400 + 300 + 300])
+  expect([page.action, page.premium]).toEqual(['Show premiums', (400 + 300 + 300) * 1.18])
   requests.length = 0
   await page.nextPageClick()
   const premiums = await front(app, BuyPremiumlistviewPage)
@@ -201,7 +206,7 @@ test('an answer that failed prices nothing, whatever figures it repeats', async 
   const Data = JSON.parse(JSON.stringify(page.params.ENQ_PolicyResponse))
   Object.assign(Data.PurchaseResponse[0].Result_pa.Root, { Status: 'Fail', ValidationError: 'Too risky.' })
   faults.set('QuotePurchase.svc/ENQ_Policy', { ReturnCode: '0', Data })
-  page.getCurrVal(page.covers[0], 1000000)
+  page.getCurrVal(page.person.covers[0], 1000000)
   await page.nextPageClick()
   expect([toasts.at(-1), page.action]).toEqual(['Too risky.', 'Recalculate'])
 })
@@ -218,8 +223,7 @@ test('children have no cover for income, loans or children of their own, whateve
   )
   page.load()
   page.clickTab(1)
-  expect(page.covers.map(({ code }) => code)).toEqual(['AD', 'PP', 'PT'])
-  expect(page.optional.some(({ code }) => ['LP', 'CS'].includes(code))).toBe(false)
+  expect(page.person.covers.filter(({ code }) => ['TT', 'LP', 'CS'].includes(code))).toEqual([])
   await page.nextPageClick()
   const premiums = await front(app, BuyPremiumlistviewPage)
   answerMore(premiums.params.PremiumBreakup)
@@ -231,15 +235,17 @@ test('covers stay as they were chosen after a way back, as far as they can still
     accidentSale({ titles: ['Self', 'Spouse'] }),
     BuypremiumcalciPage,
   )
-  page.getCurrVal(page.covers[0], 500000)
-  page.take(page.covers[1], false)
+  page.getCurrVal(page.person.covers[0], 500000)
+  page.take(page.person.covers[1], false)
   page.onBackClick()
   const members = await front(app, AccidentMembers)
   const again = async () => {
     await members.proceed()
     const covers = await front(app, BuypremiumcalciPage)
     await until(() => covers.hideRecalculate, 'the premiums')
-    const shown = covers.covers.map(({ taken, amount, premium }) => taken && [amount, premium])
+    const shown = covers.person.covers
+      .slice(0, 4)
+      .map(({ taken, amount, premium }) => taken && [amount, premium])
     covers.onBackClick()
     return shown
   }

@@ -1,14 +1,14 @@
 import type { Refuse } from '../../core/answer'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import { tidyContact } from '../../kits/proposal/contact'
+import { isEmployee } from './enquiry'
 
 /** What both premium pages have in common. */
 export abstract class AccidentPremiums<Params extends object> extends BuyingPage<Params> {
   protected readonly told: Refuse = answer => this.refuse(answer)
 
-  /** Who has a discount of their own. */
   get isEmployee() {
-    return this.app.session.get('IsCMEmployee') === 'Y'
+    return isEmployee(this.app)
   }
 
   /** Saves the proposal and sends the customer its premium: the popup tells of both. */

@@ -1,6 +1,6 @@
 import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
-import { type Cover, chooseAgain, lessThan, mainCovers, step, take } from '../../kits/covers/covers'
+import { type Cover, chooseAgain, lessThan, step, take } from '../../kits/covers/covers'
 
 /** A person with every cover on offer. */
 export interface Insured {
@@ -24,8 +24,6 @@ export abstract class CoverChoice<Params extends CoverParams = CoverParams> exte
   }
   /** The place of the tab on show. */
   place = 0
-  /** The optional covers are on offer. */
-  adding = false
 
   get person() {
     return this.people[this.place]
@@ -34,18 +32,15 @@ export abstract class CoverChoice<Params extends CoverParams = CoverParams> exte
   get next(): Insured | undefined {
     return this.people[this.place + 1]
   }
-  get covers() {
-    return this.person.covers.filter(({ code, taken }) => taken || mainCovers.includes(code))
-  }
-  get optional() {
-    return this.person.covers.filter(({ code }) => !mainCovers.includes(code))
-  }
-  /** What all covers cost together for a year, before discounts and tax. */
-  get yearly() {
+
+  /** What everybody's covers cost together for a year, before discounts and tax. */
+  protected get yearly() {
     const taken = this.people.flatMap(({ covers }) => covers).filter(({ taken }) => taken)
     return taken.reduce((sum, { premium }) => sum + premium, 0)
   }
 
+  /** What is to be paid for a year; 0 while that is not known. */
+  abstract readonly premium: number
   /** Whether a cover cannot be left out. */
   abstract always(cover: Cover): boolean
   /** After each change of a cover, at each typed digit too. */

@@ -13,6 +13,9 @@ interface Asked {
   QuotationID?: string
 }
 
+/** Who has a discount of their own. */
+export const isEmployee = ({ session }: App) => session.get('IsCMEmployee') === 'Y'
+
 export const policyType = (members: unknown[]) => (members.length > 1 ? 'PATF' : 'PATI')
 
 function enquiry({ session }: App, { members, rows, QuotationID }: Asked): object {

@@ -38,6 +38,18 @@ export function summary(term: Term, way: Way, persons: number[], isEmployee: boo
   }
 }
 
+/**
+ * What covers of this yearly price cost with discounts and tax. The term may have been priced with others: its rates
+ * alone count.
+ */
+export function premiumBy(term: Term, yearly: number, { isFamily = false, isEmployee = false }) {
+  const net = figure(term.FullPaymentPremium)
+  const family = isFamily ? figure(term.FamilyDiscountAmt) : 0
+  const employee = isEmployee ? figure(term.EmployeeDiscountAmt) : 0
+  const gross = net + family + employee
+  return gross && Math.round((yearly * (net + figure(term.FullPaymentTax))) / gross)
+}
+
 /** The whole term in one payment, as the back end priced it. */
 export const paidAtOnce = (term: Term) => ({
   Premium: inPaise(term.FullPaymentPremium),

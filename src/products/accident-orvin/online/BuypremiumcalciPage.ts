@@ -2,8 +2,9 @@ import type { Refuse } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
 import { asChosen, type Cover, sumsOf, withoutDeath } from '../../../kits/covers/covers'
 import { CoverChoice, type CoverParams } from '../CoverChoice'
-import { type AccidentData, insuredRows, pricedIn } from '../card'
-import { askBreakUp, askPremiums } from '../enquiry'
+import { type AccidentData, insuredRows, pricedIn, type Term } from '../card'
+import { askBreakUp, askPremiums, isEmployee } from '../enquiry'
+import { premiumBy } from '../summary'
 import { personCovers } from './person-covers'
 
 interface Priced extends CoverParams {
@@ -19,6 +20,8 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
   hideRecalculate = true
   /** The dates of birth that the premiums are for. */
   private births = ''
+  /** What a year costs by the last answer. */
+  private aYear?: Term
 
   private readonly told: Refuse = answer => this.refuse(answer)
 
@@ -37,6 +40,7 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
   private show(data: AccidentData) {
     const before = this.people
     this.births = birthsOf(this.membersInsured)
+    this.aYear = pricedIn(data)?.terms.find(({ Duration }) => Number(Duration) === 1)
     this.people = this.membersInsured.map((member, i) => ({
       member,
       covers: asChosen(coversOf(member, data), before[i]?.covers),
@@ -63,8 +67,10 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
   }
 
   /** A changed cover has no price yet. */
-  override get yearly() {
-    return this.hideRecalculate ? super.yearly : 0
+  get premium() {
+    const { aYear, people, app } = this
+    if (!aYear || !this.hideRecalculate) return 0
+    return premiumBy(aYear, this.yearly, { isFamily: people.length > 1, isEmployee: isEmployee(app) })
   }
 
   override get action() {

@@ -1,7 +1,7 @@
 import { refusalOf } from '../../../core/refusals'
 import { type Cover, mainCovers, tooSmall } from '../../../kits/covers/covers'
 import { CoverChoice } from '../CoverChoice'
-import { coverPremium, coversFor, mostOf, personOf } from './premiums'
+import { coverPremium, coversFor, mostOf, personOf, premiumList } from './premiums'
 
 /** Prices each cover on the phone. */
 export class PremiumcalciPage extends CoverChoice {
@@ -19,6 +19,10 @@ export class PremiumcalciPage extends CoverChoice {
       return { member, covers }
     })
     this.restore()
+  }
+
+  get premium() {
+    return premiumList(this.yearly, this.params.policyType, 'OT')[0].pay
   }
 
   always({ code }: Cover) {
