@@ -61,7 +61,7 @@ export class Pricing extends Watched {
   membersRefusal(option: SumInsuredOption | undefined, members: MemberCard[], self = members[0]) {
     const common = { option, self, individual: !this.page.floater }
     for (const member of members) {
-      const refusal = personRefusal(this.page.definition, { member, ...common }, now())
+      const refusal = personRefusal(this.page.definition.limits, { member, ...common }, now())
       if (refusal) return refusal
     }
     return undefined

@@ -48,8 +48,10 @@ export interface PaymentTab {
   cardText: string
 }
 
-export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRules, Limits {
+export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRules {
   enquiryPath: string
+  /** Those of the members' page: they hold for every sum and date that is changed later. */
+  limits: Limits
   /** Which sums insured a floater is priced for. */
   series: SeriesRule
   /** The ways to pay for an individual policy. */

@@ -1,17 +1,13 @@
 import { isInsured, type MemberCard } from '../../core/members'
 import { maritalCodeOf } from '../../core/people'
 import type { SumInsuredOption } from '../../core/sums'
-import { type AgeRule, ageRefusal, yearsOf } from '../member-entry/ages'
-import { type BmiTable, buildLoading, UNFIT } from '../member-entry/bmi'
-import type { QuotedProduct } from '../quoting/product'
+import { ageRefusal, yearsOf } from '../member-entry/ages'
+import { buildLoading, UNFIT } from '../member-entry/bmi'
+import type { MemberEntryDefinition } from '../member-entry/definition'
+import type { PlanDefinition } from './definition'
 
-/** What the member page asks of insured persons holds for every sum and date that is changed later. */
-export interface Limits {
-  /** A sum that these refuse to an insured person is neither priced nor shown. */
-  ages?: AgeRule[]
-  /** The builds that are insured, where height and weight are asked. */
-  bmi?: BmiTable
-}
+/** Whom a product insures, and for which sums. */
+export type Limits = Pick<MemberEntryDefinition, 'ages' | 'bmi'>
 
 export interface Insured {
   member: MemberCard
@@ -36,7 +32,7 @@ export function personRefusal({ ages = [], bmi }: Limits, insured: Insured, now:
  * Brings up to date what a quote makes of the entries: loadings for height and weight depend on the age, and a
  * proposal may have another code for the same marital status.
  */
-export function asQuoted({ bmi, statuses }: Limits & QuotedProduct, members: MemberCard[], now: Date) {
+export function asQuoted({ limits: { bmi }, statuses }: PlanDefinition, members: MemberCard[], now: Date) {
   members[0].maritalCode = maritalCodeOf(members[0].maritalStatus, statuses)
   for (const member of members) {
     const { age, Height, Weight } = member

@@ -24,8 +24,7 @@ export const lunorPlans: PlanDefinition = {
   instalments: ({ data }) =>
     data?.Masters.Installments_HU.filter(({ frequencyCode }) => frequencyCode === 'OT'),
 
-  ages: lunorMembers.ages,
-  bmi: lunorMembers.bmi,
+  limits: lunorMembers,
   planRefusal: (option, members) => sizeRefusal(LARGEST_FAMILY, members.length, option),
 
   row(usual, member, { service: { additionalnformationDeclairation } }) {

@@ -24,8 +24,7 @@ export const merrowPlans: PlanDefinition = {
   storesFloaterChoice: true,
   keepsPremiums: true,
   tabs: tabsWithYearly,
-  ages: merrowAges,
-  bmi: merrowEntry.bmi,
+  limits: { ...merrowEntry, ages: merrowAges },
   planRefusal: (option, members) => thirdPlanRefusal(option) ?? sizeRefusal(members, false),
 
   row(usual, member, { service: { additionalnformationDeclairation } }) {

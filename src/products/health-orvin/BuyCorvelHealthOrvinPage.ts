@@ -7,7 +7,6 @@ export class BuyCorvelHealthOrvinPage extends MemberEntryPage {
 
   /** Who could be insured here can be beside the premiums too. */
   protected override openNext() {
-    const { ages, bmi, next } = this.definition
-    return this.app.nav.push(next, { limits: { ages, bmi } })
+    return this.app.nav.push(this.definition.next, { limits: this.definition })
   }
 }

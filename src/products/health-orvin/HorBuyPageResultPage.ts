@@ -13,7 +13,7 @@ interface OrvinParameters {
 }
 
 export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
-  readonly definition: PlanDefinition = { ...orvinPlans, ...this.params.limits }
+  readonly definition: PlanDefinition = { ...orvinPlans, ...this.params }
 
   /** The back end cannot tell the zone. */
   private asksPincode = false

@@ -19,8 +19,7 @@ export const orvinPlans: PlanDefinition = {
   keepsTypedName: true,
   staysClosed: true,
   tabs: usualTabs,
-  ages: orvinMembers.ages,
-  bmi: orvinMembers.bmi,
+  limits: orvinMembers,
 
   row: (usual, member) => ({ ...withSmokerLoading(usual, member), DeductibleDiscount: 0 }),
 

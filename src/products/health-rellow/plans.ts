@@ -55,8 +55,7 @@ export const rellowPlans: PlanDefinition = {
   memberSums: true,
   familyRefusal: pairsRefusal,
   tabs: usualTabs,
-  ages: rellowMembers.ages,
-  bmi: rellowMembers.bmi,
+  limits: rellowMembers,
 
   row(usual, member, app) {
     const { MemberId, InsuredDob, SumInsured, MedicalLoading, Relation, Height, Weight } = usual

@@ -32,8 +32,7 @@ export const reriroPlans: PlanDefinition = {
 
   typedName: titleCase,
 
-  ages: [lowSumsFrom56, ...insurableAges],
-  bmi: reriroMembers.bmi,
+  limits: { ...reriroMembers, ages: [lowSumsFrom56, ...insurableAges] },
 
   planRefusal({ title }, members) {
     const joining = members.filter(({ insuredPlanTypeText }) => insuredPlanTypeText !== title.toUpperCase())

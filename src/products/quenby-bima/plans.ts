@@ -22,8 +22,7 @@ export const quenbyPlans: PlanDefinition = {
   keepsTypedName: true,
   staysClosed: true,
   tabs: usualTabs,
-  ages: quenbyMembers.ages,
-  bmi: quenbyMembers.bmi,
+  limits: quenbyMembers,
 
   row(usual, member) {
     const row = withSmokerLoading(usual, member)

@@ -25,8 +25,7 @@ export const zadidoPlans: PlanDefinition = {
   tabs: tabsWithYearly,
   /** None of its premiums points to instalments. */
   finishCard: card => ({ ...card, hideInstalment: true }),
-  ages: zadidoMembers.ages,
-  bmi: zadidoMembers.bmi,
+  limits: zadidoMembers,
 
   /** At least one insured person is a woman. */
   removalRefusal: others => when(!others.some(({ Gender }) => Gender === 'F'), NO_WOMAN),

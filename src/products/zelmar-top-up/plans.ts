@@ -22,8 +22,7 @@ export const topUpPlans: PlanDefinition = {
   tabs: usualTabs,
   reopensAsTyped: true,
   staysClosed: true,
-  ages: topUpMembers.ages,
-  bmi: topUpMembers.bmi,
+  limits: topUpMembers,
 
   row(usual, member, app) {
     return inserted(

@@ -31,8 +31,7 @@ export const zudavPlans: PlanDefinition = {
   tabs: tabsWithYearly,
   /** A family pays at once. */
   instalments: app => zudav.instalments(app)?.slice(0, 1),
-  ages: zudavMembers.ages,
-  bmi: zudavMembers.bmi,
+  limits: zudavMembers,
 
   familyRefusal: (members, app) =>
     optionRefusal(coversFor(app.ofSale(HealthYRVService).covers, members), members),
