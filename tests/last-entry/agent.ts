@@ -3,23 +3,15 @@ import type { Page } from '../../src/app/page'
 import { ServicePage } from '../../src/app/service-page'
 import { figure } from '../../src/core/amounts'
 import type { Sale } from '../selling'
-import { type Started, until } from '../start-app'
+import type { Started } from '../start-app'
 import type { Question } from './answers'
 import type { Family, Person } from './family'
 import { Fault } from './form'
-import { Line } from './line'
-
-/** What can be done on a page, beside going on. */
-export type Detours = Record<string, () => unknown>
+import type { Line } from './line'
+import { Seller, type Station as SoldAt } from './seller'
 
 /** How an agent works with a kind of page. */
-export interface Station<P extends Page = any> {
-  /** Compares what the page shows with what was entered last. */
-  look?(page: P, agent: Agent): unknown
-  detours?(page: P, agent: Agent): Detours
-  /** Enters what is still missing, and taps what leads on. */
-  goOn(page: P, agent: Agent): unknown
-}
+export type Station<P extends Page = any> = SoldAt<P, Agent>
 
 /** What the customer wants beside the persons. */
 export interface Wish {
@@ -29,13 +21,7 @@ export interface Wish {
   choices: Record<string, string>
 }
 
-export class Agent {
-  /** All that was done so far. */
-  readonly steps: string[] = []
-  /** The place of the sale's first page. */
-  private first = 0
-  /** Chooses among all that can be done. */
-  pick: <T>(list: readonly T[]) => T = ([first]) => first
+export class Agent extends Seller {
   /** The proposal as the back end has it. */
   saved?: Proposal
   /** What the customer agreed to pay. */
@@ -48,26 +34,17 @@ export class Agent {
   private isAgreed = true
 
   constructor(
-    readonly started: Started,
-    readonly sale: Sale,
+    started: Started,
+    sale: Sale,
     readonly family: Family,
     readonly wish: Wish = { choices: {} },
-    readonly line = new Line(),
-  ) {}
-
-  get page() {
-    return this.started.app.nav.top
-  }
-  get pageName() {
-    return this.started.app.nav.topName
+    line?: Line,
+  ) {
+    super(started, sale, line)
   }
 
-  /** The page in front is the first one of the sale. */
-  begin() {
-    this.first = this.started.app.nav.pages.length - 1
-  }
-  get earlier() {
-    return this.started.app.nav.pages.slice(this.first, -1)
+  stranger() {
+    return new Agent(this.started, this.sale, this.family.stranger())
   }
 
   /** Of everybody who is priced by it. */
@@ -107,12 +84,6 @@ export class Agent {
   answer(isYes: boolean) {
     this.isAgreed = isYes
     this.started.answers.push(isYes)
-  }
-
-  /** Taps what leads to another page, or tells why it does not. */
-  async tap(work: unknown, page = this.page) {
-    await work
-    await until(() => this.page !== page || this.said.length, `what follows ${this.pageName}`)
   }
 
   /** What the user reads over the page. */

@@ -1,50 +1,36 @@
-import { signIn } from '../sign-in'
-import { startApp, until } from '../start-app'
-import { Agent } from './agent'
-import { Family } from './family'
+import { patience } from '../start-app'
 import { Fault } from './form'
-import { Line } from './line'
-import type { Product } from './products'
-import { differenceOf } from './records'
-import { sell } from './sell'
+import type { Seller } from './seller'
+
+/** How many sales of each kind, and the first one's number: `SALES=1000 SEED=9 npx vitest run --project journeys …`. */
+const SALES = Number(process.env.SALES ?? 0)
+const SEED = Number(process.env.SEED ?? 1)
 
 /** What went wrong in a sale, and how it came to that. */
-export interface Found {
+interface Found {
   message: string
   steps: string[]
   script: number[]
 }
 
+/** A sale as the script says. */
+type Attempt = (script: number[]) => Promise<Found | undefined>
+
 /** Choices for one sale; see `sell`. */
 export const scriptOf = (seed: number) => Array.from({ length: 14 }, (_, place) => seed * 14 + place)
 
-/**
- * Sells as the script says, on a phone of its own. In the end the same family buys the same without any detour: the
- * insurer must have the same, for the same price.
- */
-export async function attempt(
-  product: Product,
+/** What goes wrong while somebody sells. */
+export async function faultOf(
+  { steps }: Seller,
   script: number[],
-  isQuoted = false,
+  work: () => Promise<unknown>,
 ): Promise<Found | undefined> {
-  const { sale, first = ['Self', 'Spouse', 'Son'], sum = 5e5, special, quick = sale.entry } = product
-  const line = new Line()
-  const started = await startApp({ now: '2026-12-22', journey: line.journey })
-  await signIn(started.app, sale.user)
-  await until(() => started.app.store.get('hor_premium_zone_1'), 'the zones')
-  const family = new Family(first, sum, special)
-  family.isQuoted = isQuoted
-  const agent = new Agent(started, isQuoted ? { ...sale, entry: quick } : sale, family, undefined, line)
   try {
-    await sell(agent, script)
-    const straight = new Agent(started, sale, family.unasked(), agent.wish)
-    await sell(straight)
-    const difference = differenceOf(agent, straight)
-    if (difference) throw new Fault(difference)
+    await work()
     return undefined
   } catch (error) {
     const { message, stack } = error as Error
-    return { message: error instanceof Fault ? message : (stack ?? message), steps: agent.steps, script }
+    return { message: error instanceof Fault ? message : (stack ?? message), steps, script }
   }
 }
 
@@ -56,17 +42,39 @@ export const kindOf = ({ message }: Found) =>
     .replace(/\b[A-Z]\w+ (Kumar )?(Rao|Iyer|Menon|Joshi|Nair)/g, '…')
 
 /** The same fault with as few steps as can be found by leaving some out. */
-export async function shortened(product: Product, found: Found, isQuoted?: boolean): Promise<Found> {
+async function shortened(attempt: Attempt, found: Found): Promise<Found> {
   const { script } = found
   for (const length of [4, 3, 2, 1]) {
     for (let place = script.length - length; place >= 0; place--) {
       for (const shorter of [script.toSpliced(place, length), script.with(place, 0)]) {
         if (`${shorter}` === `${script}`) continue
-        const other = await attempt(product, shorter, isQuoted)
+        const other = await attempt(shorter)
         if (other && kindOf(other) === kindOf(found) && other.steps.length <= found.steps.length)
-          return shortened(product, other, isQuoted)
+          return shortened(attempt, other)
       }
     }
   }
   return found
+}
+
+/** Sells by chance, again and again, and tells the shortest way to each fault. Other kinds of sales have other seeds. */
+export async function sellOften(attempt: Attempt, usual: number, [kind, kinds]: [number, number]) {
+  const { limit } = patience
+  // Nothing takes longer here but what never comes.
+  patience.limit = 1000
+  const faults = new Map<string, Found & { seeds: number[] }>()
+  for (let seed = SEED; seed < SEED + (SALES || usual); seed++) {
+    const found = await attempt(scriptOf(seed * kinds + kind))
+    if (!found) continue
+    const before = faults.get(kindOf(found)) ?? { ...found, seeds: [] }
+    const shorter = before.steps.length <= found.steps.length ? before : found
+    faults.set(kindOf(found), { ...shorter, seeds: [...before.seeds, seed] })
+  }
+  const texts: string[] = []
+  for (const found of faults.values()) {
+    const { message, steps } = await shortened(attempt, found)
+    texts.push([`${message} (seeds ${found.seeds})`, ...steps].join('\n    '))
+  }
+  patience.limit = limit
+  if (texts.length) throw new Error(`\n${texts.join('\n\n')}`)
 }

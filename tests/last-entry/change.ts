@@ -1,8 +1,9 @@
 import type { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import type { QuickQuoteResult } from '../../src/kits/quick-quote/QuickQuoteResult'
 import { deductibles } from '../../src/kits/quoting/deductibles'
-import type { Agent, Detours } from './agent'
+import type { Agent } from './agent'
 import { expectSame, ownOf } from './form'
+import type { Detours } from './seller'
 
 /** Beside these premiums the family can be changed. */
 type Changing = PlanSelectionPage | QuickQuoteResult

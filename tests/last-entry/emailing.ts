@@ -1,5 +1,6 @@
 import type { SavingPage } from '../../src/kits/proposal/SavingPage'
-import type { Agent, Detours } from './agent'
+import type { Agent } from './agent'
+import type { Detours } from './seller'
 
 /** "Save & e-mail", where a page has it. The sale goes on afterwards. */
 export const emailing = (

@@ -1,8 +1,9 @@
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
-import type { Agent, Detours, Station } from './agent'
+import type { Agent, Station } from './agent'
 import type { Answers, Relation } from './answers'
 import type { Person } from './family'
 import { alike, expectSame, Fault, ownOf } from './form'
+import type { Detours } from './seller'
 import { codeOf, type MembersPage, type Sheet } from './sheets'
 
 /** Who is insured, on whichever page asks for it. */

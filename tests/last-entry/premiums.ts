@@ -1,9 +1,10 @@
 import { figure } from '../../src/core/amounts'
 import type { BuyingPage } from '../../src/kits/plans/BuyingPage'
 import { until } from '../start-app'
-import type { Agent, Detours, Station } from './agent'
+import type { Agent, Station } from './agent'
 import type { Question } from './answers'
 import { expectSame, Form, ownOf } from './form'
+import type { Detours } from './seller'
 
 const card = new Form({ born: 'age' })
 const popup = new Form({ name: 'name', email: 'email', mobile: 'mobile' })

@@ -37,5 +37,11 @@ export const quickEntry: Station<MemberEntryPage> = {
 export const quickQuote: Station<QuickQuoteResult> = {
   look: lookAtChange,
   detours: changes,
-  goOn: (page, agent) => agent.tap(page.proceedQuickQuote()),
+  async goOn(page, agent) {
+    await agent.tap(page.proceedQuickQuote())
+    if (agent.page === page) return
+    // It goes on in a sale of its own, which asks for the home once more.
+    agent.begin()
+    agent.family.buyer.told.delete('home')
+  },
 }

@@ -19,12 +19,11 @@ import { WexquickquotePage } from '../../src/products/health-wexor/Wexquickquote
 import { OptionalCovers } from '../../src/products/zadido-dazar/OptionalCovers'
 import { DeductiblePicker } from '../../src/products/zelmar-top-up/DeductiblePicker'
 import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
-import { begin, takeStep } from '../selling'
-import { goBack, type PageClass } from '../start-app'
-import { Agent, type Detours, type Station } from './agent'
+import { takeStep } from '../selling'
+import type { PageClass } from '../start-app'
+import type { Agent, Station } from './agent'
 import { deductible, pincode } from './beginnings'
 import { accidentCovers, bundle, covers } from './covers'
-import { Fault } from './form'
 import { members } from './members'
 import { nominee, nominees } from './nominees'
 import { selling } from './premiums'
@@ -34,6 +33,7 @@ import { comparePolicy, compareSent } from './records'
 import { review } from './review'
 import { accident, health } from './sheets'
 import { accidentTerms, bundles, plans, templates } from './shops'
+import { type Trade, walk } from './walk'
 import { wexor } from './wexor'
 
 const stations: [PageClass, Station][] = [
@@ -67,101 +67,18 @@ const stationOf = (page?: Page): Station =>
     ? quickEntry
     : (stations.find(([kind]) => page instanceof kind)?.[1] ?? usual)
 
-/** Instalments need a mandate of the bank first. */
-const isSold = (page?: Page) => page instanceof ResultPage || page instanceof MandatePage
-
-/** More than any sale takes. */
-const MOST_STEPS = 60
-
-/** `WITHOUT="half a date|sum"` leaves out steps whose faults are known. */
-const isWanted = (step: string) => !process.env.WITHOUT || !new RegExp(process.env.WITHOUT).test(step)
-
-/** Numbers from 0 to 1 that look like chance, also for seeds that follow one another. */
-function random(seed: number) {
-  let state = seed
-  return () => {
-    state = (state + 0x6d2b79f5) | 0
-    let mixed = Math.imul(state ^ (state >>> 15), state | 1)
-    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61)
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32
-  }
-}
-
-/** To any page of this sale. */
-const waysBack = (agent: Agent): Detours =>
-  Object.fromEntries(
-    agent.earlier.map(page => [
-      `back to ${page.constructor.name}`,
-      () => goBack(agent.started.app, top => top === page),
-    ]),
-  )
-
-const STRANGER = 'another customer comes'
-/** Begins to sell the same to somebody else, and comes back. */
-const strangers = (agent: Agent): Detours => ({
-  [STRANGER]: async () => {
-    const { started, sale, family, page, pick, line } = agent
-    const other = new Agent(started, sale, family.stranger())
-    await open(other)
-    await take(other)
-    // What the first customer still waits for comes now.
-    await line.release()
-    for (const _ of Array(pick([0, 2, 4]))) await take(other)
-    goBack(started.app, top => top === page)
-    started.requests.length = 0
+const trade: Trade<Agent> = {
+  stationOf,
+  // Instalments need a mandate of the bank first.
+  isSold: page => page instanceof ResultPage || page instanceof MandatePage,
+  check(agent) {
+    agent.listen()
+    compareSent(agent)
   },
-})
-
-/** One look at the page in front, and one step: straight on, or what this number decides. */
-async function take(agent: Agent, choice = 0) {
-  const { page, pageName } = agent
-  const station = stationOf(page)
-  await station.look?.(page, agent)
-  agent.listen()
-  compareSent(agent)
-
-  const draw = random(choice)
-  agent.pick = choice ? list => list[Math.floor(draw() * list.length)] : ([first]) => first
-  const on = () => ({})
-  const here = () => station.detours?.(page, agent) ?? {}
-  const often = (way: (agent: Agent) => Detours, times: number) => Array<typeof way>(times).fill(way)
-  const ways = [
-    ...often(on, 4),
-    ...often(waysBack, 3),
-    ...often(here, 6),
-    // An answer that comes late may find somebody else's sale in front.
-    ...often(strangers, agent.line.isWaiting ? 6 : 1),
-  ]
-  const wanted = Object.entries(agent.pick(ways)(agent)).filter(([text]) => isWanted(`${pageName}: ${text}`))
-  const [text, act] = agent.pick(wanted) ?? ['on', () => station.goOn(page, agent)]
-  agent.steps.push(`${pageName}: ${text}`)
-  if (text !== STRANGER) await agent.line.release()
-  await act()
-  // A quick quote goes on in a sale of its own, which asks for the home once more.
-  if (page instanceof QuickQuoteResult && agent.page !== page) {
-    agent.begin()
-    agent.family.buyer.told.delete('home')
-  }
-  agent.listen()
-  compareSent(agent)
 }
 
-async function open(agent: Agent) {
-  const { started, sale } = agent
-  await begin(started, sale)
-  started.toasts.length = started.requests.length = 0
-  agent.begin()
-}
-
-/**
- * Sells a product from its first page to the policy. Each number of the script makes a choice among all that can be
- * done where the agent stands then; 0, and the end of the script, lead straight on.
- */
-export async function sell(agent: Agent, script: number[] = []) {
-  await open(agent)
-  for (let place = 0; !isSold(agent.page); place++) {
-    if (place > MOST_STEPS) throw new Fault('the sale does not come to an end')
-    await take(agent, script[place])
-  }
+/** Sells a product from its first page to the policy; see `walk`. */
+export async function sell(agent: Agent, script?: number[]) {
+  await walk(agent, trade, script)
   if (agent.page instanceof ResultPage) comparePolicy(agent)
 }

@@ -1,0 +1,58 @@
+import type { Page } from '../../src/app/page'
+import type { Sale } from '../selling'
+import { type Started, until } from '../start-app'
+import { Line } from './line'
+
+/** What can be done on a page, beside going on. */
+export type Detours = Record<string, () => unknown>
+
+/** How a seller works with a kind of page. */
+export interface Station<P extends Page, S extends Seller> {
+  /** Compares what the page shows with what was entered last. */
+  look?(page: P, seller: S): unknown
+  detours?(page: P, seller: S): Detours
+  /** Enters what is still missing, and taps what leads on. */
+  goOn(page: P, seller: S): unknown
+}
+
+/** Sells to one customer, whatever that is. */
+export abstract class Seller {
+  /** All that was done so far. */
+  readonly steps: string[] = []
+  /** The place of the sale's first page. */
+  private first = 0
+  /** Chooses among all that can be done. */
+  pick: <T>(list: readonly T[]) => T = ([first]) => first
+
+  constructor(
+    readonly started: Started,
+    readonly sale: Sale,
+    readonly line = new Line(),
+  ) {}
+
+  /** The same for another customer. */
+  abstract stranger(): Seller
+  /** What the user reads over the page. */
+  abstract get said(): string[]
+
+  get page() {
+    return this.started.app.nav.top
+  }
+  get pageName() {
+    return this.started.app.nav.topName
+  }
+
+  /** The page in front is the first one of the sale. */
+  begin() {
+    this.first = this.started.app.nav.pages.length - 1
+  }
+  get earlier() {
+    return this.started.app.nav.pages.slice(this.first, -1)
+  }
+
+  /** Taps what leads to another page, or tells why it does not. */
+  async tap(work: unknown, page = this.page) {
+    await work
+    await until(() => this.page !== page || this.said.length, `what follows ${this.pageName}`)
+  }
+}
