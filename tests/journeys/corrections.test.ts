@@ -2,13 +2,14 @@ import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { HealthDeclaration } from '../../src/kits/declaration/HealthDeclaration'
+import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { saleFrom } from '../sales'
-import { atProposerPage, goOn, sellUntil, takeStep } from '../selling'
+import { atProposerPage, family, goOn, sellUntil, takeStep } from '../selling'
 import { front, goBackTo, until } from '../start-app'
 
 // What was answered on one page, and then made void on another.
@@ -60,6 +61,23 @@ test.each(['BuyLunorPage', 'BuyYrvPage'])(
     await proposer.proceedNomineeDetailsPage()
     const [row] = requests.find(({ record }) => record.stage === '2')?.record.Risk.BeneficiaryDetails ?? []
     expect(row.AdditionalInformation).toBe('Asthma')
+  },
+)
+
+test.each(['BuyLunorPage', 'BuyMerrowPage'])(
+  'sold from %s, an illness in the family is not told of whoever is insured alone afterwards',
+  async entry => {
+    const sale = saleFrom(entry)
+    const started = await sellUntil(sale, HealthDeclaration)
+    started.page.additionalnformationDeclairation = 'Asthma'
+    const members = goBackTo(started.app, MemberEntryPage)
+    started.answers.push(true)
+    await members.changePolicyType(members.definition.policyTypes.individual)
+    started.requests.length = 0
+    const alone = [{ ...family[0], answers: { marriedStatus: 'Single' } }]
+    await goOn(started, { ...sale, members: alone }, NomineePage)
+    expect(started.requests.length).toBeGreaterThan(2)
+    expect(JSON.stringify(started.requests)).not.toContain('Asthma')
   },
 )
 

@@ -224,9 +224,10 @@ export abstract class CoverPage extends ServicePage {
     this.startAs(type)
   }
 
-  /** Nobody is insured any more. */
+  /** Nobody is insured any more, and nobody's illness is known. */
   protected takeOutAll() {
     const { sale, definition } = this
+    sale.purchase.additionalnformationDeclairation = ''
     for (const card of sale.insured.filter(({ code }) => code !== 'SELF')) sale.remove(card)
     takeOutProposer(sale.members[0], definition)
     this.membersShow = []
