@@ -81,6 +81,23 @@ test.each(['BuyLunorPage', 'BuyMerrowPage'])(
   },
 )
 
+test('a typed nationality goes with the choice that is corrected among the members', async () => {
+  const started = await atProposerPage('BuyLunorPage')
+  const { app, page, requests } = started
+  Object.assign(page.member, { proposerNationality: 'O', othersNationality: 'Nepali' })
+  const members = goBackTo(app, MemberEntryPage)
+  members.editMemberDetails(members.membersShow[0])
+  expect(members.form.proposerNationality).toBe('O')
+  members.form.proposerNationality = 'Indian'
+  members.saveMemberDetails()
+  requests.length = 0
+  await goOn(started, saleFrom('BuyLunorPage'), NomineePage)
+  expect(requests.at(-1)?.record.Client).toMatchObject({
+    proposerNationality: 'Indian',
+    othersNationality: '',
+  })
+})
+
 test('an insured son who is named on the review is nominated as he is insured', async () => {
   const sale = saleFrom('BuyPage')
   const started = await sellUntil(sale, ProposalReview)

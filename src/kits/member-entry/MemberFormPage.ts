@@ -132,6 +132,8 @@ export abstract class MemberFormPage extends CoverPage {
       ...usualAnswers(form, definition.statuses),
       ...definition.answers?.(form),
     })
+    // Only a nationality that is not on the list has a name, typed on the proposer's page.
+    if (card.othersNationality && form.proposerNationality !== 'O') card.othersNationality = ''
     const others = this.membersShow.filter(({ code, detailsSaved }) => code !== 'SELF' && detailsSaved)
     sale.insure(ranked(others))
     mark(this.membersShow)
