@@ -19,7 +19,7 @@ import { PaPremiumResultViewPage } from '../../src/products/accident-orvin/templ
 import { accidentSale, enter, passTabs, templateSale } from '../accident'
 import { buy, goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
-import { front, type PageClass, type Started, startApp, until } from '../start-app'
+import { front, goBackTo, type PageClass, type Started, startApp, until } from '../start-app'
 
 const now = '2026-12-22'
 
@@ -283,6 +283,16 @@ test('what was corrected on the proposer page holds until it is entered anew', a
   expect(membersShow[2].age).toBe('01-02-2017')
   const again = await goOn(started, sale, ProposerPage)
   expect(again.memberDetails[1]).toMatchObject({ proposerName: 'Kiran Rao', age: '01-02-2018' })
+})
+
+test('a child who is saved again keeps the occupation that only the proposer’s page knows', async () => {
+  const { app, page } = await sellUntil(accidentSale(), ProposerPage)
+  const child = page.memberDetails.find(({ title }) => title === 'Child1')
+  Object.assign(child ?? {}, { occupationCode: 'PRFS', occupation: 'Professional' })
+  const members = goBackTo(app, AccidentMembers)
+  members.fillData(members.membersShow[2])
+  members.saveMemberDetails()
+  expect(members.membersShow[2]).toMatchObject({ title: 'Child1', occupationCode: 'PRFS' })
 })
 
 const inKerala = async (page: ProposerPage, _: unknown, { answers }: Started) => {

@@ -143,11 +143,15 @@ export abstract class AccidentForm extends ServicePage {
       GenderText: gender,
       maritalStatus,
       maritalCode: maritalStatus === 'Married' ? 'M' : 'S',
-      occupationCode: occupation?.code ?? '',
-      occupationName: occupation?.title ?? '',
-      occupationCategory: occupation?.riskClass ?? '',
       annualIncome: this.asksIncome ? annualIncome : card.title === 'Spouse' ? 0 : '',
-      ...(isChild(card) && { imgUrl: `assets/imgs/${gender === 'F' ? 'daughterIcon' : 'son'}.png` }),
+      // Of children the proposer's page asks the occupation, with a list of its own.
+      ...(isChild(card)
+        ? { imgUrl: `assets/imgs/${gender === 'F' ? 'daughterIcon' : 'son'}.png` }
+        : {
+            occupationCode: occupation?.code,
+            occupationName: occupation?.title,
+            occupationCategory: occupation?.riskClass,
+          }),
     } satisfies Partial<MemberCard>
   }
 }
