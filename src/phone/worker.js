@@ -1,23 +1,19 @@
-// Keeps the whole app in a browser, as a phone keeps its installed apps: it starts and opens its pages
-// without a network. The build fills in the names in capitals.
+// Keeps the whole app in a browser, as a phone keeps its installed apps: it starts and opens its pages from
+// there, however network and host fare. After each start the browser looks for a newer worker, which fetches
+// its own version behind the running one. The build fills in the names in capitals.
 
 /** The time of the build: a later version has a greater one. */
 const version = VERSION
+/** The start page: a host may still send an earlier version's beside this worker. */
+const page = PAGE
 /** The name of each of these files changes with its content. */
 const built = BUILT
-/** The start page, and what it finds under lasting names. */
+/** What the app finds under lasting names. */
 const lasting = LASTING
 
 const addressOf = file => new URL(file, location.href).href
 const start = addressOf('./')
 const assets = addressOf('assets/')
-
-/** The file of this version, or else an earlier one's: other windows may still run that. */
-async function kept(request) {
-  // Whatever the server says that its answers vary by: there is one of each file.
-  const manner = { ignoreVary: true }
-  return (await caches.match(request, { ...manner, cacheName: version })) ?? caches.match(request, manner)
-}
 
 self.addEventListener('install', event => {
   event.waitUntil(keepAll().then(() => self.skipWaiting()))
@@ -29,13 +25,18 @@ self.addEventListener('activate', event => {
 
 self.addEventListener('fetch', event => {
   const { request } = event
-  if (request.mode === 'navigate' && request.url.split(/[?#]/)[0] === start) {
-    event.respondWith(newest(request))
-    event.waitUntil(deleteOutdated())
-  } else if (request.url.startsWith(assets)) {
-    event.respondWith(kept(request).then(file => file ?? fetch(request)))
-  }
+  const isStart = request.mode === 'navigate' && request.url.split(/[?#]/)[0] === start
+  if (isStart || request.url.startsWith(assets)) event.respondWith(answerTo(request))
+  if (isStart) event.waitUntil(deleteOutdated())
 })
+
+/** The file of this version, or else an earlier one's: other windows may still run that. */
+async function answerTo(request) {
+  // There is one of each file, whatever the server says that its answers vary by.
+  const manner = { ignoreSearch: true, ignoreVary: true }
+  const own = await caches.match(request, { ...manner, cacheName: version })
+  return own ?? (await caches.match(request, manner)) ?? fetch(request)
+}
 
 /** File by file: where the app is closed meanwhile, the next start fetches only the others. */
 async function keepAll() {
@@ -46,10 +47,12 @@ async function keepAll() {
     const answer = earlier || (await fetch(file, { cache: isBuilt ? 'default' : 'no-cache' }))
     // Some hosts send the start page in place of what they lack.
     const isPage = /^text\/html/.test(answer.headers.get('content-type'))
-    if (!answer.ok || isPage !== (file === './')) throw new Error(`${file} is missing.`)
+    if (!answer.ok || isPage) throw new Error(`${file} is missing.`)
     await cache.put(file, answer)
   }
   await Promise.all([...built.map(file => keep(file, true)), ...lasting.map(file => keep(file, false))])
+  // Last: a version that can be started is whole.
+  await cache.put(start, new Response(page, { headers: { 'content-type': 'text/html; charset=utf-8' } }))
 }
 
 async function deleteOutdated() {
@@ -57,11 +60,4 @@ async function deleteOutdated() {
   if (windows.length) return
   const names = await caches.keys()
   await Promise.all(names.filter(name => name < version).map(name => caches.delete(name)))
-}
-
-/** The start page names the files of its version, so a newer one is taken where host and network are good. */
-async function newest(request) {
-  const late = new Promise(resolve => setTimeout(resolve, 3000))
-  const answer = await Promise.race([fetch(request).catch(() => undefined), late])
-  return answer?.status < 400 ? answer : kept(start)
 }

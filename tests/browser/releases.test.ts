@@ -41,6 +41,13 @@ function release(next = version) {
 const quote = ['Quick quote without signing in', /Health Insurance/, /Health Reriro/]
 const versionsKept = (page: Page) => page.evaluate(() => caches.keys())
 
+/** Starts the app in its only window, which rids the browser of earlier versions. */
+async function startAlone(page: Page) {
+  await page.goto('about:blank')
+  await page.goto(opened.address)
+  await expect.poll(() => versionsKept(page)).toHaveLength(1)
+}
+
 /** The browser has a whole version, and no other one on its way. */
 const isKept = (page: Page) =>
   expect
@@ -53,56 +60,71 @@ async function stateOfWorkers() {
   return { isControlled: !!navigator.serviceWorker.controller, coming, state: active?.state }
 }
 
-test('"Update" brings the new version, however slow the start page is', async () => {
+test('"Update" brings the new version at once, though the host still sends the former start page', async () => {
   const { page, address, tap, shot } = opened
   await page.goto(address)
   await isKept(page)
+  const former = readFileSync(join(files, 'index.html'))
   release('9.9.9')
+  host = ({ url }, answer, next) => (url === '/' ? answer.end(former) : next())
   await page.route(/svc.Bootstrap$/, async route => {
     const json = await (await route.fetch()).json()
     json.BootstrapResult.Data.versionControl = { version: '9.9.9', forceUpdate: 'Y' }
     await route.fulfill({ json })
   })
-  host = ({ url }, _answer, next) => setTimeout(next, url === '/' ? 3500 : 0)
   await page.goto(address)
   await page.getByText(`Version ${version}`).waitFor()
   await tap('Update')
   await shot('updating')
   await page.getByText('Version 9.9.9').waitFor()
   await page.getByText('your app is up to date').waitFor()
+
+  await startAlone(page)
+  await page.context().setOffline(true)
+  await page.goto(address)
+  await page.getByText('Version 9.9.9').waitFor()
 })
 
-test('a release disturbs no window that runs the version before, and is kept at once', async () => {
+test('a release disturbs no window that runs the version before, and is there at the next start', async () => {
   const { page, address, tap, reach } = opened
   await page.goto(address)
   await page.locator('#splash').tap()
   await isKept(page)
-  release()
-  const newer = await page.context().newPage()
-  await newer.goto(address)
-  await newer.locator('#splash').tap()
-  await expect.poll(() => versionsKept(newer), { timeout: 20_000 }).toHaveLength(2)
-  await isKept(newer)
+  release('9.9.9')
+  const other = await page.context().newPage()
+  await other.goto(address)
+  await expect.poll(() => versionsKept(other), { timeout: 20_000 }).toHaveLength(2)
+  await isKept(other)
 
   await page.context().setOffline(true)
+  await other.goto(address)
+  await other.getByText('Version 9.9.9').waitFor()
+  await other.locator('#splash').tap()
+  await hands(other).tap(...quote)
+  await hands(other).reach('Who is to be insured?')
   await tap(...quote)
   await reach('Who is to be insured?')
-  await hands(newer).tap(...quote)
-  await hands(newer).reach('Who is to be insured?')
 
   await page.close()
-  await newer.goto('about:blank')
-  await newer.goto(address)
-  await expect.poll(() => versionsKept(newer)).toHaveLength(1)
+  await startAlone(other)
 })
 
-test('a host that is out of order leaves the app as it was', async () => {
+test.each<[string, Connect.NextHandleFunction]>([
+  ['is out of order', (_request, answer) => answer.writeHead(503).end('Closed for the night.')],
+  ['cannot be reached', request => request.socket.destroy()],
+  [
+    'has half of a release',
+    ({ url = '' }, answer, next) =>
+      url.endsWith('.js') && url !== '/worker.js' ? answer.writeHead(404).end() : next(),
+  ],
+])('a host that %s leaves the app as it was', async (_, faulty) => {
   const { page, address } = opened
   await page.goto(address)
   await isKept(page)
-  host = (_request, answer) => answer.writeHead(503).end('Closed for the night.')
+  release('9.9.9')
+  host = faulty
   await page.goto(address)
-  await page.getByLabel('User id').waitFor()
+  await page.getByText(`Version ${version}`).waitFor()
 })
 
 test('what came before the network was lost is not fetched again', async () => {
