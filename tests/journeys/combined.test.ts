@@ -336,15 +336,29 @@ test('a proposal in the older form, whose cards hold little, goes on with the sa
   })
 })
 
-test('the review tells the sum insured of each product, but of none where everybody has sums of their own', async () => {
-  const { page } = await sellUntil(combinedSale(chooseAll), CbBuyPolicyReviewPage)
-  const { Products, ...facts } = page.policyFacts
-  expect(Products).toBe('Accident Orvin, Zelmar Top Up, Health Orvin')
-  expect(facts).toMatchObject({
-    'Accident Orvin': '',
+test('the review tells what each product and each person is insured for, as the policy will', async () => {
+  const sale = combinedSale(chooseAll)
+  const [self, spouse, son] = sale.members ?? []
+  const earning = { ...spouse.answers, occupationCode: 'SVCM', annualIncome: '300000' }
+  sale.members = [self, { ...spouse, answers: earning }, son]
+  const started = await sellUntil(sale, CbBuyPolicyReviewPage)
+  const { page } = started
+  expect(page.policyFacts).toMatchObject({
     'Zelmar Top Up': '₹5,00,000 above ₹3,00,000',
     'Health Orvin': '₹3,00,000',
+    'Total sum insured': '₹3,02,00,000',
   })
+  const persons = page.memberDetails.map(member => Object.entries(page.insuredFacts(member)))
+  await goOn(started, sale, ResultPage)
+  const policy = started.backend.state.policies[0].covers.slice(3)
+  expect(policy.map(({ facts }) => facts.at(-1))).toEqual([
+    'Temporary total disability ₹18,00,000',
+    'Temporary total disability ₹6,00,000',
+    'Permanent total disability ₹30,00,000',
+  ])
+  for (const [i, { facts }] of policy.entries()) {
+    expect(persons[i].map(fact => fact.join(' '))).toEqual(expect.arrayContaining(facts.slice(1)))
+  }
 })
 
 test('the customer hears of every product, and can open a health account', async () => {

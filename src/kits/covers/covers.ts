@@ -153,7 +153,7 @@ interface CoverSum {
 }
 
 /** Whether a cover is taken is told by its sum alone. */
-const isSum = (sum: unknown) => figure(sum) > 0 || sum === OPTED
+export const isSum = (sum: unknown) => figure(sum) > 0 || sum === OPTED
 
 /** What an insured person's row asks for. */
 export const coversIn = ({ PrimaryCover, SecondaryCover }: Partial<BeneficiaryRow>) =>

@@ -1,11 +1,13 @@
 import { rupees } from '../../core/amounts'
+import type { MemberCard } from '../../core/members'
 import { pricedRows } from '../../core/records'
 import { years } from '../../core/words'
+import { coverNames, coversFrom, sumText } from '../../kits/covers/covers'
 import { genderText } from '../../kits/proposal/gender'
 import { type Facts, paymentText } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { productNames } from './bundle'
-import type { BundleCard } from './card'
+import { type BundleCard, totalSum } from './card'
 import { combinedProposal } from './proposal'
 
 export class CbBuyPolicyReviewPage extends ProposalReview {
@@ -25,7 +27,7 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
     const { ReferenceNo, ptTitle = '', Installment, discountAmount, product } = card
     const { PremWithServTax } = card.CalculatedServiceResp
     const [{ Deductible }] = pricedRows(card.Request)
-    // Against accidents everybody has sums of their own, which only the insurer knows.
+    // Against accidents everybody has sums of their own.
     const sums = product.map(({ row: { ProductType, SumInsured } }) => {
       const above = ProductType === 'topup' ? ` above ${rupees(Deductible)}` : ''
       return [productNames[ProductType], rupees(SumInsured) + above]
@@ -35,11 +37,25 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
       'Policy type': 'Combo',
       Products: product.map(({ row }) => productNames[row.ProductType]).join(', '),
       ...Object.fromEntries(sums),
+      'Total sum insured': rupees(totalSum(card)),
       Term: years(ptTitle),
       Payment: paymentText(Installment),
       Premium: rupees(discountAmount),
       'First payment': PremWithServTax === discountAmount ? '' : rupees(PremWithServTax),
       Insured: this.memberDetails.map(({ title }) => title).join(', '),
+    }
+  }
+
+  /** The proposer's covers are asked for everybody: the insurer tells how much each person can have of them. */
+  override insuredFacts(member: MemberCard): Facts {
+    const { product } = this.selectedCardArray as BundleCard
+    const covers = coversFrom(
+      product.flatMap(({ covers }) => covers ?? []),
+      member.code,
+    )
+    return {
+      ...super.insuredFacts(member),
+      ...Object.fromEntries(covers.map(({ code, amount }) => [coverNames[code], sumText(code, amount)])),
     }
   }
 }

@@ -3,7 +3,7 @@ import { listOf } from '../../core/answer'
 import type { InstalmentRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, PlanCard } from '../../core/records'
-import type { PricedCover } from '../../kits/covers/covers'
+import { isSum, type PricedCover } from '../../kits/covers/covers'
 import { type Bundle, type ProductRow, type ProductType, products, rowsOf } from './bundle'
 
 /** `Data` of an enquiry: a list for each product of the bundle, with an entry a term. */
@@ -93,8 +93,8 @@ export const amountDue = (rows: Pick<ProductRow, 'ProductType' | 'Amount'>[], wa
 
 /** A premium for the whole bundle. */
 export interface BundleCard extends PlanCard {
-  /** `row` goes to the back end, `figures` are its break-up. */
-  product: { row: ProductRow; figures: Figures }[]
+  /** `row` goes to the back end, `figures` are its break-up. `covers`: what each person is insured for against accidents. */
+  product: { row: ProductRow; figures: Figures; covers?: PricedCover[] }[]
   /** The consent that a saved proposal brings along, until its customer is asked again. */
   wFlag?: string
 }
@@ -147,7 +147,8 @@ export const bundleCards = (
       const price = priced(data, row.ProductType, term)
       if (!price?.uid || !price.eid || figure(price.premium) <= 0) return []
       const { premium: Amount, uid, eid, figures } = price
-      return { row: { ...row, Amount, uid, eid }, figures }
+      const covers = price.covers.filter(({ SumInsured }) => isSum(SumInsured))
+      return { row: { ...row, Amount, uid, eid }, figures, ...(covers.length && { covers }) }
     })
     const isWhole = product.length === products(bundle, members.length).length
     const { QuotationID, RefrenceNo: ReferenceNo } = data
@@ -155,3 +156,10 @@ export const bundleCards = (
       ? bundleCard({ QuotationID, ReferenceNo, product, term, way, members: rowsOf(members, bundle) })
       : []
   })
+
+/** All that is insured, by product and by person. A proposal that was saved without the persons' covers cannot tell. */
+export function totalSum({ product }: BundleCard): number | undefined {
+  const parts = product.flatMap(({ row, covers = [] }) => [row, ...covers])
+  const isKnown = product.every(({ row, covers }) => row.SumInsured || covers)
+  return isKnown ? Math.round(total(parts.map(({ SumInsured }) => figure(SumInsured)))) : undefined
+}

@@ -19,10 +19,7 @@ export function resumeBundle(app: App, { saved, referenceNo }: SavedBundle): Pro
   const card = (Risk.CardDetails ?? {}) as Partial<BundleCard>
   const code = String(card.Installment ?? Risk.Installments ?? 'FULL')
   const way = app.data?.Masters.Installments.find(({ CMCode }) => CMCode === code)
-  const product = (Product as ProductRow[]).map((row, i) => ({
-    row,
-    figures: card.product?.[i]?.figures ?? {},
-  }))
+  const product = (Product as ProductRow[]).map((row, i) => ({ figures: {}, ...card.product?.[i], row }))
   return {
     buyPageMemberDetailsResult: personsOf(saved),
     buyPageCardDetailsResult: {
