@@ -168,6 +168,7 @@ const child = { memberAge: 'ag001' }
 const fourChildren = { Son: child, Son2: child, Son3: child, Daughter: child }
 
 test.each<[string, members: Record<string, object>, toast?: string]>([
+  ['nobody', {}, "Please insure atleast 'self' to proceed."],
   ['a parent and a child', { Father: married, Son: child }, 'You cannot fill Son and Parent details'],
   ['a couple with a parent', { Self: married, Mother: married }, 'You cannot fill Self and Parent details'],
   ['both parents', { Father: married, Mother: married }, 'You cannot fill both Parent details'],

@@ -86,6 +86,6 @@ export const topUpQuickQuote: MemberEntryDefinition = {
   },
   tap: [joins, check.noSpouse, roomForChild],
   save: [roomForChild, ...check.bandChecks],
-  proceed: [wholeFamily],
+  proceed: [check.nobody, wholeFamily],
   next: 'TpquickquoteResultPage',
 }
