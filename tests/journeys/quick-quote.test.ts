@@ -156,6 +156,22 @@ test.each([
   },
 )
 
+test('a partner who was quoted is the one who is entered, however the pages spell the relation', async () => {
+  const { app } = await startApp({ now: '2026-12-22' })
+  await front(app, LoginPage)
+  await app.nav.push('QuickQuoteHealthMerrowPage')
+  const pair = (spelling: string): Family => ({
+    Self: { ...couple.Self, marriedStatus: spelling },
+    [spelling]: couple.Spouse,
+  })
+  await quote(app, true, pair('Live-in Relationship'), '0')
+  ;(await front(app, QuickQuoteResult)).proceedQuickQuote()
+  await logIn(app)
+  expect(quotedHere(await front(app, MemberEntryPage))).toEqual(['Self', 'Live-In Partner'])
+  await quote(app, true, pair('Live-In Partner'), '0')
+  expect(app.session.sale.quoted).toEqual([])
+})
+
 test('whoever was quoted is named also where another type of policy has no place for him', async () => {
   const { app, questions, answers } = await startApp({ now: '2026-12-22' })
   await front(app, LoginPage)

@@ -5,7 +5,7 @@ import { deductibles } from '../quoting/deductibles'
 import { chosenCover, isThirdPlan, sumOptions, sumsFor, sumsSold } from '../quoting/product'
 import { takeOutProposer, unmarkBuyer } from '../quoting/start-again'
 import type { MemberEntryDefinition } from './definition'
-import { mark, memberCards, placesFor, titleAmong } from './members'
+import { isRelated, mark, memberCards, placesFor, titleAmong } from './members'
 
 /** For a sum that is not sold without a medical examination. */
 export const UNDERWRITING =
@@ -65,9 +65,8 @@ export abstract class CoverPage extends ServicePage {
 
   /** The same person in the quick quote that goes on here, until the details are saved. */
   quotedAs(card: MemberCard): MemberCard | undefined {
-    const isRelated = ({ code }: MemberCard) => code === card.code
-    const open = this.membersShow.filter(other => isRelated(other) && !other.detailsSaved)
-    return this.sale.quoted.filter(isRelated)[open.indexOf(card)]
+    const open = this.membersShow.filter(isRelated(card)).filter(({ detailsSaved }) => !detailsSaved)
+    return this.sale.quoted.filter(isRelated(card))[open.indexOf(card)]
   }
 
   private startAs(type: string) {

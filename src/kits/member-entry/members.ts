@@ -41,10 +41,11 @@ export function ranked(cards: MemberCard[]): MemberCard[] {
   return [...cards].sort((one, other) => rank(one) - rank(other))
 }
 
-const isRelated =
+/** Whether others are the same to the proposer. Quick quotes may spell a partner in another way. */
+export const isRelated =
   ({ code }: MemberCard) =>
   (card: MemberCard) =>
-    card.code === code
+    card.code === code || (isLiveIn(card.code) && isLiveIn(code))
 
 /**
  * The places of a page: whoever is known already, and an empty card for whom else the agent wants to enter. Each
