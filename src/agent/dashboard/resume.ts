@@ -164,7 +164,10 @@ export async function resume(
   if (way.vehicles) await app.single(VehicleLists).ready()
   const page = typeof way.page === 'string' ? way.page : way.page(app)
   const params = { fromDashboardListing: 'true', ...ready.params }
-  return app.nav.begin(page, params, () => app.session.setAll(ready.session))
+  return app.nav.begin(page, params, () => {
+    app.session.setAll(ready.session)
+    app.session.sale.purchase.consents = ready.consents
+  })
 }
 
 /** The members of these names are texts, though they may be all digits. */
@@ -186,6 +189,16 @@ function requestIn(data: string): ProceedRequest {
   }
 }
 
+/** What the customer ticked and the agent typed on the confirmation page, whose save is the last one. */
+const consentsIn = ({ stage, wFlag, SentToOutSourcePrint, Client }: Saved) =>
+  Number(stage) < 5 || !wFlag
+    ? undefined
+    : {
+        termsConditionFive: wFlag === 'Y',
+        termsConditionSix: !Number(SentToOutSourcePrint),
+        adhaar: Client.AadharNo ?? '',
+      }
+
 /** Undefined where the record lacks what the page needs. */
 function prepared(way: Way, found: HalfFilledDetails, row: Required<ProposalIds>) {
   try {
@@ -202,7 +215,7 @@ function prepared(way: Way, found: HalfFilledDetails, row: Required<ProposalIds>
     const params = way.params(saved)
     const isWhole = Object.values(params).every(value => value != null)
     const session = { ckyc_number: CKYCNo, ReferenceNo: CKYCRefNo, ...way.session?.(saved) }
-    return isWhole ? { params, session } : undefined
+    return isWhole ? { params, session, consents: consentsIn(saved) } : undefined
   } catch {
     return undefined
   }

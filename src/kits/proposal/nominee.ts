@@ -93,7 +93,6 @@ export const personNamed = (
   members.find(
     person =>
       person !== card &&
-      !!person.proposerName &&
       isSameName(person.proposerName, nomineeName) &&
       isSameRelation(relationOf(product, members, person, card), nomineeRelation),
   )
