@@ -2,6 +2,7 @@ import type { Proposal } from '../../backend/records'
 import type { Page } from '../../src/app/page'
 import { ServicePage } from '../../src/app/service-page'
 import { figure } from '../../src/core/amounts'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import type { Sale } from '../selling'
 import type { Started } from '../start-app'
 import type { Question } from './answers'
@@ -45,6 +46,11 @@ export class Agent extends Seller {
 
   stranger() {
     return new Agent(this.started, this.sale, this.family.stranger())
+  }
+
+  /** A saved proposal was taken up again: there are no premiums to go back to. */
+  get isContinued() {
+    return [...this.earlier, this.page][0] instanceof ProposerPage
   }
 
   /** Of everybody who is priced by it. */
@@ -95,7 +101,7 @@ export class Agent extends Seller {
     }
     // None of these refuses or asks anything that could be false.
     const informing =
-      /^CKYC Verification Successful|appointee|You can now take|^Optional covers .* taken out|^Some covers are lower now/
+      /^CKYC Verification Successful|^Selected nominee is a minor|You can now take|^Optional covers .* taken out|^Some covers are lower now/
     return [
       ...started.toasts.filter(toast => !informing.test(toast)),
       ...started.questions

@@ -4,7 +4,9 @@ export const relations: Relation[] = ['Self', 'Spouse', 'Son', 'Daughter']
 
 export type Question =
   | ('born' | 'status' | 'gender' | 'smokes' | 'occupation' | 'income')
+  | ('height' | 'weight' | 'tobacco' | 'nationality')
   | ('name' | 'home' | 'address' | 'email' | 'mobile' | 'abha' | 'pan')
+  | ('illness' | 'messages' | 'paper' | 'aadhaar')
 
 /** The possible answers to each question: the first one is given first. */
 export type Choices = Record<Question, string[]>
@@ -60,6 +62,11 @@ export function choicesOf(relation: Relation, place: number, buyers: number): Ch
     status: ['Married', 'Single', 'Divorced'],
     gender: isSelf ? ['F', 'M'] : [relation === 'Daughter' ? 'F' : 'M'],
     smokes: ['N', 'Y'],
+    tobacco: ['N', 'Y'],
+    height: ["5' 7", "5' 8"],
+    // The heaviest costs more.
+    weight: ['70', '72', '95'],
+    nationality: ['Indian', 'O'],
     occupation: turned(occupations[relation], buyers),
     income: isSelf ? ['900000', '600000'] : [''],
     name: [`${first} ${surname}`, `${first} Kumar ${surname}`],
@@ -69,5 +76,9 @@ export function choicesOf(relation: Relation, place: number, buyers: number): Ch
     mobile: [`98765${number}43`, `98765${number}44`],
     abha: [`12-3456-7890-1${number}`, `12-3456-7890-2${number}`],
     pan: ['ABCDE1234F', 'ABCDE1234G'],
+    illness: ['', 'Asthma'],
+    messages: ['Y', 'N'],
+    paper: ['N', 'Y'],
+    aadhaar: ['', '123412341234'],
   }
 }

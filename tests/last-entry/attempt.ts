@@ -24,7 +24,7 @@ export async function attempt(product: Product, script: number[], isQuoted: bool
   const agent = new Agent(started, isQuoted ? { ...sale, entry: quick } : sale, family, undefined, line)
   return faultOf(agent, script, async () => {
     await sell(agent, script)
-    const straight = new Agent(started, sale, family.unasked(), agent.wish)
+    const straight = new Agent(agent.started, sale, family.unasked(), agent.wish)
     await sell(straight)
     const difference = differenceOf(agent, straight)
     if (difference) throw new Fault(difference)

@@ -16,8 +16,9 @@ interface Found {
 /** A sale as the script says. */
 type Attempt = (script: number[]) => Promise<Found | undefined>
 
-/** Choices for one sale; see `sell`. */
-export const scriptOf = (seed: number) => Array.from({ length: 14 }, (_, place) => seed * 14 + place)
+/** Choices for one sale; see `sell`. Some come to the last pages before the first detour. */
+export const scriptOf = (seed: number) =>
+  Array.from({ length: 20 }, (_, place) => (place < seed % 9 ? 0 : seed * 20 + place))
 
 /** What goes wrong while somebody sells. */
 export async function faultOf(
@@ -41,16 +42,17 @@ export const kindOf = ({ message }: Found) =>
     .replace(/\d[\d,.-]*/g, '0')
     .replace(/\b[A-Z]\w+ (Kumar )?(Rao|Iyer|Menon|Joshi|Nair)/g, '…')
 
-/** The same fault with as few steps as can be found by leaving some out. */
-async function shortened(attempt: Attempt, found: Found): Promise<Found> {
+/** The same fault with as few steps as can be found within some seconds by leaving some out. */
+async function shortened(attempt: Attempt, found: Found, end = performance.now() + 20_000): Promise<Found> {
   const { script } = found
   for (const length of [4, 3, 2, 1]) {
     for (let place = script.length - length; place >= 0; place--) {
       for (const shorter of [script.toSpliced(place, length), script.with(place, 0)]) {
+        if (performance.now() > end) return found
         if (`${shorter}` === `${script}`) continue
         const other = await attempt(shorter)
         if (other && kindOf(other) === kindOf(found) && other.steps.length <= found.steps.length)
-          return shortened(attempt, other)
+          return shortened(attempt, other, end)
       }
     }
   }

@@ -1,20 +1,56 @@
+import { DashboardLists } from '../../src/agent/dashboard/DashboardLists'
 import type { SavingPage } from '../../src/kits/proposal/SavingPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { signIn } from '../sign-in'
+import { front, startApp, until } from '../start-app'
 import type { Agent } from './agent'
+import { compareSent } from './records'
 import type { Detours } from './seller'
 
-/** "Save & e-mail", where a page has it. The sale goes on afterwards. */
-export const emailing = (
+/** "Save & e-mail", where a page has it. The sale goes on afterwards, or on the next day from the dashboard. */
+export function emailing(
   page: SavingPage<object>,
   agent: Agent,
   complete: () => unknown = () => undefined,
-): Detours =>
-  page.canEmail
-    ? {
-        'saved and e-mailed': async () => {
-          await complete()
-          agent.answer(true)
-          await page.onSaveAndEmail()
-          page.thankyouPopup = true
+): Detours {
+  const email = async () => {
+    await complete()
+    agent.answer(true)
+    await page.onSaveAndEmail()
+    page.thankyouPopup = true
+  }
+  return {
+    ...(page.canEmail && { 'saved and e-mailed': email }),
+    ...(page.canEmail &&
+      !page.definition.product.notResumed && {
+        'saved and e-mailed, and continued on the next day': async () => {
+          await email()
+          agent.listen()
+          compareSent(agent)
+          await continueTomorrow(agent, page)
         },
-      }
-    : {}
+      }),
+  }
+}
+
+async function continueTomorrow(agent: Agent, { kind }: SavingPage<object>) {
+  const { sale, line, started: earlier, saved } = agent
+  const started = await startApp({ now: '2026-12-23', journey: line.journey, earlier })
+  const { app } = started
+  await signIn(app, sale.user)
+  app.nav.push('DashboardListingPage', { Type: 2 })
+  const dashboard = await front(app, DashboardLists)
+  await until(() => dashboard.list?.PageNumber, 'the list')
+  const row = dashboard.list?.found.find(({ QuotationID }) => QuotationID === saved?.QuotationID)
+  if (row) await dashboard.callHalfFilledDetails(row)
+  await front(app, ProposerPage)
+  started.toasts.length = started.requests.length = 0
+  // Only the last page's save holds what is asked there.
+  if (kind !== 'confirmation') agent.family.forgetConsents()
+  // What a product has no letter for is saved as "Single".
+  const { says } = agent.family.buyer
+  const [{ maritalStatus }] = app.session.sale.members
+  if (says.status === 'Divorced' && maritalStatus === 'Single') says.status = maritalStatus
+  agent.started = started
+  agent.begin()
+}

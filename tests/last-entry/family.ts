@@ -8,6 +8,14 @@ import {
   type Special,
 } from './answers'
 
+/** Whom a policy pays. An insured nominee is that person, anybody else has a name and a date of birth of their own. */
+export interface Nominee {
+  relation: string
+  name: string
+  born: string
+  person?: Person
+}
+
 export interface Person {
   readonly relation: Relation
   readonly could: Choices
@@ -33,9 +41,11 @@ export class Family {
   /** The insured, in the order in which they joined. */
   members: Person[]
   /** Whom the buyer has named. */
-  nominee?: 'Spouse' | 'Father'
+  nominee?: Nominee
   /** Whom the buyer will name. */
-  private nomineeToBe?: Family['nominee']
+  nomineeToBe?: Nominee
+  /** What the KYC registry says of the buyer. */
+  registered?: { name: string; gender: string }
   /** What the family pays itself first. */
   deductible = '0'
   /** The same as it was wished with the members: it comes back with each sum that offers it. */
@@ -87,9 +97,12 @@ export class Family {
     return this.buyer.entered && this.buyer.says.status !== this.status
   }
 
-  nominate() {
-    this.nominee ??= this.nomineeToBe ?? (this.spouse ? 'Spouse' : 'Father')
-    return this.nominee
+  /** As every page and the insurer must know the nominee. */
+  get named(): Nominee | undefined {
+    const { person } = this.nominee ?? {}
+    return (
+      this.nominee && { ...this.nominee, ...(person && { name: person.says.name, born: person.says.born }) }
+    )
   }
 
   /** Not even a second son has anything of the first. */
@@ -100,10 +113,15 @@ export class Family {
     return { relation, could, says: firstOf(could), told: new Set(), early: new Set(), entered: false }
   }
 
-  join(relation: Relation): Person {
-    const person = relation === 'Self' ? this.buyer : this.newcomer(relation)
+  join(relation: Relation, person = relation === 'Self' ? this.buyer : this.newcomer(relation)): Person {
     this.members.push(person)
     return person
+  }
+
+  /** From now on this person is insured. A nominee who had left is whoever is of that relation now. */
+  enter(person: Person) {
+    if (!person.entered && this.nominee?.relation === person.relation) this.nominee.person ??= person
+    person.entered = true
   }
 
   leave(person: Person) {
@@ -111,19 +129,28 @@ export class Family {
     this.forget([person])
   }
 
-  /** What these people said is asked again. */
+  /** What these people said is asked again. A nominee among them keeps the name. */
   forget(people = this.insured) {
     for (const person of people) {
+      if (this.nominee?.person === person) this.nominee = { ...this.named, person: undefined } as Nominee
       person.entered = false
       person.told.clear()
-      if (person.relation === this.nominee) this.nominee = undefined
+    }
+  }
+
+  /** What the buyer consented to is asked anew. */
+  forgetConsents() {
+    const { says, could, told } = this.buyer
+    for (const question of ['messages', 'paper', 'aadhaar'] as const) {
+      says[question] = could[question][0]
+      told.delete(question)
     }
   }
 
   /** Somebody else buys the same: of the former buyer's family only what was asked before the premiums is left. */
   sellToAnother() {
     this.buyers++
-    this.nominee = undefined
+    this.nominee = this.registered = undefined
     this.joined.clear()
     for (const { relation, says, told, could, early } of this.people) {
       const choices = Object.entries(this.newcomer(relation).could)
@@ -155,7 +182,8 @@ export class Family {
     family.buyer = copyOf(this.buyer)
     family.isIndividual = this.isIndividual
     family.deductible = this.deductible
-    family.nomineeToBe = this.nominee
+    const { named } = this
+    family.nomineeToBe = named && { ...named, person: named.person && copyOf(named.person) }
     family.members = this.members.map(copyOf)
     return family
   }

@@ -10,7 +10,16 @@ export function expectSame(what: string, shown: unknown, entered: unknown) {
 }
 
 /** Pages begin with an answer to these. */
-const presets: Question[] = ['status', 'gender', 'smokes', 'born']
+const presets: Question[] = [
+  'status',
+  'gender',
+  'smokes',
+  'tobacco',
+  'nationality',
+  'born',
+  'messages',
+  'paper',
+]
 
 /** Where records keep the answers to some questions, and in which words. */
 export class Form {

@@ -27,7 +27,7 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
     form.enter(page.form, person, answers)
     sheet.complete?.(page, agent)
     page.saveMemberDetails()
-    person.entered = true
+    agent.family.enter(person)
   }
 
   /** Looks at somebody's sheet, types something else, and does not save it. */
@@ -44,8 +44,8 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
     settleStatus(page, agent)
   }
 
-  function join(page: P, agent: Agent, relation: Relation) {
-    const person = agent.family.join(relation)
+  function join(page: P, agent: Agent, relation: Relation, who?: Person) {
+    const person = agent.family.join(relation, who)
     settleStatus(page, agent)
     enter(page, agent, person)
   }
@@ -86,9 +86,8 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
       asked(page, person).filter(question => question !== 'status'),
     )
     const works = page.occupations.map(({ code }) => code)
-    const answer = pick(
-      person.could[question].filter(code => question !== 'occupation' || works.includes(code)),
-    )
+    const offered = { occupation: works, nationality: ['Indian'] }[question as string]
+    const answer = pick(person.could[question].filter(code => !offered || offered.includes(code)))
     const text = `${person.relation}, ${question}: ${answer}`
     detours[text] = () => enter(page, agent, person, { [question]: answer })
     detours[`${text}, given up`] = () => nearlyEnter(page, agent, person, { [question]: answer })
@@ -104,7 +103,21 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
     ]
     // Somebody stays.
     if (insured.length === 1) leavers.length = 0
-    for (const leaver of leavers) detours[`${leaver.relation} leaves`] = () => takeOut(page, agent, leaver)
+    for (const leaver of leavers) {
+      const { relation } = leaver
+      detours[`${relation} leaves`] = () => takeOut(page, agent, leaver)
+      if (leaver === buyer) continue
+      const born = pick(leaver.could.born)
+      detours[`${relation} entered anew, born ${born}`] = () => {
+        takeOut(page, agent, leaver)
+        leaver.says.born = born
+        join(page, agent, relation, leaver)
+      }
+      detours[`another ${relation}`] = () => {
+        takeOut(page, agent, leaver)
+        join(page, agent, relation)
+      }
+    }
 
     const newcomers: Relation[] = [
       ...(children.length < 2 ? [pick(['Son', 'Daughter'] as const)] : []),
@@ -151,6 +164,9 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
       }
       settleStatus(page, agent)
       for (const person of family.insured) if (!person.entered) enter(page, agent, person)
+      // Others are not insured in the app: that was a mistake on a later page.
+      const { nationality } = family.buyer.says
+      if (nationality !== 'Indian') enter(page, agent, family.buyer, { nationality: 'Indian' })
       await agent.tap(sheet.proceed(page))
     },
   }
@@ -178,6 +194,8 @@ async function changeType(page: MemberEntryPage, agent: Agent) {
   await page.changePolicyType(page.individual ? floater : individual)
   family.isIndividual = page.individual
   family.deductible = '0'
+  // What was told of their health is theirs.
+  if (family.buyer.told.has('illness')) family.buyer.says.illness = ''
   family.forget()
 }
 

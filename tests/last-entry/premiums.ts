@@ -3,6 +3,7 @@ import type { BuyingPage } from '../../src/kits/plans/BuyingPage'
 import { until } from '../start-app'
 import type { Agent, Station } from './agent'
 import type { Question } from './answers'
+import { emailing } from './emailing'
 import { expectSame, Form, ownOf } from './form'
 import type { Detours } from './seller'
 
@@ -65,13 +66,9 @@ export function selling<P extends BuyingPage>(shop: Shop<P>): Station<P> {
           page.closeModalPop()
         },
         ...(family.buyer.told.has('name') && { 'another buyer': () => family.sellToAnother() }),
-        ...(page.canEmail && {
-          'saved and e-mailed': async () => {
-            await shop.choose(page, agent)
-            nameBuyer(page, agent)
-            await page.onSaveAndEmail()
-            page.thankyouPopup = true
-          },
+        ...emailing(page, agent, async () => {
+          await shop.choose(page, agent)
+          nameBuyer(page, agent)
         }),
         ...shop.detours?.(page, agent),
       }
@@ -86,11 +83,27 @@ export function selling<P extends BuyingPage>(shop: Shop<P>): Station<P> {
       const isAsked = () => phone.browsers.length > visits
       const work = page.proceedMemberDetailsPage()
       await Promise.race([work, until(() => isAsked() || agent.page !== page, 'the KYC check')])
-      // The registry knows nothing better than the agent.
-      if (isAsked()) await phone.browser.press('Verify', { name: '', gender: '' })
+      if (isAsked()) await phone.browser.press('Verify', register(page, agent))
       await agent.tap(work, page)
     },
   }
+}
+
+/** What the registry knows of the buyer: it counts when it is heard first, and whatever the agent corrects after that. */
+function register({ definition }: BuyingPage, { family, pick }: Agent) {
+  const { buyer } = family
+  if (family.registered) return family.registered
+  const [name, gender] = pick([
+    ['', ''],
+    [buyer.could.name[1], pick(buyer.could.gender)],
+  ])
+  if (name) buyer.says.name = name
+  if (gender && definition.kyc !== 'plain') {
+    buyer.says.gender = gender
+    buyer.told.add('gender')
+  }
+  family.registered = { name, gender }
+  return family.registered
 }
 
 /** Who buys the chosen premium. The customer agrees to its price. */

@@ -6,12 +6,14 @@ import type { Question } from './answers'
 import { emailing } from './emailing'
 import type { Family, Person } from './family'
 import { expectSame, Form, ownOf } from './form'
+import type { Detours } from './seller'
 
 export const card = new Form({
   name: 'proposerName',
   born: 'age',
   status: 'maritalStatus',
   gender: 'Gender',
+  nationality: 'proposerNationality',
   occupation: 'occupationCode',
   home: 'pincode',
   address: 'address',
@@ -21,23 +23,34 @@ export const card = new Form({
   pan: 'pan',
 })
 const ofEverybody: Question[] = ['name', 'born', 'occupation']
-const ofBuyer: Question[] = ['status', 'gender', 'home', 'address', 'email', 'mobile', 'abha', 'pan']
+const ofBuyer: Question[] = [
+  ...(['status', 'gender', 'nationality', 'home', 'address'] as const),
+  ...(['email', 'mobile', 'abha', 'pan'] as const),
+]
+
+/** Of whoever is neither Indian nor a non-resident one. */
+const countryOf = ({ says }: Person) => (says.nationality === 'O' ? 'Nepali' : '')
 
 const cardOf = (page: ProposerPage, family: Family, person: Person) =>
   ownOf(page.memberDetails, family, person)
 
 /** What the page shows of somebody. */
 function shown({ definition, panShowHide }: ProposerPage, person: Person, { buyer }: Family) {
-  const hidden = [definition.healthAccount === 'none' && 'abha', !panShowHide && 'pan']
+  const hidden = [
+    definition.healthAccount === 'none' && 'abha',
+    !definition.asksNationality && 'nationality',
+    !panShowHide && 'pan',
+  ]
   const questions = person === buyer ? [...ofEverybody, ...ofBuyer] : ofEverybody
   return questions.filter(question => !hidden.includes(question))
 }
 
 /** What of it is asked there. Where nobody has told a status before, it follows from who is insured. */
-function asked(page: ProposerPage, person: Person, family: Family) {
+function asked(page: ProposerPage, person: Person, { family, isContinued }: Agent) {
   const { genders, keepsQuoted } = page.definition
   const fixed = [
-    keepsQuoted && 'born',
+    // On the next day there are no premiums for another one.
+    (keepsQuoted || (isContinued && person.told.has('born'))) && 'born',
     (keepsQuoted || !family.buyer.early.has('status') || !family.insured.includes(family.buyer)) && 'status',
     genders?.length === 0 && 'gender',
     page.homeIsFixed && 'home',
@@ -54,13 +67,20 @@ function type(page: ProposerPage, family: Family, person: Person, write: (card: 
 
 async function enter(page: ProposerPage, family: Family, person: Person, question: Question, answer: string) {
   type(page, family, person, own => card.enter(own, person, { [question]: answer }))
+  if (question === 'nationality') {
+    page.onSelectNationality()
+    page.member.othersNationality = countryOf(person)
+  }
   if (question === 'home') await page.changePinCode()
 }
 
-/** Enters whatever was not told yet. */
-async function complete(page: ProposerPage, { family }: Agent) {
+/** Enters whatever was not told yet. In the end everybody is Indian. */
+async function complete(page: ProposerPage, agent: Agent) {
+  const { family } = agent
+  const { buyer } = family
+  if (buyer.says.nationality !== 'Indian') await enter(page, family, buyer, 'nationality', 'Indian')
   for (const person of family.people) {
-    for (const question of asked(page, person, family)) {
+    for (const question of asked(page, person, agent)) {
       const answer = question === 'status' ? family.status : person.says[question]
       const isTold = person.told.has(question) && person.says[question] === answer
       if (!isTold) await enter(page, family, person, question, answer)
@@ -76,6 +96,7 @@ export const proposer: Station<ProposerPage> = {
     expectSame('people', page.memberDetails.length, people.length)
     for (const person of people)
       card.compare(cardOf(page, family, person), person, shown(page, person, family))
+    expectSame('country', page.memberDetails[0].othersNationality ?? '', countryOf(buyer))
     // Whoever insures a spouse is married, asked or not.
     if (spouse && !buyer.told.has('status'))
       expectSame('status', page.memberDetails[0].maritalStatus, 'Married')
@@ -83,17 +104,15 @@ export const proposer: Station<ProposerPage> = {
 
   detours(page, agent) {
     const { pick, family } = agent
-    const [person, question] = agent.doubt(family.people, person => asked(page, person, family))
+    const [person, question] = agent.doubt(family.people, person => asked(page, person, agent))
     const own = cardOf(page, family, person)
     const works = page.occupationsOf(own).map(({ OccCode }) => OccCode)
     const answer = pick(
       person.could[question].filter(code => question !== 'occupation' || works.includes(code)),
     )
     const text = `${person.relation}, ${question}: ${answer}`
-    return {
+    const andBack: Detours = {
       ...(answer && {
-        // Nobody waits for the city: the answer may come whenever it likes.
-        [text]: () => agent.line.hold(() => enter(page, family, person, question, answer)),
         [`${text}, and back at once`]: () => {
           enter(page, family, person, question, answer)
           page.onBackClick()
@@ -116,6 +135,13 @@ export const proposer: Station<ProposerPage> = {
           page.onBackClick()
         },
       }),
+    }
+    return {
+      // Nobody waits for the city: the answer may come whenever it likes.
+      ...(answer && {
+        [text]: () => agent.line.hold(() => enter(page, family, person, question, answer)),
+      }),
+      ...(!agent.isContinued && andBack),
       ...(!agent.hasOtherDates && emailing(page, agent, () => complete(page, agent))),
     }
   },

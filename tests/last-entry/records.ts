@@ -74,24 +74,36 @@ export function comparePolicy({ started, family, price }: Agent) {
 
 /** What the back end keeps of a sale, without numbers that it gave out on the way. */
 function kept({ saved, family: { buyer } }: Agent): Record<string, unknown> {
-  const { Client = {}, Risk } = JSON.parse(saved?.text ?? '{}')
+  const { Client = {}, Risk = {}, QuotationID, UID, ...others } = JSON.parse(saved?.text ?? '{}')
   const { CKYCNo, CKYCRefNo, CKYC, PANNo, MaritalStatus, Salutation, ...client } = Client
+  const { BeneficiaryDetails, MemberDetails, CardDetails, ...risk } = Risk
   // A status that nobody has told depends on the way, and a PAN on each premium that was looked at.
   const status = buyer.told.has('status') && { MaritalStatus, Salutation }
   // A second son stays the second once the first has left.
-  const persons = listOf<any>(Risk?.BeneficiaryDetails).flatMap((person, place) =>
+  const persons = listOf<any>(BeneficiaryDetails).flatMap((person, place) =>
     Object.entries({ ...person, Relation: person.Relation?.replace(/\d$/, '') }).map(([name, value]) => [
       `${name} ${place + 1}`,
       value,
     ]),
   )
-  return { price: saved?.offer.premium, ...client, ...status, ...Object.fromEntries(persons) }
+  return {
+    price: saved?.offer.premium,
+    ...others,
+    ...risk,
+    ...client,
+    ...status,
+    ...Object.fromEntries(persons),
+  }
 }
+
+const unnumbered = (name: string, value: unknown) => (['uid', 'eid'].includes(name) ? undefined : value)
 
 /** What two customers have bought otherwise. */
 export function differenceOf(agent: Agent, other: Agent) {
   const [one, two] = [kept(agent), kept(other)].map(record =>
-    Object.fromEntries(Object.entries(record).map(([name, value]) => [name, JSON.stringify(value)])),
+    Object.fromEntries(
+      Object.entries(record).map(([name, value]) => [name, JSON.stringify(value, unnumbered)]),
+    ),
   )
   const names = Object.keys({ ...one, ...two }).filter(name => one[name] !== two[name])
   return names.map(name => `${name} ${one[name]}, but ${two[name]} without detours`).join('; ')

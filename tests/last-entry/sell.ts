@@ -1,4 +1,6 @@
 import type { Page } from '../../src/app/page'
+import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
+import { HealthDeclaration } from '../../src/kits/declaration/HealthDeclaration'
 import { MandatePage } from '../../src/kits/mandate/MandatePage'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
@@ -23,6 +25,7 @@ import { takeStep } from '../selling'
 import type { PageClass } from '../start-app'
 import type { Agent, Station } from './agent'
 import { deductible, pincode } from './beginnings'
+import { confirmation, declaration } from './consents'
 import { accidentCovers, bundle, covers } from './covers'
 import { members } from './members'
 import { nominee, nominees } from './nominees'
@@ -54,6 +57,8 @@ const stations: [PageClass, Station][] = [
   [NomineePage, nominee],
   [AccidentNominees, nominees],
   [ProposalReview, review],
+  [HealthDeclaration, declaration],
+  [ConfirmationPage, confirmation],
   [QuickQuoteResult, quickQuote],
 ]
 

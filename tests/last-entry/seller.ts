@@ -25,7 +25,8 @@ export abstract class Seller {
   pick: <T>(list: readonly T[]) => T = ([first]) => first
 
   constructor(
-    readonly started: Started,
+    /** The app, which is started anew on another day. */
+    public started: Started,
     readonly sale: Sale,
     readonly line = new Line(),
   ) {}

@@ -30,24 +30,29 @@ export const health: Sheet<MemberEntryPage> = {
       born: 'memberAge',
       status: 'marriedStatus',
       smokes: 'memberSmokes',
+      tobacco: 'memberTobbacco',
+      nationality: 'proposerNationality',
+      height: 'enteredHeight',
+      weight: 'personWt',
       gender: 'gender',
       occupation: 'occupationCode',
       income: 'annualIncome',
     },
-    { gender: { M: 'male', F: 'female' }, smokes: { Y: true, N: false } },
+    { gender: { M: 'male', F: 'female' }, smokes: { Y: true, N: false }, tobacco: { Y: true, N: false } },
   ),
-  asked: ({ definition: { asks = [] } }, person) => [
+  asked: ({ definition: { asks = [], bmi } }, person) => [
     'born',
+    ...(bmi ? (['height', 'weight'] as const) : []),
     ...ofSelf(person, 'status'),
     ...ofAdult(person, 'smokes'),
+    ...(asks.includes('tobacco') ? ofAdult(person, 'tobacco') : []),
+    ...(asks.includes('nationality') ? ofSelf(person, 'nationality') : []),
     ...(asks.includes('gender') ? (['gender'] as const) : []),
     ...(asks.includes('occupation') ? ofAdult(person, 'occupation', 'income') : []),
   ],
   open: (page, card) => (card.detailsSaved ? page.editMemberDetails(card) : page.fillData(card)),
   complete(page, { family }) {
     if (page.sums === 'own') page.selectedAmount(codeOf(page, family.sum))
-    page.form.enteredHeight ||= "5' 7"
-    page.form.personWt ||= '70'
   },
   proceed: page => page.getBuyResultClicked(),
   canBeAlone: ({ definition, individual }) => individual || !!definition.typeOf || !!definition.selfOptional,
