@@ -227,6 +227,7 @@ test('whoever turns out to be too old for the chosen sum is told so', async () =
   members.membersInsured[1].age = '03-08-1972'
   await members.getBuyResultClicked()
   const again = await front(app, CbBaseProductHealthReriroPage)
+  await until(() => again.isPriced, 'the premium')
   expect(again.bundle.base.sum).toBe(300000)
   expect(toasts.at(-1)).toMatch(/^These persons cannot have ₹10\slakh/)
 })

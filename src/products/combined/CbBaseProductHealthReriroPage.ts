@@ -97,13 +97,15 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
     this.offerAgain()
   }
 
-  /** Older people can have low sums only. */
-  private offerAgain() {
-    const { sum } = this.bundle.base
-    this.change({})
-    if (!sum || sum === this.bundle.base.sum) return
-    const toast = `These persons cannot have ${spokenSum(sum)}: please choose the sum insured again.`
-    this.app.service.showToast({ toast, field: 'sum' })
+  /** The earlier choice, for persons who may be others by now. What they cannot have any more is said. */
+  private async offerAgain() {
+    const { base, accident: covers = [] } = copy(this.bundle)
+    await this.change({})
+    const { accident, base: offered } = this.bundle
+    const isTooHigh = base.sum && base.sum !== offered.sum
+    const sum = `These persons cannot have ${spokenSum(base.sum)}: please choose the sum insured again.`
+    const said = [isTooHigh && sum, accident && lessThan(covers, accident)].filter(Boolean)
+    if (said.length) this.app.service.showToast({ toast: said.join(' '), field: isTooHigh ? 'sum' : 'pa' })
   }
 
   override leave() {
@@ -194,11 +196,10 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
   private takeLimits(earlier: Cover[]): boolean {
     const { accident = [] } = this.bundle
     this.hasLimits = true
-    const changed = chooseAgain(accident, earlier)
-    const isLess = lessThan(earlier, accident)
-    if (isLess) this.app.service.showToast(isLess)
     // Covers that nobody has chosen may be in that price, too.
-    return changed.length > 0 || accident.some(({ taken, amount }) => !taken && amount > 0)
+    return (
+      chooseAgain(accident, earlier).length > 0 || accident.some(({ taken, amount }) => !taken && amount > 0)
+    )
   }
 
   /** Everybody gets the proposer's covers, as far as they can have them. */
