@@ -181,6 +181,35 @@ test.each([
   expect(lakhs(premiums.offeredTo(insured[0], insured))).toEqual(adults)
 })
 
+test.each(['KOF', 'KOI'])(
+  'where each plan has codes of its own, the members’ page knows the plan that was chosen later: %s',
+  async type => {
+    const started = await sellUntil(sale, HorBuyPage)
+    const { app, page, answers } = started
+    for (const { plancode, suminsured } of app.data?.PlanType_HOR ?? [])
+      for (const row of suminsured) row.sicode = plancode + row.sicode
+    await page.changePolicyType(type)
+    const couple = { ...sale, members: family.slice(0, 2) }
+    const gold = await goOn(started, { ...couple, sum: ['P001si002', 5e5] }, HorBuyPageResultPage)
+    await until(() => gold.cardsOnShow.length, 'the premiums')
+    await gold.controls[0].choose('PLATINUM')
+    goBackTo(app, HorBuyPage)
+    const sums = () => page.choices('SELF').map(({ sicode }) => sicode)
+    expect(sums().slice(0, 3)).toEqual(['P001si001', 'P002si002', 'P002si003'])
+    await page.getBuyResultClicked()
+    const platinum = await front(app, HorBuyPageResultPage)
+    expect(platinum.controls[0].code).toBe('PLATINUM')
+
+    // The plan outlives those who were insured by it.
+    goBackTo(app, HorBuyPage)
+    page.clearMemberDetails(page.membersInsured[0])
+    expect(sums()).toContain('P002si002')
+    answers.push(true)
+    const again = await goOn(started, { ...couple, sum: ['P002si002', 5e5] }, HorBuyPageResultPage)
+    expect(again.controls[0].code).toBe('PLATINUM')
+  },
+)
+
 test('a proposer begins as married, and whoever is single has to take the spouse out', async () => {
   const { app, page, toasts } = await sellUntil(sale, HorBuyPage)
   page.selectFamilyInsuredSum('si002')

@@ -34,7 +34,7 @@ export abstract class CoverPage extends ServicePage {
   /** Everybody's habits in words, which tell them apart here. The review writes others. */
   private habits: [MemberCard, Pick<MemberCard, 'smokingText' | 'tobbaccoText'>][] = []
   /** What a family shall have, before anybody is insured. */
-  private wished = { sum: '', deductible: '0' }
+  private wished = { sum: '', deductible: '0', plan: '' }
 
   override load() {
     const { sale, definition } = this
@@ -42,13 +42,14 @@ export abstract class CoverPage extends ServicePage {
     const [self] = sale.insured
     const [quoted] = sale.quoted
     if (quoted) this.unselected = sale.quoted.length
+    this.wished.plan = quoted?.insuredPlanTypeText ?? ''
     this.startAs((self ?? quoted)?.PolicyType === individual ? individual : floater)
     if (!self && quoted && this.sums === 'one') this.selectFamilyInsuredSum(quoted.insuredCode)
   }
 
   /** Persons may have been taken out on the pages after this one, or insured for another sum. */
   override enter() {
-    this.wished = { sum: this.familySlide, deductible: this.selectdeductSumInsured }
+    this.wished = { sum: this.familySlide, deductible: this.selectdeductSumInsured, plan: this.plan }
     for (const [card, texts] of this.habits) Object.assign(card, texts)
     unmarkBuyer(this.sale.members[0])
     this.place()
@@ -139,8 +140,8 @@ export abstract class CoverPage extends ServicePage {
 
   /** What all can be insured for together; of own sums, everybody has the `choices`. */
   get sumInsuredOptions(): SumInsuredOption[] {
-    const { app, definition, individual, sums } = this
-    const options = sumOptions(app, definition, individual)
+    const { app, definition, individual, sums, plan } = this
+    const options = sumOptions(app, definition, individual, plan)
     return sums === 'own' ? options : this.sold(options)
   }
 
@@ -165,6 +166,10 @@ export abstract class CoverPage extends ServicePage {
     return deductibles(this.definition.plans?.(this.app) ?? [], code)
   }
 
+  /** The plan of the sums chosen so far: it may have been changed beside the premiums. */
+  private get plan() {
+    return this.membersInsured[0]?.insuredPlanTypeText ?? this.wished.plan
+  }
   /** The common sum insured: that of the persons, once there are any. */
   get familySlide() {
     return this.membersInsured[0]?.insuredCode ?? this.wished.sum
@@ -179,7 +184,7 @@ export abstract class CoverPage extends ServicePage {
 
   /** Everybody has the same cover. */
   protected insureAll(sum: string, deductible = '0') {
-    this.wished = { sum, deductible }
+    this.wished = { sum, deductible, plan: this.plan }
     for (const card of this.membersInsured) this.insureFor(card, sum, deductible)
   }
 

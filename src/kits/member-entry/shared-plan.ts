@@ -14,9 +14,12 @@ const relatives = ['SELF', 'SPOU', 'SON', 'DAUG', ...parents, 'GRCH', 'SIB', 'CH
 export const sumsOf = (plans: PlanRow[] = [], individual: boolean): SumInsuredOption[] =>
   getSumInsuredArray(plans).filter(({ suminsured }) => individual || suminsured >= LOWEST_SUM)
 
-/** Each sum once, in the first plan that has it. */
-const distinct = (options: SumInsuredOption[]) =>
-  options.filter(({ suminsured }, i) => i === options.findIndex(option => option.suminsured === suminsured))
+/** Each sum once: in this plan, or else in the first that has it. */
+function distinct(options: SumInsuredOption[], plan?: string) {
+  const preferred = [...options.filter(({ title }) => title.toUpperCase() === plan), ...options]
+  const sums = [...new Set(options.map(({ suminsured }) => suminsured))]
+  return sums.flatMap(sum => preferred.find(({ suminsured }) => suminsured === sum) ?? [])
+}
 
 /** Only children can have less than adults must. */
 export const insures = ({ suminsured }: SumInsuredOption, relation: string) =>
@@ -38,7 +41,7 @@ export const sharedRelations = ({ data }: App, individual: boolean) =>
 /** For products that insure everybody by one plan, which is chosen beside the premiums. */
 export const sharedPlan = (plans: (app: App) => PlanRow[] | undefined) =>
   ({
-    options: (app, individual) => distinct(sumsOf(plans(app), individual)),
+    options: (app, individual, plan) => distinct(sumsOf(plans(app), individual), plan),
     relations: sharedRelations,
     choices: upToSelf,
     insures,

@@ -12,8 +12,8 @@ export interface QuotedProduct extends EarlyAnswers {
   title: string
   policyTypes: { individual: string; floater: string }
   plans?(app: App): PlanRow[] | undefined
-  /** Sums insured that come from no plan, or have words and limits of their own. */
-  options?(app: App, individual: boolean): SumInsuredOption[]
+  /** Sums insured that come from no plan, or have words and limits of their own. `plan`: the one chosen so far. */
+  options?(app: App, individual: boolean, plan?: string): SumInsuredOption[]
   /** Absent: in an individual policy everybody has a sum insured of their own. "one" is for all; "none": another page asks. */
   sums?: 'one' | 'none'
   /** Whether somebody of this relation can have a sum; absent: any. */
@@ -54,8 +54,13 @@ interface Control {
 }
 
 /** Every sum insured of a product. */
-export const sumOptions = (app: App, product: QuotedProduct, individual: boolean): SumInsuredOption[] =>
-  product.options?.(app, individual) ?? getSumInsuredArray(product.plans?.(app) ?? [])
+export const sumOptions = (
+  app: App,
+  product: QuotedProduct,
+  individual: boolean,
+  plan?: string,
+): SumInsuredOption[] =>
+  product.options?.(app, individual, plan) ?? getSumInsuredArray(product.plans?.(app) ?? [])
 
 /** What the card of somebody insured for this sum says, in the product's words. */
 export const chosenCover = ({ sumText }: QuotedProduct, option: SumInsuredOption, individual: boolean) =>
