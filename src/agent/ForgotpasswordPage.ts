@@ -18,4 +18,10 @@ export class ForgotpasswordPage extends NewPassword<{ userName: string }> {
   protected send() {
     return setPassword(this.app, this.params.userName, this.newpassword)
   }
+
+  /** On the page that waits below the one-time password, perhaps with a quote to go on with. */
+  protected override signIn() {
+    this.app.nav.pop()
+    this.app.nav.pop()
+  }
 }

@@ -48,7 +48,7 @@ export class LoginPage extends Page<LoginParams> {
 
   /** Whoever comes back from the sale to which a quick quote led has signed in, and wants the quote. */
   override enter() {
-    if (this.params.buyPage && this.app.session.get('UserId')) this.onBackClick()
+    if (this.params.buyPage && this.app.session.isSignedIn) this.onBackClick()
   }
 
   private async fillRemembered() {
@@ -175,6 +175,7 @@ export class LoginPage extends Page<LoginParams> {
     if (!userName) return app.service.showToast({ toast: NO_USER, field: 'employeeID' })
     const answer = await sendOneTimePassword(app, userName)
     if (answer?.ReturnCode !== '0') return app.service.showToast(reasonOf(answer))
+    this.password = ''
     app.nav.push('GenOtpPage', { userName, mobile: answer.Data?.Mobile })
   }
 

@@ -59,6 +59,10 @@ export abstract class NewPassword<Params extends object = object> extends Servic
 
   override serviceResponseOkButton() {
     super.serviceResponseOkButton()
-    if (this.changed) this.app.nav.push('LoginPage')
+    if (this.changed) this.signIn()
+  }
+
+  protected signIn() {
+    this.app.nav.push('LoginPage')
   }
 }

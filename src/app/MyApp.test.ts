@@ -31,7 +31,7 @@ test.each([
   const { app, root, phone, questions } = await startApp()
   await front(app, LoginPage)
   const record = JSON.stringify({ username: '20011001' })
-  if (kept === 'session') app.session.set('TokenId', 'a-token-of-a-test')
+  if (kept === 'session') app.session.set('UserId', '20011001')
   if (kept === 'phone') await phone.secureStore.set('userData', record)
   await app.nav.push('QuickQuotePage')
   await root.backButtonFunction()

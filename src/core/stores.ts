@@ -31,9 +31,9 @@ export class SessionStore {
   /** That of the page in front. */
   sale = new Sale()
 
-  /** Whoever signs in gets a token; without one nothing can be asked in anybody's name. */
+  /** A token alone says nothing: whoever has forgotten the password gets one, too. */
   get isSignedIn() {
-    return !!this.get('TokenId')
+    return !!this.get('UserId')
   }
 
   get(key: SessionKey): string | undefined {

@@ -408,7 +408,7 @@ test('after a member was changed or removed, only the new premiums can be bought
   const { app, backend, page, card, insure, requests } = opened
   const [username] = Object.keys(backend.state.agents)
   backend.state.sessions.push({ username, tokens: ['a-token-of-this-agent'], started: today })
-  app.session.set('TokenId', 'a-token-of-this-agent')
+  app.session.setAll({ UserId: username, TokenId: 'a-token-of-this-agent' })
   const priced = async () => {
     await page.getBuyResultClicked()
     const premiums = await front(app, BuyPageResultPage)

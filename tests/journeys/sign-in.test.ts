@@ -316,6 +316,44 @@ test.each([
   expect(app.nav.topName).toBe('ProductLandingPage')
 })
 
+test('a quick quote waits for whoever has forgotten the password', async () => {
+  const { app, backend } = await startApp()
+  await front(app, LoginPage)
+  const quoted = membersArrayFunction([{ code: 'SELF', title: 'Self' }])
+  await app.nav.push('ProductLandingPage')
+  const buy = () =>
+    sell(app, 'BuyPage', () => {
+      app.session.sale.quoted = quoted
+    })
+  await buy()
+  const login = await front(app, LoginPage)
+  Object.assign(login, { employeeID: '20011001', password: 'I forgot' })
+  await login.forgotPassword()
+  const code = await front(app, GenOtpPage)
+  code.onBackClick()
+  login.onBackClick()
+  // Nobody has signed in yet.
+  await buy()
+  const again = await front(app, LoginPage)
+  expect(again).not.toBe(login)
+
+  again.employeeID = '20011001'
+  await again.forgotPassword()
+  const next = await front(app, GenOtpPage)
+  next.otpValue = backend.state.outbox.at(-1)?.text.match(/\d{4}/)?.[0] ?? ''
+  await next.verifyOtp()
+  const page = await front(app, ForgotpasswordPage)
+  page.newpassword = page.confirmpassword = 'Better@22'
+  await page.serviceCall()
+  page.serviceResponseOkButton()
+  expect(await front(app, LoginPage)).toBe(again)
+  expect([again.employeeID, again.password]).toEqual(['20011001', ''])
+  again.password = 'Better@22'
+  await again.loginBtn()
+  await until(() => app.nav.topName === 'BuyPage')
+  expect(app.session.sale.quoted).toEqual(quoted)
+})
+
 test('a sub-agent signs in and goes on under the code of an agent', async () => {
   const { app, toasts, secrets } = await startApp()
   const login = await front(app, LoginPage)

@@ -37,7 +37,7 @@ test.each<[string, Answers, (string | undefined)[], { saved: boolean; emailed: b
   ['bad health', { medicalDeclarationCover: false }, ['No', 'No'], { saved: false, emailed: false }],
 ])('a person who declares %s', async (_, answers, shown, { saved, emailed }) => {
   const { app, requests, faults } = await startApp()
-  app.session.set('TokenId', 'a-token-of-a-test')
+  app.session.set('UserId', '20011001')
   faults.set('Test.svc/Proceed_Policy', { ReturnCode: '12' })
   const memberDetails = membersArrayFunction([
     { code: 'SELF', title: 'Self' },
