@@ -81,6 +81,8 @@ export interface ProposalProduct {
   nomineeRules?: { adultOnly?: readonly string[]; classOf?(date: string, now: Date): DateClass }
   /** What the proposer is to a member, by the member's title and the proposer's gender. */
   relationTo?(title: string, gender: string | undefined): string | undefined
+  /** What a person is to another one, neither of them the proposer; absent: the same as to the proposer. */
+  relationAmong?(person: MemberCard, other: MemberCard): string
   /** The whole record, made from the one that most products send. */
   request?(usual: ProceedRequest, proposal: Proposal): object
   /** The proposer's record, made from the one that most products send. */

@@ -72,11 +72,16 @@ const nobody = { appointeeMember: '', AptRelWithominee: '' }
 
 /** What a person of the sale is called as somebody's nominee. */
 const relationOf = (
-  { relationTo = getRelationForOtherMembers }: ProposalProduct,
+  { relationTo = getRelationForOtherMembers, relationAmong }: ProposalProduct,
   [proposer]: MemberCard[],
   person: MemberCard,
-  { title }: MemberCard,
-) => (person === proposer ? relationTo(title, proposer.Gender) : person.title) ?? ''
+  card: MemberCard,
+) =>
+  (person === proposer
+    ? relationTo(card.title, proposer.Gender)
+    : card !== proposer && relationAmong
+      ? relationAmong(person, card)
+      : person.title) ?? ''
 
 const textsIn = ({ nominee: nomineeName = '', NomineeRelation: nomineeRelation = '' }: MemberCard) => ({
   nomineeName,

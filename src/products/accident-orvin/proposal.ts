@@ -13,6 +13,7 @@ import { getRelationForOtherMembers } from '../../core/relations'
 import { titleCase } from '../../core/words'
 import { coversIn } from '../../kits/covers/covers'
 import type { Proposal, ProposalProduct, RowSources } from '../../kits/proposal/definition'
+import { relationAmong } from './relations'
 
 /** A nominee's age, as this product counts it: in years of 365 days. */
 export function nomineeYears(date: string | undefined, now: Date): number | undefined {
@@ -39,6 +40,7 @@ function accident(isTemplate: boolean): ProposalProduct {
     nomineeName: titleCase,
     // What each calls the proposer in truth, the rows say.
     relationTo: () => 'Self',
+    relationAmong,
     statuses: isTemplate ? statusesOf(undefined, 'M') : statusesOf(),
     salutation: { MX: isTemplate ? [] : ['proposer'], MS: [] },
     client: (usual, { kind }) => (kind === 'quote' ? { ...usual, DOB: dashed(usual.DOB) } : usual),

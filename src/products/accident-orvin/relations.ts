@@ -33,6 +33,14 @@ export function insuredNominee([self, ...others]: MemberCard[], member: MemberCa
   return !relation || relation === 'Self' ? self : undefined
 }
 
+/** What the spouse is to a child, a child to the spouse, or one child to the other. */
+export function relationAmong(person: MemberCard, other: MemberCard): string {
+  const isWoman = person.Gender === 'F'
+  if (!isChild(person)) return isWoman ? 'Mother' : 'Father'
+  if (isChild(other)) return 'Sibling'
+  return isWoman ? 'Daughter' : 'Son'
+}
+
 /** What a product says of its appointees. */
 export interface AppointeeRule {
   /** Absent: for children the usual ones, else those of the master data. */
