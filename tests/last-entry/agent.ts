@@ -25,6 +25,8 @@ export interface Wish {
 export class Agent extends Seller {
   /** The proposal as the back end has it. */
   saved?: Proposal
+  /** What was chosen beside the premiums so far, by the labels. */
+  readonly chosen = new Map<string, string>()
   /** What the customer agreed to pay. */
   price = 0
   /** The dates of birth that the premiums on show are for. */

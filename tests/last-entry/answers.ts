@@ -6,6 +6,7 @@ export type Question =
   | ('born' | 'status' | 'gender' | 'smokes' | 'occupation' | 'income')
   | ('height' | 'weight' | 'tobacco' | 'nationality')
   | ('name' | 'home' | 'address' | 'email' | 'mobile' | 'abha' | 'pan')
+  | 'cover'
   | ('illness' | 'messages' | 'paper' | 'aadhaar')
 
 /** The possible answers to each question: the first one is given first. */
@@ -28,7 +29,7 @@ const surnames = ['Rao', 'Iyer', 'Menon', 'Joshi', 'Nair']
 const births: Record<Relation, string[]> = {
   Self: ['12-05-1990', '03-11-1984', '21-02-1979'],
   Spouse: ['03-08-1992', '19-06-1986', '07-01-1980'],
-  Son: ['01-02-2018', '14-09-2013', '23-04-2021'],
+  Son: ['01-02-2018', '14-09-2013', '23-04-2021', '10-05-2004'],
   Daughter: ['02-03-2016', '30-10-2012', '11-07-2020'],
 }
 
@@ -76,6 +77,8 @@ export function choicesOf(relation: Relation, place: number, buyers: number): Ch
     mobile: [`98765${number}43`, `98765${number}44`],
     abha: [`12-3456-7890-1${number}`, `12-3456-7890-2${number}`],
     pan: ['ABCDE1234F', 'ABCDE1234G'],
+    // Against a permanent partial disability.
+    cover: ['highest', 'lowered', 'declined'],
     illness: ['', 'Asthma'],
     messages: ['Y', 'N'],
     paper: ['N', 'Y'],

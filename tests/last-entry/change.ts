@@ -2,6 +2,7 @@ import type { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import type { QuickQuoteResult } from '../../src/kits/quick-quote/QuickQuoteResult'
 import { deductibles } from '../../src/kits/quoting/deductibles'
 import type { Agent } from './agent'
+import { PLAN } from './controls'
 import { expectSame, ownOf } from './form'
 import type { Detours } from './seller'
 
@@ -27,7 +28,7 @@ export function lookAtChange(page: Changing, { family }: Agent) {
 }
 
 /** Somebody is taken out, or the family's sum changed; or both only nearly. */
-export function changes(page: Changing, { family, pick, started }: Agent): Detours {
+export function changes(page: Changing, { family, pick, started, chosen }: Agent): Detours {
   const { change } = page
   const { definition } = page
   const canLeave = 'buyPage' in definition ? definition.removesMembers : !definition.keepsMembers
@@ -49,6 +50,7 @@ export function changes(page: Changing, { family, pick, started }: Agent): Detou
       draft: () => change.changePlan(option.sicode),
       taken() {
         family.sum = option.suminsured
+        chosen.delete(PLAN)
         const offered = deductibles(definition.plans?.(started.app) ?? [], option.sicode)
         family.deductible = offered.find(({ code }) => code === family.wished)?.code ?? '0'
       },

@@ -11,8 +11,7 @@ import {
 /** Whom a policy pays. An insured nominee is that person, anybody else has a name and a date of birth of their own. */
 export interface Nominee {
   relation: string
-  name: string
-  born: string
+  says: Pick<Answers, 'name' | 'born'>
   person?: Person
 }
 
@@ -27,6 +26,10 @@ export interface Person {
   readonly early: Set<Question>
   /** Insured, with all of that. */
   entered: boolean
+  /** Of all but the buyer, nobody means the buyer. */
+  nominee?: Nominee
+  /** Who will be named. */
+  nomineeToBe?: Nominee
 }
 
 export const isChild = ({ relation }: Person) => relation === 'Son' || relation === 'Daughter'
@@ -40,10 +43,6 @@ export class Family {
   buyer: Person
   /** The insured, in the order in which they joined. */
   members: Person[]
-  /** Whom the buyer has named. */
-  nominee?: Nominee
-  /** Whom the buyer will name. */
-  nomineeToBe?: Nominee
   /** What the KYC registry says of the buyer. */
   registered?: { name: string; gender: string }
   /** What the family pays itself first. */
@@ -97,14 +96,6 @@ export class Family {
     return this.buyer.entered && this.buyer.says.status !== this.status
   }
 
-  /** As every page and the insurer must know the nominee. */
-  get named(): Nominee | undefined {
-    const { person } = this.nominee ?? {}
-    return (
-      this.nominee && { ...this.nominee, ...(person && { name: person.says.name, born: person.says.born }) }
-    )
-  }
-
   /** Not even a second son has anything of the first. */
   private newcomer(relation: Relation): Person {
     const place = this.joined.get(relation) ?? 0
@@ -118,9 +109,11 @@ export class Family {
     return person
   }
 
-  /** From now on this person is insured. A nominee who had left is whoever is of that relation now. */
+  /** From now on this person is insured, and whoever of that relation was named before. */
   enter(person: Person) {
-    if (!person.entered && this.nominee?.relation === person.relation) this.nominee.person ??= person
+    for (const { nominee } of this.people)
+      if (!person.entered && nominee?.relation === person.relation && !nominee.person)
+        Object.assign(nominee, { person, says: person.says })
     person.entered = true
   }
 
@@ -129,10 +122,15 @@ export class Family {
     this.forget([person])
   }
 
-  /** What these people said is asked again. A nominee among them keeps the name. */
+  /** What these people said is asked again. Nominees among them keep the name, if they have told one. */
   forget(people = this.insured) {
     for (const person of people) {
-      if (this.nominee?.person === person) this.nominee = { ...this.named, person: undefined } as Nominee
+      for (const one of [...this.people, ...people]) {
+        if (one.nominee?.person !== person) continue
+        const { relation } = one.nominee
+        one.nominee = person.told.has('name') ? { relation, says: { ...person.says } } : undefined
+      }
+      if (person !== this.buyer) person.nominee = undefined
       person.entered = false
       person.told.clear()
     }
@@ -150,8 +148,9 @@ export class Family {
   /** Somebody else buys the same: of the former buyer's family only what was asked before the premiums is left. */
   sellToAnother() {
     this.buyers++
-    this.nominee = this.registered = undefined
+    this.registered = undefined
     this.joined.clear()
+    for (const person of this.people) person.nominee = undefined
     for (const { relation, says, told, could, early } of this.people) {
       const choices = Object.entries(this.newcomer(relation).could)
       const late = Object.fromEntries(choices.filter(([question]) => !early.has(question as Question)))
@@ -170,20 +169,19 @@ export class Family {
   unasked(): Family {
     const family = new Family([], this.sum)
     const copies = new Map<Person, Person>()
-    for (const person of this.people)
-      copies.set(person, {
-        ...person,
-        says: { ...person.says },
-        told: new Set(),
-        early: new Set(),
-        entered: false,
-      })
     const copyOf = (person: Person) => copies.get(person) ?? person
+    for (const person of this.people) {
+      const { relation, could, says } = person
+      const fresh = { told: new Set<Question>(), early: new Set<Question>(), entered: false }
+      copies.set(person, { relation, could, says: { ...says }, ...fresh })
+    }
+    for (const [{ nominee }, copy] of copies) {
+      const person = nominee?.person && copyOf(nominee.person)
+      copy.nomineeToBe = nominee && { ...nominee, ...(person && { person, says: person.says }) }
+    }
     family.buyer = copyOf(this.buyer)
     family.isIndividual = this.isIndividual
     family.deductible = this.deductible
-    const { named } = this
-    family.nomineeToBe = named && { ...named, person: named.person && copyOf(named.person) }
     family.members = this.members.map(copyOf)
     return family
   }

@@ -1,6 +1,7 @@
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import type { Agent, Station } from './agent'
 import type { Answers, Relation } from './answers'
+import { PLAN } from './controls'
 import type { Person } from './family'
 import { alike, expectSame, Fault, ownOf } from './form'
 import type { Detours } from './seller'
@@ -101,6 +102,11 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
       ...(spouse && (canBeAlone || children.length) ? [spouse] : []),
       ...(isOptional && insured.includes(buyer) ? [buyer] : []),
     ]
+    if (spouse?.entered && insured.includes(buyer) && leavers.includes(spouse) && sheet.partnerLeaves(page))
+      detours['Self is divorced'] = () => {
+        family.leave(spouse)
+        enter(page, agent, buyer, { status: family.status })
+      }
     // Somebody stays.
     if (insured.length === 1) leavers.length = 0
     for (const leaver of leavers) {
@@ -178,7 +184,8 @@ function lookAtSum(page: MemberEntryPage, { family }: Agent) {
   expectSame('deductible', page.selectdeductSumInsured, family.deductible)
 }
 
-function chooseSum(page: MemberEntryPage, { family }: Agent, sum: number, deductible = '0') {
+function chooseSum(page: MemberEntryPage, { family, chosen }: Agent, sum: number, deductible = '0') {
+  chosen.delete(PLAN)
   page.selectFamilyInsuredSum(codeOf(page, sum))
   page.selectdeductSumInsured = deductible
   Object.assign(family, { sum, deductible })
@@ -194,6 +201,7 @@ async function changeType(page: MemberEntryPage, agent: Agent) {
   await page.changePolicyType(page.individual ? floater : individual)
   family.isIndividual = page.individual
   family.deductible = '0'
+  agent.chosen.delete(PLAN)
   // What was told of their health is theirs.
   if (family.buyer.told.has('illness')) family.buyer.says.illness = ''
   family.forget()

@@ -1,17 +1,18 @@
 import type { MemberCard } from '../../src/core/members'
+import type { RelationOption } from '../../src/core/relations'
 import type { NomineePage } from '../../src/kits/nominee/NomineePage'
-import type { NomineeForm } from '../../src/kits/proposal/nominee'
+import type { Appointee, NomineeForm } from '../../src/kits/proposal/nominee'
 import type { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
 import type { Agent, Station } from './agent'
 import { emailing } from './emailing'
-import type { Family, Nominee } from './family'
+import type { Family, Nominee, Person } from './family'
 import { expectSame, ownOf } from './form'
 
 /** Anybody below 18 cannot be paid without an appointee. */
 export const isMinor = (born: string) => born.split('-').reverse().join() > '2008,12,22'
 
 /** Some products want to know the appointee's date of birth too. */
-function appointeeFor({ appointeeAge }: NomineeForm, born: string) {
+export function appointeeFor({ appointeeAge }: Appointee, born: string) {
   const [name, relation, age] = isMinor(born) ? ['Leela Rao', 'Mother', '05-05-1970'] : ['', '', '']
   const asksBirth = appointeeAge !== undefined
   return { appointeeName: name, appointeeRelation: relation, ...(asksBirth && { appointeeAge: age }) }
@@ -20,30 +21,34 @@ function appointeeFor({ appointeeAge }: NomineeForm, born: string) {
 /** The same relative of every proposer. */
 const father = ({ buyer }: Family): Nominee => ({
   relation: 'Father',
-  name: buyer.says.name.replace(/.* /, 'Ravi '),
-  born: '02-02-1935',
+  says: { name: buyer.says.name.replace(/.* /, 'Ravi '), born: '02-02-1935' },
 })
 
-/** Whom the buyer can name: the partner, the father, a child. */
-const candidates = (family: Family): Nominee[] => [
+/** Whom somebody can name: the partner, the father, a child. */
+export const candidates = (family: Family, who: Person): Nominee[] => [
   ...family.insured
-    .filter(person => person !== family.buyer)
-    .map(person => ({ relation: person.relation, name: '', born: '', person })),
+    .filter(person => person !== family.buyer && person !== who)
+    .map(person => ({ relation: person.relation, says: person.says, person })),
   father(family),
 ]
 
-/** How the page calls a nominee's relation: of several sons each has a number. */
-const titleOf = ({ relation, person }: Nominee, cards: MemberCard[], family: Family) =>
-  person ? ownOf(cards, family, person)?.title : relation
+/** How the pages call a nominee's relation: of several sons each has a number. */
+export const titleOf = ({ relation, person }: Nominee, cards: MemberCard[], family: Family) =>
+  (person && ownOf(cards, family, person)?.title) ?? relation
 
-function compare(form: NomineeForm, cards: MemberCard[], { family }: Agent) {
-  const { named } = family
-  if (!named) return
+function compare(form: NomineeForm, offered: RelationOption[], cards: MemberCard[], { family }: Agent) {
+  const { buyer } = family
+  // Who is no longer married names nobody as spouse.
+  const isOffered = offered.some(({ title }) => title === buyer.nominee?.relation)
+  if (!buyer.nominee?.person && !isOffered) buyer.nominee = undefined
+  const { nominee } = buyer
+  if (!nominee) return
+  const { name, born } = nominee.says
   const entered = {
-    nomineeRelation: titleOf(named, cards, family),
-    nomineeName: named.name,
-    nomineeDate: named.born,
-    ...appointeeFor(form, named.born),
+    nomineeRelation: titleOf(nominee, cards, family),
+    nomineeName: name,
+    nomineeDate: born,
+    ...appointeeFor(form, born),
   }
   const names = Object.keys(entered) as (keyof NomineeForm)[]
   expectSame('nominee', Object.fromEntries(names.map(name => [name, form[name]])), entered)
@@ -51,28 +56,23 @@ function compare(form: NomineeForm, cards: MemberCard[], { family }: Agent) {
 
 /** Names whom the buyer wishes, or leaves the nominee as it stands. */
 function name(page: NomineePage | AccidentNominees, form: NomineeForm, { family, pick }: Agent) {
-  if (family.nominee) return
-  family.nominee = family.nomineeToBe ?? pick(candidates(family))
-  const { named } = family
-  if (!named) return
-  form.nomineeRelation = titleOf(named, page.memberDetails, family) ?? ''
+  const { buyer } = family
+  if (buyer.nominee) return
+  buyer.nominee = buyer.nomineeToBe ?? pick(candidates(family, buyer))
+  const { person, says } = buyer.nominee
+  form.nomineeRelation = titleOf(buyer.nominee, page.memberDetails, family)
   page.setNomineeRelation()
-  if (!named.person) Object.assign(form, { nomineeName: named.name, nomineeDate: named.born })
+  if (!person) Object.assign(form, { nomineeName: says.name, nomineeDate: says.born })
   page.onDateChange()
-  Object.assign(form, appointeeFor(form, named.born))
+  Object.assign(form, appointeeFor(form, says.born))
 }
 
 export const nominee: Station<NomineePage> = {
-  look(page, agent) {
-    const { family } = agent
-    // Who is no longer married names nobody as spouse.
-    const isOffered = page.rellationArrayMembers.some(({ title }) => title === family.nominee?.relation)
-    if (!family.nominee?.person && !isOffered) family.nominee = undefined
-    compare(page, page.memberDetails, agent)
-  },
+  look: (page, agent) => compare(page, page.rellationArrayMembers, page.memberDetails, agent),
 
   detours(page, agent) {
-    const { person } = agent.family.nominee ?? {}
+    const { nominee } = agent.family.buyer
+    const { person } = nominee ?? {}
     const born = agent.pick(person?.could.born ?? [])
     return {
       ...(person &&
@@ -85,7 +85,7 @@ export const nominee: Station<NomineePage> = {
             page.onBackClick()
           },
         }),
-      ...(agent.family.nominee && emailing(page, agent)),
+      ...(nominee && emailing(page, agent)),
     }
   },
 
@@ -97,7 +97,10 @@ export const nominee: Station<NomineePage> = {
 
 /** Everybody has a nominee: all others have the buyer. */
 export const nominees: Station<AccidentNominees> = {
-  look: (page, agent) => compare(page.forms[0], page.memberDetails, agent),
+  look(page, agent) {
+    const [buyer] = page.memberDetails
+    compare(page.forms[0], page.relationsOf(buyer), page.memberDetails, agent)
+  },
 
   async goOn(page, agent) {
     name(page, page.forms[0], agent)

@@ -46,7 +46,7 @@ export function selling<P extends BuyingPage>(shop: Shop<P>): Station<P> {
 
     detours(page, agent) {
       if (shop.refusal?.(page)) return {}
-      const { wish, family, pick } = agent
+      const { wish, family, pick, started } = agent
       const term = pick(['1', '2', '3'])
       const way = pick(shop.ways?.(page) ?? [])
       return {
@@ -65,7 +65,13 @@ export function selling<P extends BuyingPage>(shop: Shop<P>): Station<P> {
           page.buyPopUpOpen()
           page.closeModalPop()
         },
-        ...(family.buyer.told.has('name') && { 'another buyer': () => family.sellToAnother() }),
+        ...(family.buyer.told.has('name') && {
+          'another buyer': () => {
+            family.sellToAnother()
+            // Nobody asks for the check of whoever does not buy.
+            started.backend.state.kycResults = {}
+          },
+        }),
         ...emailing(page, agent, async () => {
           await shop.choose(page, agent)
           nameBuyer(page, agent)

@@ -13,6 +13,9 @@ export interface Product {
   quick?: string
 }
 
+/** Where nobody is insured as a child who has come of age. */
+const minors: Special = { Son: { born: ['01-02-2018', '14-09-2013', '23-04-2021'] } }
+
 /** Where a gender is asked for with the members, nothing corrects it. */
 const woman: Special = { Self: { gender: ['F'] } }
 
@@ -20,12 +23,20 @@ const woman: Special = { Self: { gender: ['F'] } }
 const under45: Special = {
   Self: { gender: ['F'], born: ['12-05-1990', '03-11-1984', '09-02-1994'] },
   Spouse: { born: ['03-08-1992', '19-06-1986', '07-01-1984'] },
+  ...minors,
 }
 
 /** So has somebody who accompanies a small child. */
 const smallChildren: Special = {
   Son: { born: ['01-02-2018', '14-09-2016', '23-04-2021'] },
   Daughter: { born: ['02-03-2016', '30-10-2017', '11-07-2020'] },
+}
+
+/** A higher weight is not insured there, and an infant without the accident cover. */
+const slim: Special = {
+  Self: { weight: ['70', '72'] },
+  Spouse: { weight: ['70', '72'] },
+  Son: { born: ['01-02-2018', '14-09-2013', '05-05-2025'] },
 }
 
 const couple: Relation[] = ['Self', 'Spouse']
@@ -42,12 +53,12 @@ export const products: Product[] = [
   from('BuyNerelPage', { quick: 'QuickQuoteNerelPage', special: under45 }),
   from('HorGetQuickQuotePincodePage', { quick: 'HorOfflineGetQuickQuotePincodePage' }),
   from('GetQuickQuotePinCodePage'),
-  from('BuyMerrowPage', { quick: 'QuickQuoteHealthMerrowPage' }),
+  from('BuyMerrowPage', { quick: 'QuickQuoteHealthMerrowPage', special: minors }),
   from('HrwBuyPage', { quick: 'HrwBuyOfflinePage' }),
   from('QbBuyPage', { quick: 'QbOfflineBuyPage', first: couple, special: elderly }),
   from('TplandingPage'),
   from('PremiumBuyPage', { special: { ...woman, Son: { gender: ['M', 'F'] } } }),
   from('PaPremiunBuyPage', { special: woman, first: ['Self'] }),
-  from('CbPincodePage', { special: { Son: { born: ['01-02-2018', '14-09-2013', '05-05-2025'] } } }),
+  from('CbPincodePage', { special: slim }),
   from('WexquickquotePage', { sum: 25000 }),
 ]

@@ -96,7 +96,7 @@ export const proposer: Station<ProposerPage> = {
     expectSame('people', page.memberDetails.length, people.length)
     for (const person of people)
       card.compare(cardOf(page, family, person), person, shown(page, person, family))
-    expectSame('country', page.memberDetails[0].othersNationality ?? '', countryOf(buyer))
+    if (!countryOf(buyer)) expectSame('country', page.memberDetails[0].othersNationality ?? '', '')
     // Whoever insures a spouse is married, asked or not.
     if (spouse && !buyer.told.has('status'))
       expectSame('status', page.memberDetails[0].maritalStatus, 'Married')

@@ -2,6 +2,7 @@ import type { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPag
 import type { QuickQuoteResult } from '../../src/kits/quick-quote/QuickQuoteResult'
 import type { Station } from './agent'
 import { changes, lookAtChange } from './change'
+import { controls, lookAtControls } from './controls'
 import { isChild } from './family'
 import { ownOf } from './form'
 import { codeOf, health } from './sheets'
@@ -35,8 +36,11 @@ export const quickEntry: Station<MemberEntryPage> = {
 }
 
 export const quickQuote: Station<QuickQuoteResult> = {
-  look: lookAtChange,
-  detours: changes,
+  look(page, agent) {
+    lookAtChange(page, agent)
+    lookAtControls(page, agent)
+  },
+  detours: (page, agent) => ({ ...controls(page, agent), ...changes(page, agent) }),
   async goOn(page, agent) {
     await agent.tap(page.proceedQuickQuote())
     if (agent.page === page) return

@@ -79,11 +79,11 @@ function kept({ saved, family: { buyer } }: Agent): Record<string, unknown> {
   const { BeneficiaryDetails, MemberDetails, CardDetails, ...risk } = Risk
   // A status that nobody has told depends on the way, and a PAN on each premium that was looked at.
   const status = buyer.told.has('status') && { MaritalStatus, Salutation }
-  // A second son stays the second once the first has left.
-  const persons = listOf<any>(BeneficiaryDetails).flatMap((person, place) =>
-    Object.entries({ ...person, Relation: person.Relation?.replace(/\d$/, '') }).map(([name, value]) => [
+  const persons = listOf<object>(BeneficiaryDetails).flatMap((person, place) =>
+    Object.entries(person).map(([name, value]) => [
       `${name} ${place + 1}`,
-      value,
+      // A second son stays the second once the first has left.
+      /Relation/.test(name) ? String(value).replace(/\d$/, '') : value,
     ]),
   )
   return {

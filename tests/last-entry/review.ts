@@ -1,9 +1,12 @@
 import { figure } from '../../src/core/amounts'
 import { factsOfContact } from '../../src/kits/review/facts'
 import type { ProposalReview } from '../../src/kits/review/ProposalReview'
+import { AccidentReview } from '../../src/products/accident-orvin/AccidentReview'
 import type { Station } from './agent'
 import { emailing } from './emailing'
-import { Fault, Form, ownOf } from './form'
+import { type Family, isChild, type Nominee, type Person } from './family'
+import { expectSame, Fault, Form, ownOf } from './form'
+import { appointeeFor, candidates, titleOf } from './nominees'
 import { card } from './proposer'
 
 const contact = new Form({
@@ -18,17 +21,27 @@ const insured = new Form({ name: 'Name', born: 'Date of birth' })
 export const review: Station<ProposalReview> = {
   look(page, { family, price }) {
     contact.compare(factsOfContact(page.proposer), family.buyer)
-    for (const person of family.insured)
-      insured.compare(page.insuredFacts(ownOf(page.memberDetails, family, person)), person)
+    for (const person of family.insured) {
+      const facts = page.insuredFacts(ownOf(page.memberDetails, family, person))
+      insured.compare(facts, person)
+      const { says } = person.nominee ?? family.buyer
+      expectSame(`nominee of ${person.relation}`, `${facts.Nominee}`.split(',')[0], says.name)
+    }
     const { Premium } = page.policyFacts
     if (Math.abs(figure(Premium) - price) >= 1) throw new Fault(`premium ${Premium}, but agreed to ${price}`)
   },
 
   detours(page, agent) {
-    const { buyer } = agent.family
-    const question = agent.pick(['mobile', 'email', 'address'] as const)
-    const answer = agent.pick(buyer.could[question])
+    const { family, pick } = agent
+    const { buyer } = family
+    const question = pick(['mobile', 'email', 'address'] as const)
+    const answer = pick(buyer.could[question])
+    const person = pick(family.insured)
+    const nominee = pick(candidates(family, person))
     return {
+      ...(!page.definition.withoutCorrections && {
+        [`nominee of ${person.relation}: ${nominee.relation}`]: () => correct(page, family, person, nominee),
+      }),
       [`${question}: ${answer}`]: () => {
         page.openTab('Contact')
         page.onEditContactDetails()
@@ -39,5 +52,34 @@ export const review: Station<ProposalReview> = {
     }
   },
 
-  goOn: (page, agent) => agent.tap(page.proceedVerifyPage()),
+  async goOn(page, agent) {
+    for (const person of agent.family.insured)
+      if (!person.nominee && person.nomineeToBe) correct(page, agent.family, person, person.nomineeToBe)
+    await agent.tap(page.proceedVerifyPage())
+  },
+}
+
+/** What somebody calls a nominee, where that is not what the buyer does. */
+function ownWord(who: Person, { person, relation }: Nominee) {
+  if (!person) return relation
+  if (!isChild(person)) return 'Father'
+  return isChild(who) ? 'Sibling' : person.says.gender === 'F' ? 'Daughter' : 'Son'
+}
+
+/** Names another nominee. */
+function correct(page: ProposalReview, family: Family, person: Person, nominee: Nominee) {
+  const { name, born } = nominee.says
+  const own = ownOf(page.memberDetails, family, person)
+  page.openTab('Insured')
+  page.onEditClick(own)
+  if (page.correctsPan(own)) card.enter(own, person, { pan: person.says.pan })
+  own.nominee = name
+  own.NomineeRelation =
+    page instanceof AccidentReview && person !== family.buyer
+      ? ownWord(person, nominee)
+      : titleOf(nominee, page.memberDetails, family)
+  const form = page.editing?.nominee
+  if (form) Object.assign(form, { nomineeDate: born }, appointeeFor(form, born))
+  page.saveInsuredDetails(own)
+  person.nominee = nominee
 }

@@ -19,6 +19,8 @@ export interface Sheet<P extends MembersPage> {
   proceed(page: P): unknown
   /** Whether the proposer needs nobody beside. */
   canBeAlone(page: P): boolean
+  /** Whether the partner leaves with the marital status. */
+  partnerLeaves(page: P): boolean
 }
 
 const ofSelf = ({ relation }: Person, ...questions: Question[]) => (relation === 'Self' ? questions : [])
@@ -56,6 +58,7 @@ export const health: Sheet<MemberEntryPage> = {
   },
   proceed: page => page.getBuyResultClicked(),
   canBeAlone: ({ definition, individual }) => individual || !!definition.typeOf || !!definition.selfOptional,
+  partnerLeaves: ({ definition }) => !!definition.partnerLeaves,
 }
 
 export const accident: Sheet<AccidentMembers> = {
@@ -74,6 +77,7 @@ export const accident: Sheet<AccidentMembers> = {
   open: (page, card) => page.fillData(card),
   proceed: page => page.proceed(),
   canBeAlone: () => true,
+  partnerLeaves: () => true,
 }
 
 /** A family's sum insured, by its code. */

@@ -8,6 +8,7 @@ import { codeOf } from '../../src/ui/choices'
 import { until } from '../start-app'
 import type { Agent } from './agent'
 import { changes, lookAtChange } from './change'
+import { controls, lookAtControls } from './controls'
 import type { Shop } from './premiums'
 
 /** A premium for the wished term, or else for the first on offer. */
@@ -23,33 +24,28 @@ const waysOf = (page: PlanSelectionPage) => {
 }
 
 /** The choices beside the premiums: as wished before, where that is on offer, or else as they stand. */
-async function chooseControls(page: PlanSelectionPage, { wish }: Agent) {
+async function chooseControls(page: PlanSelectionPage, { wish, chosen }: Agent) {
   for (const { label } of page.controls) {
     const control = page.controls.find(control => control.label === label)
     const codes = control?.choices.map(codeOf) ?? []
     const wished = wish.choices[label]
-    if (wished !== control?.code && codes.includes(wished)) await control?.choose(wished)
+    if (!chosen.has(label) && wished !== control?.code && codes.includes(wished))
+      await control?.choose(wished)
   }
-  wish.choices = Object.fromEntries(page.controls.map(({ label, code }) => [label, code]))
+  for (const { label, code } of page.controls) {
+    chosen.set(label, code)
+    wish.choices[label] = code
+  }
 }
 
 export const plans: Shop<PlanSelectionPage> = {
   isReady: ({ cards }) => cards.length,
-  look: lookAtChange,
-  ways: waysOf,
-  detours(page, agent) {
-    const control = agent.pick(page.controls)
-    const choice = control && codeOf(agent.pick(control.choices))
-    return {
-      ...(control && {
-        [`${control.label}: ${choice}`]: () => {
-          agent.wish.choices[control.label] = choice
-          return control.choose(choice)
-        },
-      }),
-      ...changes(page, agent),
-    }
+  look(page, agent) {
+    lookAtChange(page, agent)
+    lookAtControls(page, agent)
   },
+  ways: waysOf,
+  detours: (page, agent) => ({ ...controls(page, agent), ...changes(page, agent) }),
   async choose(page, agent) {
     const { wish, family, started } = agent
     await chooseControls(page, agent)

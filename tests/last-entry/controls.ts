@@ -1,0 +1,33 @@
+import type { ShownControl } from '../../src/kits/quoting/product'
+import { codeOf } from '../../src/ui/choices'
+import type { Agent } from './agent'
+import { expectSame } from './form'
+import type { Detours } from './seller'
+
+/** It goes with the sum insured, which is chosen on several pages. */
+export const PLAN = 'Plan'
+
+interface Choosing {
+  readonly controls: ShownControl[]
+}
+
+/** What was chosen beside premiums lasts as long as the sale, wherever it is on offer. */
+export function lookAtControls({ controls }: Choosing, { chosen }: Agent) {
+  for (const { label, code, choices } of controls) {
+    const last = chosen.get(label)
+    if (last && choices.map(codeOf).includes(last)) expectSame(label, code, last)
+  }
+}
+
+export function controls(page: Choosing, { pick, wish, chosen }: Agent): Detours {
+  const control = pick(page.controls)
+  if (!control) return {}
+  const choice = codeOf(pick(control.choices))
+  return {
+    [`${control.label}: ${choice}`]: () => {
+      wish.choices[control.label] = choice
+      chosen.set(control.label, choice)
+      return control.choose(choice)
+    },
+  }
+}
