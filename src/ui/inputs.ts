@@ -17,6 +17,9 @@ export const mobileNumber: Filter = text => {
   return number.slice(0, number.startsWith('91') ? 11 : 10)
 }
 
+/** An e-mail address has none; pasted ones end with them. */
+export const withoutBlanks: Filter = text => text.replace(/\s/g, '')
+
 export const lettersOnly: Filter = text => text.replace(/[^a-z ]/gi, '').replace(/ +/g, ' ')
 
 /** Letters and digits, as registers write them. */

@@ -124,7 +124,8 @@ test('a message covers neither the way back nor the buttons, and the keyboard co
   await toast.waitFor({ state: 'detached' })
 
   await tap('Buy')
-  await type({ "Proposer's name": 'Asha Rao', 'E-mail': 'asha@example.in' })
+  await type({ "Proposer's name": 'Asha Rao', 'E-mail': ' asha@example.in ' })
+  expect(await page.getByLabel('E-mail').inputValue()).toBe('asha@example.in')
   await tap('Proceed')
   const refusal = page.getByRole('dialog').getByText('Please enter mobile number')
   await refusal.waitFor()
