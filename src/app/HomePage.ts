@@ -1,7 +1,14 @@
 import type { LoginPage } from '../agent/LoginPage'
 import { RenewalService } from '../agent/renewals/RenewalService'
 import { NO_ANSWER } from '../core/answer'
-import { type AppData, isWhole, type VehicleData, type VersionControl, withLists } from '../core/master-data'
+import {
+  type AppData,
+  isWhole,
+  type VehicleData,
+  type VersionControl,
+  withEarlier,
+  withLists,
+} from '../core/master-data'
 import { startRequest, storeMerrowTables } from './merrow-tables'
 import { storePackagedTables } from './packaged-tables'
 import { Page } from './page'
@@ -93,8 +100,9 @@ export class HomePage extends Page {
     return !!this.app.store.get('AppData')
   }
 
-  private storeMasterData({ bikeMasterDetails, FourWheelersMasterDetails, ...data }: AppData & VehicleData) {
+  private storeMasterData({ bikeMasterDetails, FourWheelersMasterDetails, ...sent }: AppData & VehicleData) {
     const { session, store } = this.app
+    const data = withEarlier(sent, this.app.data)
     this.app.single(VehicleLists).keep({ bikeMasterDetails, FourWheelersMasterDetails })
     store.set('AppID', String(data.appid ?? ''))
     const records = {
@@ -108,7 +116,6 @@ export class HomePage extends Page {
       QbAgeData: data.Age_QB,
       MembersQbOffline: data.Members_QB_Offline,
     }
-    // What an answer lacks stays as it was.
     for (const [key, record] of Object.entries(records)) if (record) store.setRecord(key, record)
     session.set('posVerification', data.posVerification ?? '')
   }

@@ -184,6 +184,16 @@ export function withLists<T>(tables: T, isGroup = true): T {
   return tables
 }
 
+/** The same tables, with each list that they lack as it was. */
+export function withEarlier<T extends object>(tables: T, earlier: object = {}): T {
+  const all = { ...tables } as Record<string, unknown>
+  for (const [name, was] of Object.entries(earlier)) {
+    if (Array.isArray(was)) all[name] ??= was
+    else if (was && typeof was === 'object') all[name] = withEarlier(all[name] ?? {}, was)
+  }
+  return all as T
+}
+
 /** Without these nobody can be insured, whatever else an answer holds. */
 export const isWhole = ({ Masters, Premiums, NomineeRelation }: Partial<AppData>) =>
   [Masters?.Members, Masters?.Age, Masters?.PlanType, Premiums, NomineeRelation].every(list => list?.length)

@@ -123,6 +123,16 @@ test('half an answer replaces no master data, and starts no app that could sell 
   expect(second.app.data?.Premiums.length).toBeGreaterThan(0)
 })
 
+test('a list that an answer lacks stays as it was, and the others are renewed', async () => {
+  const first = await startApp()
+  await front(first.app, LoginPage)
+  const { Occupation, ...Masters } = appData.Masters
+  const Data = { ...appData, Masters, PA_MembersLst: undefined, BankDetails: [{ BankName: 'A new bank' }] }
+  const { app } = await startApp({ earlier: first, faults: { [BOOTSTRAP]: { ReturnCode: '0', Data } } })
+  await front(app, LoginPage)
+  expect(app.data).toEqual({ ...appData, BankDetails: Data.BankDetails })
+})
+
 test('figures that come as text are numbers in the tables', async () => {
   const asText = JSON.parse(JSON.stringify(appData), (name, value) =>
     ['perc', 'rate', 'min', 'max'].includes(name) ? String(value) : value,
