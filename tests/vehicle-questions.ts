@@ -1,34 +1,41 @@
-import { ConfirmationPage } from '../src/kits/confirmation/ConfirmationPage'
-import { NomineePage } from '../src/kits/nominee/NomineePage'
-import { ProposalReview } from '../src/kits/review/ProposalReview'
+import type { NomineePage } from '../src/kits/nominee/NomineePage'
+import type { ProposalReview } from '../src/kits/review/ProposalReview'
 import type { Covers } from '../src/products/motor/answers'
-import { PreviousPolicy } from '../src/products/motor/PreviousPolicy'
-import { VehicleCovers } from '../src/products/motor/VehicleCovers'
-import { VehicleDetails } from '../src/products/motor/VehicleDetails'
-import { VehicleExtras } from '../src/products/motor/VehicleExtras'
-import { VehicleNumber } from '../src/products/motor/VehicleNumber'
-import { VehicleProposer } from '../src/products/motor/VehicleProposer'
-import { VehicleQuote } from '../src/products/motor/VehicleQuote'
-import type { PageClass } from './start-app'
+import type { PreviousPolicy } from '../src/products/motor/PreviousPolicy'
+import type { VehicleCovers } from '../src/products/motor/VehicleCovers'
+import type { VehicleDetails } from '../src/products/motor/VehicleDetails'
+import type { VehicleExtras } from '../src/products/motor/VehicleExtras'
+import type { VehicleProposer } from '../src/products/motor/VehicleProposer'
+import type { VehicleQuote } from '../src/products/motor/VehicleQuote'
 
-/** What the agent has answered last, by question. Nothing here knows how the app keeps it. */
+/** What was answered last, by question. Nothing here knows how the app keeps it. */
 export type Told = Record<string, string | undefined>
 
 /** How a question is read on its page, and answered there. */
-interface Question<Shown = any> {
+export interface Question<Shown = any> {
   read(page: Shown): unknown
+  /** Gives what the answer has become, where that is another. */
   answer(page: Shown, value: string, told: Told): unknown
+  /** The first ones are usual. */
   values(told: Told): string[]
   /** Absent: always. */
   isAsked?(told: Told): boolean
+  /** Nobody has to answer it. */
+  isOptional?(told: Told): boolean
+  /** What the page may begin with, beside nothing. */
+  presets?(told: Told): unknown[]
+  /** Whether an answer holds beside the others; absent: always. */
+  fits?(value: string, told: Told): boolean
 }
+type Questions<Shown> = Record<string, Question<Shown>>
 
-/** Half a number is none yet. */
-export const plateOf = ({ regNo = '' }: Told) => (/\d{4}$/.test(regNo) ? regNo : '')
+export const isPlate = (text?: string) => /\d{4}$/.test(text ?? '')
 export const isNew = ({ regDate }: Told) => regDate === '01-11-2026'
 export const isExpired = ({ expired }: Told) => expired === 'true'
 /** Claims and bonus count. */
 export const hasBonus = (told: Told) => !isExpired(told) || told.lapse === 'lessThan90'
+/** Own damage alone is insured beside another policy. */
+export const hasThirdParty = (told: Told) => told.covers === 'own' && !isNew(told)
 
 const both = { odCheck: true, tpCheck: true, paOwnerCheck: true, cpaYear: '1' }
 export const covers: Record<string, Partial<Covers>> = {
@@ -44,12 +51,12 @@ const typed = (read: (page: any) => any, name: string, ...values: string[]): Que
   values: () => values,
 })
 
-const details: Record<string, Question<VehicleDetails>> = {
+const details: Questions<VehicleDetails> = {
   office: {
     read: ({ form }) => form.cityRtoCode,
     answer: (page, office) => page.oncitySelection(office),
     values: () => ['MH01', 'MH02'],
-    isAsked: told => !plateOf(told),
+    isAsked: ({ number }) => !number,
   },
   home: {
     read: ({ home }) => home.pincode,
@@ -69,54 +76,70 @@ const details: Record<string, Question<VehicleDetails>> = {
   body: { ...typed(({ form }) => form, 'bodyType', 'BIKE', 'SCOO'), isAsked: ({ kind }) => kind === 'bike' },
 }
 
-/** The last day of a policy, which two pages ask. */
-const lastDays = (told: Told) =>
-  isExpired(told)
-    ? ({ lessThan90: ['15-10-2026', '16-10-2026'], moreThan90: ['01-02-2026'] }[told.lapse ?? ''] ?? [])
-    : ['05-01-2027', '10-01-2027']
+/** Last days of policies that have expired, some on the day that cars report for a day unknown. */
+const lapses = { lessThan90: ['15-10-2026', '01-10-2026'], moreThan90: ['01-02-2026', '01-09-2026'] }
+const lapseOf = (day?: string) => Object.entries(lapses).find(([, days]) => days.includes(day ?? ''))?.[0]
+const running = ['05-01-2027', '10-01-2027']
 
-const policy: Record<string, Question<PreviousPolicy>> = {
+/** Two pages ask it. */
+const lastDay = {
+  values: (told: Told) => (isExpired(told) ? (lapses[told.lapse as keyof typeof lapses] ?? []) : running),
+  fits: (day: string, told: Told) =>
+    isExpired(told) ? !!lapseOf(day) && lapseOf(day) === told.lapse : day.endsWith('-01-2027'),
+}
+
+const policy: Questions<PreviousPolicy> = {
   expired: {
     read: ({ form }) => String(form.isPolicyExpired),
     answer(page, value, told) {
-      if (told.expired === value) return
+      if (String(page.form.isPolicyExpired) === value) return
       page.form.isPolicyExpired = value === 'true'
       page.onPoliyStateChange()
       Object.assign(told, { lastDay: undefined, lapse: undefined })
     },
     values: () => ['false', 'false', 'true'],
+    presets: () => ['false'],
   },
   lapse: {
     ...typed(({ form }) => form, 'policyExpMonths', 'lessThan90', 'moreThan90'),
     answer(page, lapse, told) {
       page.form.policyExpMonths = lapse
       page.onPolicyExpire()
-      if (lapse !== told.lapse) told.lastDay = undefined
+      if (lapseOf(told.lastDay) !== lapse) told.lastDay = undefined
     },
     isAsked: isExpired,
   },
   lastDay: {
-    ...typed(({ policy }) => policy, 'polExpDate'),
-    values: lastDays,
-    isAsked: told => !isExpired(told),
+    ...lastDay,
+    read: ({ policy }) => policy.polExpDate,
+    answer(page, day, told) {
+      page.policy.polExpDate = day
+      page.onOtherDateChange()
+      if (isExpired(told)) told.lapse = lapseOf(day)
+    },
+    values: told => (isExpired(told) ? Object.values(lapses).flat() : running),
+    isOptional: isExpired,
   },
   claim: {
     read: ({ form }) => String(form.isPolicyClaimMade),
     answer(page, value, told) {
+      if (String(page.form.isPolicyClaimMade) === value) return
       page.form.isPolicyClaimMade = value === 'true'
       page.onClaimStateChange()
       if (value === 'false') told.bonus = undefined
     },
-    values: () => ['true', 'false'],
+    values: () => ['false', 'true'],
     isAsked: hasBonus,
+    presets: () => ['false'],
   },
   bonus: {
     ...typed(({ form }) => form, 'NoClaimBonusVal', '0', '20', '50'),
     isAsked: told => hasBonus(told) && told.claim === 'false',
+    presets: () => ['0'],
   },
 }
 
-const choice: Record<string, Question<VehicleCovers>> = {
+const choice: Questions<VehicleCovers> = {
   covers: {
     read: ({ form }) =>
       Object.keys(covers).find(name =>
@@ -132,19 +155,22 @@ const choice: Record<string, Question<VehicleCovers>> = {
       Object.assign(page.form, covers[value])
     },
     values: () => Object.keys(covers),
+    // Cars begin with own damage.
+    presets: ({ kind }) => (kind === 'car' ? ['own'] : []),
   },
 }
 
 const hasOwnDamage = (told: Told) => told.covers !== 'third'
-const terms: Record<string, Question<VehicleQuote>> = {
+const terms: Questions<VehicleQuote> = {
   value: {
     read: ({ rangeArray, position }) => rangeArray[position],
-    answer(page, value, told) {
-      page.position = Number(value)
-      told.value = page.rangeArray[page.position]
-      return page.sliderUpdate()
+    async answer(page, place) {
+      const value = page.rangeArray[Number(place)]
+      page.position = Number(place)
+      await page.sliderUpdate()
+      return value
     },
-    values: () => ['0', '1', '2', '3', '4'],
+    values: () => ['2', '0', '1', '3', '4'],
     isAsked: hasOwnDamage,
   },
   discount: {
@@ -164,10 +190,10 @@ export const contacts = {
   email: ['asha@example.in', 'post@example.in'],
   mobile: ['9876543210', '9123456789'],
 }
-const proposer: Record<string, Question<VehicleProposer>> = {
+const proposer: Questions<VehicleProposer> = {
   email: typed(owner, 'proposerEmail', ...contacts.email),
   mobile: typed(owner, 'mobile', ...contacts.mobile),
-  gender: typed(owner, 'Gender', 'M', 'F'),
+  gender: { ...typed(owner, 'Gender', 'F', 'M'), presets: () => ['M'] },
   pan: typed(owner, 'pan', 'ABCDE1234F', 'PQRSX9876K'),
   address: typed(owner, 'address', '4 Lake Road', '7 Hill Street'),
   ownHome: {
@@ -177,34 +203,66 @@ const proposer: Record<string, Question<VehicleProposer>> = {
       return page.changePinCode()
     },
     values: () => ['400001', '682001', '560001'],
+    // They may live where the vehicle is kept.
+    presets: ({ home }) => [home],
   },
 }
 
-const extras: Record<string, Question<VehicleExtras>> = {
+const ofUsed = { isAsked: (told: Told) => !isNew(told) }
+const extras: Questions<VehicleExtras> = {
   regNo: {
-    ...typed(({ answers }) => answers, 'regNo'),
-    values: ({ office }) => [`${office}AS1234`, `${office}BT4321`, `${office}BT43`],
+    read: ({ answers }) => answers.regNo,
+    answer(page, regNo) {
+      page.answers.regNo = regNo
+      page.checkRegNoRTO()
+      return page.answers.regNo || (isPlate(regNo) ? regNo : '')
+    },
+    values: ({ office }) => ['AS1234', 'AS1235', 'BT4321', 'BT4301', 'BT43'].map(text => `${office}${text}`),
+    fits: (regNo, told) => isPlate(regNo) || (isNew(told) && !regNo),
   },
-  engine: typed(({ form }) => form, 'engineNumber', 'ENG12345', 'ENG54321'),
+  engine: typed(({ form }) => form, 'engineNumber', 'ENG12345', 'ENG54321', ''),
   chassis: typed(({ form }) => form, 'chasisNumber', 'CHA12345', 'CHA54321'),
+  bank: {
+    read: ({ form }) => (form.isFinanced ? form.bankNames : ''),
+    answer: ({ form }, bankNames) => void Object.assign(form, { isFinanced: !!bankNames, bankNames }),
+    values: () => ['', 'Bank of Arden'],
+    isAsked: ({ kind }) => kind === 'car',
+    isOptional: () => true,
+  },
   insurer: {
+    ...ofUsed,
     read: ({ form }) => form.previousPolicyName,
     answer: (page, name) => page.onInsurerSelection('previousPolicyName', name),
     values: () => ['Arden General', 'Bellis General'],
-    isAsked: told => !isNew(told),
   },
-  policyNumber: {
-    ...typed(({ form }) => form, 'previousPolicyNumber', 'AG/77', 'BG/88'),
-    isAsked: told => !isNew(told),
+  policyNumber: { ...ofUsed, ...typed(({ form }) => form, 'previousPolicyNumber', 'AG/77', 'BG/88', '') },
+  lastDay: { ...ofUsed, ...typed(({ form }) => form, 'polExpDate'), ...lastDay },
+  otherInsurer: {
+    read: ({ form }) => form.tpinsurerName,
+    answer: (page, name) => page.onInsurerSelection('tpinsurerName', name),
+    values: () => ['Bellis General', 'Arden General'],
+    isAsked: hasThirdParty,
   },
-  lastDay: {
-    ...typed(({ form }) => form, 'polExpDate'),
-    values: lastDays,
-    isAsked: told => !isNew(told),
+  otherNumber: { ...typed(({ form }) => form, 'tpPolicyNumber', 'TP/1', 'TP/2'), isAsked: hasThirdParty },
+  otherStart: {
+    read: ({ form }) => form.tpPolicyStart,
+    answer(page, start) {
+      page.form.tpPolicyStart = start
+      page.onStartChange()
+      page.form.tpPolicyEnd = otherEnds[start]
+    },
+    values: () => Object.keys(otherEnds),
+    isAsked: hasThirdParty,
+  },
+  photo: {
+    ...typed(({ form }) => form, 'tPPolicyExpiryUploadDoc', 'cGhvdG8=', 'b3RoZXI='),
+    isAsked: hasThirdParty,
   },
 }
+/** The other policy runs for five years. */
+export const otherEnds: Record<string, string> = { '01-07-2022': '30-06-2027', '01-08-2022': '31-07-2027' }
 
-const nominee: Record<string, Question<NomineePage>> = {
+const nominee: Questions<NomineePage> = {
   nominee: {
     read: ({ nomineeName }) => nomineeName,
     answer: (page, nomineeName) =>
@@ -232,15 +290,4 @@ const review = {
   address: corrected('address', 'address'),
 }
 
-export const questionsOn: [PageClass, Record<string, Question>][] = [
-  [VehicleNumber, { regNo: typed(page => page, 'regNo') }],
-  [VehicleDetails, details],
-  [PreviousPolicy, policy],
-  [VehicleCovers, choice],
-  [VehicleQuote, terms],
-  [VehicleProposer, proposer],
-  [VehicleExtras, extras],
-  [NomineePage, nominee],
-  [ProposalReview, review],
-  [ConfirmationPage, { mobile: typed(page => page, 'mobile') }],
-]
+export const questions = { details, policy, choice, terms, proposer, extras, nominee, review }

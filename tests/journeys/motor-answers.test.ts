@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
 import { carModels, vehicleData } from '../../backend/data/vehicles'
 import { resume } from '../../src/agent/dashboard/resume'
+import type { App } from '../../src/app/app'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
+import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { PreviousPolicy } from '../../src/products/motor/PreviousPolicy'
+import { twservice } from '../../src/products/motor/two-wheeler/twservice'
 import { VehicleCovers } from '../../src/products/motor/VehicleCovers'
 import { NO_LISTS, VehicleDetails } from '../../src/products/motor/VehicleDetails'
 import { VehicleExtras } from '../../src/products/motor/VehicleExtras'
@@ -124,26 +127,62 @@ test.each([
   ])
 })
 
-test('what was typed about the vehicle stays after a way back, and goes with its number', async () => {
+test('what was typed about the vehicle stays after a way back', async () => {
   const sale = bikeSale()
   const started = await sellUntil(sale, VehicleExtras)
-  const { app, page } = started
   const typed = { engineNumber: 'ENG1', previousPolicyName: 'Arden General', polExpDate: '12-01-2027' }
-  Object.assign(page.form, typed)
-  page.onBackClick()
+  Object.assign(started.page.form, typed)
+  started.page.onBackClick()
   expect((await goOn(started, sale, VehicleExtras)).form).toMatchObject(typed)
-  // Half a number is no part of the proposal yet.
+  // Half of it is no part of the proposal yet.
   expect(started.requests.at(-1)?.record.Risk.Vehicle.EngineNo).toBe('')
+})
+
+const enterNumber = (regNo: string) => (app: App) => {
+  const number = goBackTo(app, VehicleNumber)
+  number.regNo = regNo
+  return regNo ? number.proceed() : number.skip()
+}
+const describeAnother = (app: App) => {
   const details = goBackTo(app, VehicleDetails)
   details.onmakeModelSelection('B104')
-  await details.onProceedClick()
-  expect((await goOn(started, sale, VehicleExtras)).form).toMatchObject({ engineNumber: 'ENG1' })
+  return details.onProceedClick()
+}
+
+test.each([
+  ['another number', 'MH01AS1234', enterNumber('MH01ZZ9999'), 'MH01ZZ9999', ''],
+  ['no number', 'MH01AS1234', enterNumber(''), '', ''],
+  ['a number after a bike without one', '', enterNumber('MH01ZZ9999'), 'MH01ZZ9999', ''],
+  ['another model', 'MH01AS1234', describeAnother, 'MH01AS1234', ''],
+  ['another model, and no number before', '', describeAnother, '', ''],
+  ['a slip mended in its number', 'MH01AS1234', enterNumber('MH01AS1334'), 'MH01AS1334', 'ENG12345'],
+])('plate and engine belong to one bike: %s', async (_, first, begin, regNo, engineNumber) => {
+  const sale = bikeSale()
+  const enterFirst = (page: VehicleNumber) => {
+    page.regNo = first
+    return first ? page.proceed() : page.skip()
+  }
+  const steps = { ...sale.steps, TwRegistrationNumberPage: enterFirst }
+  const { app, page } = await sellUntil({ ...sale, steps }, NomineePage)
+  await begin(app)
+  const { answers } = app.ofSale(twservice)
+  expect(page.memberDetails[0].proposerName).toBe('Asha Rao')
+  expect([answers.regNo, answers.hypothecationDetails.engineNumber]).toEqual([regNo, engineNumber])
+})
+
+test('a plate that was typed later is looked up on the first page, and what no registry knows stays', async () => {
+  const sale = carSale()
+  const steps = { ...sale.steps, FourWheelersNumberPage: (page: VehicleNumber) => page.skip() }
+  const { app, faults, requests } = await sellUntil({ ...sale, steps }, NomineePage)
+  const result = { rc_eng_no: 'REGISTERED1' }
+  faults.set(CAR_LOOKUP, { ReturnCode: '0', Data: { response_code: '101', result } })
   const number = goBackTo(app, VehicleNumber)
-  number.regNo = 'MH01ZZ9999'
   await number.proceed()
-  expect((await goOn(started, sale, VehicleExtras)).form).toMatchObject({
-    engineNumber: '',
-    previousPolicyName: '',
+  expect(requests.find(({ path }) => path === CAR_LOOKUP)?.record.reg_no).toBe('MH01AS1234')
+  expect(number.journey.answers.hypothecationDetails).toMatchObject({
+    engineNumber: 'REGISTERED1',
+    chasisNumber: 'CHA12345',
+    previousPolicyName: 'Arden General',
   })
 })
 

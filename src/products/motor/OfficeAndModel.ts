@@ -3,7 +3,7 @@ import type { VehicleModel } from '../../core/master-data'
 import { choiceCalled, choicesLike } from '../../ui/choices'
 import type { Vehicle } from './definition'
 import { modelChoices, modelsIn, modelsOf, officeChoices, officesOf } from './models'
-import { isOfficeOf, plateOf } from './plates'
+import { isOfficeOf } from './plates'
 import { masterDetails, withReason } from './registry'
 import type { VehicleJourney } from './VehicleJourney'
 
@@ -19,9 +19,10 @@ export abstract class OfficeAndModel extends ServicePage {
   get form() {
     return this.journey.answers.bikeDetails
   }
-  /** Its office counts, where there is a number. */
+  /** Its office counts, where the vehicle is described under a number. */
   get regNo() {
-    return plateOf(this.journey.answers)
+    const { number, accepted } = this.journey.answers
+    return number && accepted.regNo
   }
   private get allOffices() {
     return officesOf(this.app)

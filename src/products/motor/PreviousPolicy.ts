@@ -90,12 +90,13 @@ export abstract class PreviousPolicy extends Page {
       const toast = 'Please answer when did the policy expiry'
       return app.service.showToast({ toast, field: 'policyExpMonths' })
     }
-    const toast = form.isPolicyExpired ? undefined : this.dateRefusal()
-    if (toast) return app.service.showToast({ toast, field: 'polExpDate' })
+    const toast = this.dateRefusal()
+    if (toast && !form.isPolicyExpired) return app.service.showToast({ toast, field: 'polExpDate' })
     const reported = vehicle.kind === 'car' ? reportedExpiry(form.policyExpMonths, now()) : ''
     form.PolicYExpiryDate = form.isPolicyExpired ? reported : policy.polExpDate
     form.NCBInExpiringPolicy = newBonus(form)
-    journey.acceptPolicy()
+    // Nobody has to know the day of an expired one.
+    journey.acceptPolicy(toast ? '' : policy.polExpDate)
     return app.nav.push(vehicle.pages.covers)
   }
 }

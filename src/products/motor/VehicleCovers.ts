@@ -37,8 +37,9 @@ export abstract class VehicleCovers extends Page {
 
   override load() {
     this.journey = this.app.ofSale(this.vehicle.Journey)
-    if (!this.journey.hasCovers) Object.assign(this.form, this.atFirst)
-    this.journey.hasCovers = true
+    const { answers } = this.journey
+    if (!answers.hasCovers) Object.assign(this.form, this.atFirst)
+    answers.hasCovers = true
     this.open = this.extras.filter(({ fields }) => this.form[fields[0].name]).map(({ title }) => title)
   }
 

@@ -4,6 +4,7 @@ import { FILL } from './answers'
 import { FormerPolicies } from './FormerPolicies'
 import { isOfficeOf, regNumValid, WRONG_NUMBER } from './plates'
 import { vehicleProposal } from './proposal'
+import { usedExtras } from './risk'
 
 const NO_PHOTO = 'Kindly capture or select TP Document Image'
 const OTHER_OFFICE = 'Registration no. RTO does not match the RTO selected during quote'
@@ -31,7 +32,11 @@ export abstract class VehicleExtras extends FormerPolicies {
   /** After the field is left. */
   checkRegNoRTO() {
     const { answers, isElsewhere, vehicle } = this
-    if (!answers.regNo || (!isElsewhere && regNumValid(answers.regNo))) return
+    if (!answers.regNo) return
+    if (!isElsewhere && regNumValid(answers.regNo)) {
+      answers.accepted.regNo = answers.regNo
+      return
+    }
     if (isElsewhere || vehicle.kind === 'bike') answers.regNo = ''
     const toast = isElsewhere ? OTHER_OFFICE : 'Please Enter Valid Registration Number'
     this.app.service.showToast({ toast, field: 'regNo', stands: !answers.regNo })
@@ -50,12 +55,12 @@ export abstract class VehicleExtras extends FormerPolicies {
 
   private refusal(): Refusal | undefined {
     const { form, vehicle, hasPreviousPolicy: own } = this
-    const { regNo } = this.answers
+    const { regNo, number, isFound } = this.answers
     const isCar = vehicle.kind === 'car'
     const lacksInsurer = !form.PolicyInsurerCode && this.insurers.length > 0
     // A new vehicle may have no plate yet.
     const needsNumber = own || regNo
-    const isVerified = !!regNo && regNo === this.journey.foundNumber
+    const isVerified = isFound && regNo === number
     const needsThirdParty = this.hasThirdPartyPolicy && own
     const expiry = own && form.polExpDate ? this.expiryRefusal() : undefined
     const dates = needsThirdParty ? this.thirdPartyRefusal('sent') : undefined
@@ -100,14 +105,13 @@ export abstract class VehicleExtras extends FormerPolicies {
 
   /** From now on the records tell it. */
   private accept() {
-    const { journey, answers, form } = this
-    journey.isUnfinished = false
+    const { answers, form } = this
+    answers.accepted = usedExtras(answers, answers)
     if (this.hasPreviousPolicy) answers.claimBonusPageDetails.PolicYExpiryDate = form.polExpDate
   }
 
   override onBackClick() {
-    if (this.refusal()) this.journey.isUnfinished = true
-    else this.accept()
+    if (!this.refusal()) this.accept()
     super.onBackClick()
   }
 }

@@ -1,27 +1,19 @@
 import type { App } from '../../app/app'
 import { Watched } from '../../core/watched'
 import type { EarlyAnswers } from '../../kits/quoting/start-again'
-import { noAnswers } from './answers'
+import { type Answers, noAnswers } from './answers'
 
 /**
  * What the pages know of a vehicle and its owner, from the registration number to the payment: one record of each.
  * No page keeps answers of its own, so that the last one counts everywhere.
  */
 export abstract class VehicleJourney extends Watched {
+  /** Another vehicle has another record. */
   answers = noAnswers()
-  /** The number that the registry has found. */
-  foundNumber = ''
   /** Of the previous insurance; a saved proposal keeps its own. */
   clientCode: string
-  /** Engine and former policies were left half entered: no record takes them. */
-  isUnfinished = false
-  /** Covers have been proposed for this vehicle, and may have been changed. */
-  hasCovers = false
   /** The owner's home has been entered. Before that, it is where the vehicle is kept. */
   knowsHome = false
-  /** What the former policy was asked for, and the covers. */
-  private describedAs = ''
-  private lapse = ''
   private readonly sale
 
   constructor(app: App) {
@@ -36,38 +28,56 @@ export abstract class VehicleJourney extends Watched {
     return this.sale.members[0]
   }
 
-  /** Another vehicle of the same owner has answers of its own. */
-  forgetVehicle() {
-    this.answers = noAnswers()
-    this.hasCovers = false
+  /** Whoever buys has been entered, and lives there. */
+  get isOwnerKnown() {
+    return this.knowsHome && !!this.owner.pincode
+  }
+
+  /** Another vehicle begins, of which no more is known. */
+  begin(known: Partial<Answers> = {}) {
+    this.answers = { ...noAnswers(), ...known }
+  }
+
+  /** The number, or none, under which the vehicle is described. */
+  setNumber(regNo: string) {
+    const { answers } = this
+    answers.isFound &&= regNo === answers.number
+    answers.regNo = answers.accepted.regNo = answers.number = regNo
   }
 
   /** Covers and insured value are chosen anew. */
   private forgetCovers() {
-    const { coverdetails, IDV_selected_value } = noAnswers()
-    Object.assign(this.answers, { coverdetails, IDV_selected_value })
-    this.hasCovers = false
+    const { coverdetails, IDV_selected_value, hasCovers } = noAnswers()
+    Object.assign(this.answers, { coverdetails, IDV_selected_value, hasCovers })
   }
 
-  /** Where the vehicle turns out to be another one, or kept elsewhere, its policy and covers are asked for anew. */
+  /**
+   * A vehicle that is described otherwise is another one; but what a registry has found belongs to the number,
+   * whatever is corrected. Where the same one is kept elsewhere, its policy and covers are asked for anew.
+   */
   acceptDetails() {
-    const { answers } = this
-    const { bodyType, ...vehicle } = answers.bikeDetails
-    const description = JSON.stringify([vehicle, answers.home.pincode])
-    if (description === this.describedAs) return
-    this.describedAs = description
-    answers.claimBonusPageDetails = noAnswers().claimBonusPageDetails
-    // What the registry has found belongs to the number, whatever is corrected.
-    if (!this.foundNumber) answers.hypothecationDetails.polExpDate = ''
+    const { bikeDetails, bikeMasterDetails, home, number, isFound, accepted, ...before } = this.answers
+    const { bodyType, ...vehicle } = bikeDetails
+    const details = { describedAs: JSON.stringify(vehicle), keptAt: home.pincode }
+    const isSame = details.describedAs === before.describedAs
+    if (isSame && details.keptAt === before.keptAt) return
+    if (!isSame && !isFound) {
+      this.begin({ bikeDetails, bikeMasterDetails, home })
+      this.setNumber(number && accepted.regNo)
+    }
+    const { claimBonusPageDetails, lapse } = noAnswers()
+    Object.assign(this.answers, { ...details, claimBonusPageDetails, lapse })
     this.forgetCovers()
   }
 
   /** Where a policy expired at another time, the covers are chosen anew. */
-  acceptPolicy() {
-    const { isPolicyExpired, policyExpMonths } = this.answers.claimBonusPageDetails
-    const before = this.lapse
-    this.lapse = isPolicyExpired ? policyExpMonths : ''
-    if (this.lapse && this.lapse !== before) this.forgetCovers()
+  acceptPolicy(lastDay: string) {
+    const { accepted, claimBonusPageDetails, lapse: before } = this.answers
+    const { isPolicyExpired, policyExpMonths } = claimBonusPageDetails
+    const lapse = isPolicyExpired ? policyExpMonths : ''
+    accepted.hypothecationDetails.polExpDate = lastDay
+    this.answers.lapse = lapse
+    if (lapse && lapse !== before) this.forgetCovers()
   }
 }
 

@@ -1,7 +1,7 @@
 import { ServicePage } from '../../app/service-page'
 import type { Vehicle } from './definition'
-import { isOfficeOf, plateOf, regNumValid, WRONG_NUMBER } from './plates'
-import { lookUp, takeOver } from './registry'
+import { isOfficeOf, isSlip, regNumValid, WRONG_NUMBER } from './plates'
+import { type Certificate, lookUp, takeOver } from './registry'
 
 /** Begins the journey, with or without the vehicle's number. */
 export abstract class VehicleNumber extends ServicePage {
@@ -23,38 +23,39 @@ export abstract class VehicleNumber extends ServicePage {
   }
 
   skip() {
-    // What the registry told of another vehicle must not be insured.
-    if (this.journey.foundNumber) this.app.service.startJourney()
     return this.goOnWith('')
   }
 
   async proceed() {
-    const { regNo } = this
+    const { regNo, journey, vehicle } = this
     if (!regNumValid(regNo)) return this.app.service.showToast({ toast: WRONG_NUMBER, field: 'regNo' })
-    if (regNo === plateOf(this.journey.answers)) return this.goOnWith(regNo)
-    if (!this.vehicle.hasRegistry) {
-      this.leaveVehicle()
-      return this.goOnWith(regNo)
-    }
+    if (!vehicle.hasRegistry || regNo === journey.answers.number) return this.goOnWith(regNo)
     if (!this.ready('network')) return
     const { certificate, answer } = await lookUp(this.app, regNo)
-    if (!certificate) return this.refuse(answer)
-    this.leaveVehicle()
-    takeOver(this.app, this.journey, regNo, certificate)
-    return this.goOnWith(regNo)
+    // A car that was entered under this number goes on as it is.
+    if (!certificate && regNo !== journey.answers.regNo) return this.refuse(answer)
+    return this.goOnWith(regNo, certificate)
   }
 
-  /** Another number is another vehicle. The buyer stays, but for an owner whom the registry named. */
-  private leaveVehicle() {
+  /** Whether the vehicle is known by this number, or has none either. Who mends a slip means the same one. */
+  private isSame(regNo: string) {
+    const { number, regNo: plate, isFound } = this.journey.answers
+    const plates = [number, plate].filter(Boolean)
+    if (!plates.length) return !regNo
+    return plates.some(own => own === regNo || (!isFound && isSlip(own, regNo)))
+  }
+
+  /** Another vehicle begins empty. The buyer stays, but for an owner whom the registry named. */
+  private goOnWith(regNo: string, certificate?: Certificate) {
+    if (!this.isSame(regNo)) {
+      if (this.journey.answers.isFound) this.app.service.startJourney()
+      else this.journey.begin()
+    }
     const { journey } = this
-    if (journey.foundNumber) this.app.service.startJourney()
-    else if (plateOf(journey.answers)) journey.forgetVehicle()
-  }
-
-  private goOnWith(regNo: string) {
-    const { answers } = this.journey
-    answers.regNo = regNo
-    if (regNo && !isOfficeOf(answers.bikeDetails.cityRtoCode, regNo)) answers.bikeDetails.cityRtoCode = ''
+    journey.setNumber(regNo)
+    if (certificate) takeOver(this.app, journey, certificate)
+    const { bikeDetails } = journey.answers
+    if (regNo && !isOfficeOf(bikeDetails.cityRtoCode, regNo)) bikeDetails.cityRtoCode = ''
     this.typed = undefined
     return this.app.nav.push(this.vehicle.pages.details)
   }

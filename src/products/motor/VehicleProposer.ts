@@ -31,7 +31,7 @@ export abstract class VehicleProposer extends ProposerPage<SavedVehicle> {
   override load() {
     super.load()
     const { member, journey } = this
-    if (member.pincode && journey.knowsHome) return
+    if (journey.isOwnerKnown) return
     Object.assign(member, journey.answers.home)
     journey.knowsHome = false
   }

@@ -1,10 +1,45 @@
 /** Said of whatever has no answer. */
 export const FILL = 'Please fill all the details to proceed'
 
-/** All that the pages ask about a vehicle, empty. They write into it as the agent types. */
-export const noAnswers = () => ({
+/** What identifies a vehicle, and the policies that it has had. */
+const noExtras = () => ({
   /** In capitals; empty while the journey runs without a number. */
   regNo: '',
+  hypothecationDetails: {
+    engineNumber: '',
+    chasisNumber: '',
+    isFinanced: false,
+    bankNames: '',
+    previousPolicyName: '',
+    previousPolicyNumber: '',
+    /** The last day of that policy, as somebody knew it. */
+    polExpDate: '',
+    PolicyInsurerCode: '',
+    tpinsurerName: '',
+    tpPolicyNumber: '',
+    tpPolicyStart: '',
+    tpPolicyEnd: '',
+    tpPolicyInsurerCode: '',
+    /** The photo of the third party policy, as Base64 text. */
+    tPPolicyExpiryUploadDoc: '',
+  },
+})
+export type Extras = ReturnType<typeof noExtras>
+
+/**
+ * All that is known of a vehicle, empty. The pages write into it as the agent types, and another vehicle has a
+ * record of its own: nothing of the one before can be insured with it.
+ */
+export const noAnswers = () => ({
+  ...noExtras(),
+  /** The same as it was accepted last. Half entered, nothing of it reaches the insurer. */
+  accepted: noExtras(),
+  /** The number that the first page went on with, and whether a registry has told of it. */
+  number: '',
+  isFound: false,
+  /** The details that were accepted last: which vehicle, and where it is kept. */
+  describedAs: '',
+  keptAt: '',
   bikeDetails: {
     cityRtoCode: '',
     makeModelCode: '',
@@ -30,6 +65,8 @@ export const noAnswers = () => ({
     NoClaimBonusVal: '0',
     NCBInExpiringPolicy: '0',
   },
+  /** How long ago that policy had expired when the covers were chosen. */
+  lapse: '',
   /** The insured value; "0" before one is on offer. */
   IDV_selected_value: '0',
   discount: '0',
@@ -59,24 +96,8 @@ export const noAnswers = () => ({
     onArai: false,
     handicap: false,
   },
-  hypothecationDetails: {
-    engineNumber: '',
-    chasisNumber: '',
-    isFinanced: false,
-    bankNames: '',
-    previousPolicyName: '',
-    previousPolicyNumber: '',
-    /** The last day of that policy, as somebody knew it. */
-    polExpDate: '',
-    PolicyInsurerCode: '',
-    tpinsurerName: '',
-    tpPolicyNumber: '',
-    tpPolicyStart: '',
-    tpPolicyEnd: '',
-    tpPolicyInsurerCode: '',
-    /** The photo of the third party policy, as Base64 text. */
-    tPPolicyExpiryUploadDoc: '',
-  },
+  /** Covers have been proposed for this vehicle, and may have been changed. */
+  hasCovers: false,
 })
 
 export type Answers = ReturnType<typeof noAnswers>

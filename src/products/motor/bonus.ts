@@ -10,9 +10,12 @@ export const asksBonus = ({
 }: Pick<PolicyAnswers, 'isPolicyExpired' | 'policyExpMonths'>) =>
   !isPolicyExpired || policyExpMonths === 'lessThan90'
 
-/** The next step after that of the previous policy; none after a claim or a long lapse. */
+/** None counts after a claim, or a long lapse. */
+export const keepsBonus = (policy: PolicyAnswers) => asksBonus(policy) && !policy.isPolicyClaimMade
+
+/** The next step after that of the previous policy. */
 export function newBonus(policy: PolicyAnswers): string {
-  if (!asksBonus(policy) || policy.isPolicyClaimMade) return '0'
+  if (!keepsBonus(policy)) return '0'
   return bonusSteps[bonusSteps.indexOf(policy.NoClaimBonusVal) + 1] ?? '50'
 }
 

@@ -9,6 +9,6 @@ export function isOfficeOf(code: string, plate: string) {
   return own.startsWith(office) && !/\d/.test(own.charAt(office.length))
 }
 
-/** The number as far as it can be told to anybody: whole, and of the office where the vehicle is registered. */
-export const plateOf = ({ regNo, bikeDetails }: { regNo: string; bikeDetails: { cityRtoCode: string } }) =>
-  regNumValid(regNo) && isOfficeOf(bikeDetails.cityRtoCode, regNo) ? regNo : ''
+/** Whether two plates are the same but for one wrong character. */
+export const isSlip = (plate: string, other: string) =>
+  plate.length === other.length && [...plate].filter((sign, place) => sign !== other[place]).length < 2

@@ -19,7 +19,7 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
       request: ({ QuotationID, UID, stage }: ProceedRequest, proposal: Proposal) => {
         const { app, members, card, consents = app.session.sale.purchase.consents } = proposal
         const journey = app.ofSale(vehicle.Journey)
-        const isKnown = proposal.kind !== 'quote'
+        const isKnown = proposal.kind !== 'quote' || journey.isOwnerKnown
         // The first save says no more of the owner than the enquiry: where the vehicle is kept.
         const owner = isKnown ? members[0] : { ...members[0], ...journey.answers.home }
         return {

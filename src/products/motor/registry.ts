@@ -1,13 +1,12 @@
 import type { App } from '../../app/app'
 import { type Answer, listOf } from '../../core/answer'
-import { now } from '../../core/clock'
 import type { VehicleModel } from '../../core/master-data'
-import { isNewVehicle, registryDate } from './dates'
+import { registryDate } from './dates'
 import { modelsOf } from './models'
 import type { VehicleJourney } from './VehicleJourney'
 
 /** What the registry tells of a number. Nothing of it is sure to come. */
-interface Certificate {
+export interface Certificate {
   similarities?: { code?: string } | { code?: string }[]
   [member: `rc_${string}`]: string | undefined
 }
@@ -45,36 +44,38 @@ const asTexts = (found: Certificate) =>
       .map(([name, value]) => [name, typeof value === 'number' ? String(value) : value]),
   ) as Certificate
 
+/** Without what the registry does not know: that may have been typed. */
+const known = (texts: Record<string, string | undefined>) =>
+  Object.fromEntries(Object.entries(texts).filter(([, text]) => text))
+
 /** Fills the records with what was found: dates, year and model in the app's own form. */
-export function takeOver(app: App, journey: VehicleJourney, reg_no: string, found: Certificate) {
-  const { answers } = journey
-  const regDate = registryDate(found.rc_regn_dt)
+export function takeOver(app: App, { answers, owner }: VehicleJourney, found: Certificate) {
   const model = modelOf(modelsOf(app, 'car'), found)
-  journey.foundNumber = reg_no
-  Object.assign(answers.bikeDetails, {
-    makeModelCode: model?.VehCode ?? '',
-    make: model?.MakeName1 ?? '',
-    bodyType: model?.BodyType ?? '',
-    regDate,
-    manuFactYear: found.rc_manu_month_yr?.slice(-4) ?? '',
-    isBikeNew: isNewVehicle(regDate, now()),
-  })
-  answers.home = { pincode: found.rc_pincode ?? '', city: '', state: '' }
+  answers.isFound = true
+  Object.assign(
+    answers.bikeDetails,
+    model && { makeModelCode: model.VehCode, make: model.MakeName1, bodyType: model.BodyType ?? '' },
+    known({ regDate: registryDate(found.rc_regn_dt), manuFactYear: found.rc_manu_month_yr?.slice(-4) }),
+  )
   if (model) Object.assign(answers.bikeMasterDetails, masterDetails(model))
-  Object.assign(answers.hypothecationDetails, {
-    engineNumber: found.rc_eng_no ?? '',
-    chasisNumber: found.rc_chasi_no ?? '',
-    previousPolicyName: found.rc_insurance_comp ?? '',
-    previousPolicyNumber: found.rc_insurance_policy_no ?? '',
-    polExpDate: registryDate(found.rc_insurance_upto),
-  })
+  if (found.rc_pincode) answers.home = { pincode: found.rc_pincode, city: '', state: '' }
+  Object.assign(
+    answers.hypothecationDetails,
+    found.rc_insurance_comp && { previousPolicyName: found.rc_insurance_comp, PolicyInsurerCode: '' },
+    known({
+      engineNumber: found.rc_eng_no,
+      chasisNumber: found.rc_chasi_no,
+      previousPolicyNumber: found.rc_insurance_policy_no,
+      polExpDate: registryDate(found.rc_insurance_upto),
+    }),
+  )
   const { purchase } = app.session.sale
   if (purchase.buyer) return
   // The registered owner is expected to buy.
   const proposerName = found.rc_owner_name || found.rc_owner_first_name || ''
   purchase.buyer = proposerName
   app.session.set('propName', proposerName)
-  Object.assign(journey.owner, {
+  Object.assign(owner, {
     proposerName,
     address: found.rc_permanent_address ?? '',
     address2: found.rc_present_address ?? '',

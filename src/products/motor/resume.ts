@@ -28,18 +28,16 @@ export function resumeVehicle(
   const risk = saved.Risk as Tree
   const known = ownerFrom(app, Client, risk)
   const { pincode = '', city = '', state = '' } = known
-  journey.answers = { ...answersFrom(vehicle.kind, risk), QuotationID, home: { pincode, city, state } }
-  const { hypothecationDetails } = journey.answers
+  const answers = { ...answersFrom(vehicle.kind, risk), QuotationID, home: { pincode, city, state } }
+  const { regNo, hypothecationDetails, bikeMasterDetails } = answers
   // Earlier versions kept the former insurer in place of the bank.
   if (insurerCalled(app, hypothecationDetails.bankNames))
     Object.assign(hypothecationDetails, { isFinanced: false, bankNames: '' })
-  // Until the third save nobody has entered them, whatever the record says.
-  const isIdentified = Number(saved.stage) > 2
-  if (!isIdentified) Object.assign(hypothecationDetails, { engineNumber: '', chasisNumber: '' })
   const model = modelsOf(app, vehicle.kind).find(({ VehCode }) => VehCode === risk.Vehicle?.ModelCode)
-  if (model && !risk.Vehicle.CC) Object.assign(journey.answers.bikeMasterDetails, masterDetails(model))
-  // What identifies the vehicle was accepted then.
-  journey.foundNumber = journey.answers.regNo
+  if (model && !risk.Vehicle.CC) Object.assign(bikeMasterDetails, masterDetails(model))
+  // What was saved had been accepted.
+  const accepted = { regNo, hypothecationDetails: { ...hypothecationDetails } }
+  journey.answers = { ...answers, accepted, number: regNo, isFound: !!regNo }
   journey.clientCode = risk.PreviousInsDtls?.RollOverList?.ClientCode || journey.clientCode
   const offer = {
     UID,

@@ -25,6 +25,7 @@ const rows: Row[] = [
   ['PreviousInsDtls.PolicyExpMonths', 'claimBonusPageDetails.policyExpMonths'],
   ['PreviousInsDtls.RollOverList.ClaimInExpiringPolicy', 'claimBonusPageDetails.isPolicyClaimMade'],
   ['PreviousInsDtls.RollOverList.PreviousPolExpDt', 'claimBonusPageDetails.PolicYExpiryDate'],
+  ['PreviousInsDtls.RollOverList.KnownExpDt', 'hypothecationDetails.polExpDate'],
   ['PreviousInsDtls.RollOverList.InsuredName', 'hypothecationDetails.previousPolicyName'],
   ['PreviousInsDtls.RollOverList.PolicyNo', 'hypothecationDetails.previousPolicyNumber'],
   ['PreviousInsDtls.RollOverList.InsurerCode', 'hypothecationDetails.PolicyInsurerCode'],

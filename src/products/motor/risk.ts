@@ -3,10 +3,9 @@ import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { usualAppointees } from '../../kits/proposal/nominee'
-import { type Answers, noAnswers } from './answers'
-import { asksBonus } from './bonus'
+import type { Answers, Extras } from './answers'
+import { asksBonus, keepsBonus } from './bonus'
 import { codeIn, nominees } from './nominees'
-import { plateOf } from './plates'
 import { read, rowsOf, type Tree, type VehicleKind, write } from './risk-rows'
 
 /** Own damage alone, third party alone, or both. */
@@ -37,47 +36,57 @@ function nomineeNode({ nominee, NomineeRelation, nomineeAge, appointeeName, appo
   }
 }
 
-/** The answers without what is half entered, and those that this vehicle or these covers have no use for. */
-function asInsured({ answers, isUnfinished }: Insured): Answers {
-  const { hypothecationDetails: extras, claimBonusPageDetails: policy } = answers
-  const { isBikeNew } = answers.bikeDetails
-  const noPolicy = { previousPolicyName: '', previousPolicyNumber: '', PolicyInsurerCode: '' }
-  const noThirdParty = {
-    tpinsurerName: '',
-    tpPolicyNumber: '',
-    tpPolicyStart: '',
-    tpPolicyEnd: '',
-    tpPolicyInsurerCode: '',
-    tPPolicyExpiryUploadDoc: '',
+const noPolicy = { previousPolicyName: '', previousPolicyNumber: '', PolicyInsurerCode: '', polExpDate: '' }
+const noThirdParty = {
+  tpinsurerName: '',
+  tpPolicyNumber: '',
+  tpPolicyStart: '',
+  tpPolicyEnd: '',
+  tpPolicyInsurerCode: '',
+  tPPolicyExpiryUploadDoc: '',
+}
+
+/** Of what was entered on the extras page, all that this vehicle and these covers have a use for. */
+export function usedExtras(
+  { bikeDetails, coverdetails }: Answers,
+  { regNo, hypothecationDetails }: Extras,
+): Extras {
+  return {
+    regNo,
+    hypothecationDetails: {
+      ...hypothecationDetails,
+      ...(!hypothecationDetails.isFinanced && { bankNames: '' }),
+      ...(bikeDetails.isBikeNew && noPolicy),
+      ...(coverCode(coverdetails) !== 'OD' && noThirdParty),
+    },
   }
+}
+
+/** The answers as they were accepted, without those that this vehicle or these covers have no use for. */
+function asInsured(answers: Answers): Answers {
+  const { claimBonusPageDetails: policy, coverdetails, IDV_selected_value, accepted } = answers
   return {
     ...answers,
-    regNo: plateOf(answers),
+    ...usedExtras(answers, accepted),
     claimBonusPageDetails: {
       ...policy,
-      ...(!asksBonus(policy) && { isPolicyClaimMade: false, NoClaimBonusVal: '0' }),
+      isPolicyClaimMade: asksBonus(policy) && policy.isPolicyClaimMade,
+      NoClaimBonusVal: keepsBonus(policy) ? policy.NoClaimBonusVal : '0',
     },
     // Only damage to the vehicle is insured up to its value.
-    IDV_selected_value: answers.coverdetails.odCheck ? answers.IDV_selected_value : '0',
-    hypothecationDetails: {
-      ...(isUnfinished ? noAnswers().hypothecationDetails : extras),
-      ...(!extras.isFinanced && { bankNames: '' }),
-      ...(isBikeNew && noPolicy),
-      ...(coverCode(answers.coverdetails) !== 'OD' && noThirdParty),
-    },
+    IDV_selected_value: coverdetails.odCheck ? IDV_selected_value : '0',
   }
 }
 
 interface Insured {
   answers: Answers
   clientCode: string
-  isUnfinished?: boolean
 }
 
 /** The vehicle with everything about it, as the back end prices and insures it; `card`: what was chosen. */
 export function getRiskNode(kind: VehicleKind, journey: Insured, owner: MemberCard, card?: PlanCard): Tree {
   const risk: Tree = {}
-  const insured = asInsured(journey)
+  const insured = asInsured(journey.answers)
   for (const [member, answer] of rowsOf[kind]) {
     const value = read(insured, answer)
     write(risk, member, typeof value === 'boolean' ? (value ? 'Y' : 'N') : value)

@@ -27,9 +27,9 @@ export function answersFrom(kind: VehicleKind, risk: Tree): Answers {
   if (isPolicyExpired) policy.policyExpMonths ||= wasAsked ? 'lessThan90' : lapseOf(PolicYExpiryDate, now())
   if (kind === 'car' && NewNCB == null && !bikeDetails.isBikeNew)
     policy.NCBInExpiringPolicy = newBonus(policy)
-  // Of an expired policy, cars report the first of a month: nobody may take it for the real day.
+  // Older records name one day alone. Of an expired policy, cars reported the first of a month for a day unknown.
   const isInvented = kind === 'car' && isPolicyExpired && PolicYExpiryDate.startsWith('01-')
-  if (!isInvented) hypothecationDetails.polExpDate = PolicYExpiryDate
+  if (RollOverList?.KnownExpDt == null && !isInvented) hypothecationDetails.polExpDate = PolicYExpiryDate
   hypothecationDetails.isFinanced = !!hypothecationDetails.bankNames
   coverdetails.odCheck = ['CO', 'OD'].includes(risk.Cover)
   coverdetails.tpCheck = risk.Cover !== 'OD'

@@ -1,0 +1,320 @@
+import { resume } from '../src/agent/dashboard/resume'
+import type { Page } from '../src/app/page'
+import { ServicePage } from '../src/app/service-page'
+import { figure } from '../src/core/amounts'
+import { ConfirmationPage } from '../src/kits/confirmation/ConfirmationPage'
+import { NomineePage } from '../src/kits/nominee/NomineePage'
+import { ResultPage } from '../src/kits/result/ResultPage'
+import { ProposalReview } from '../src/kits/review/ProposalReview'
+import { PreviousPolicy } from '../src/products/motor/PreviousPolicy'
+import { VehicleCovers } from '../src/products/motor/VehicleCovers'
+import { VehicleDetails } from '../src/products/motor/VehicleDetails'
+import { VehicleExtras } from '../src/products/motor/VehicleExtras'
+import { VehicleNumber } from '../src/products/motor/VehicleNumber'
+import { VehicleProposer } from '../src/products/motor/VehicleProposer'
+import { VehicleQuote } from '../src/products/motor/VehicleQuote'
+import { expectSame, Fault } from './last-entry/form'
+import type { Line } from './last-entry/line'
+import { type Detours, Seller, type Station } from './last-entry/seller'
+import type { Trade } from './last-entry/walk'
+import { takeStep } from './selling'
+import { type PageClass, type Started, until } from './start-app'
+import { contacts, isExpired, isPlate, type Question, questions, type Told } from './vehicle-questions'
+import { compareSaved } from './vehicle-records'
+import { bikeSale, carSale } from './vehicles'
+
+const sales = { bike: bikeSale(), car: carSale() }
+export type Kind = keyof typeof sales
+
+const owner = ['name', 'email', 'mobile', 'gender', 'pan', 'address', 'ownHome', 'nominee']
+const details = ['kind', 'number', 'isFound', ...Object.keys(questions.details)]
+const extras = Object.keys(questions.extras)
+const policy = ['expired', 'lapse', 'claim', 'bonus', 'lapsed']
+const covers = ['covers', 'value']
+
+const only = (told: Told, names: string[]): Told =>
+  Object.fromEntries(names.flatMap(name => (name in told ? [[name, told[name]]] : [])))
+
+/** Sells a vehicle, and knows what was answered last. */
+export class VehicleSeller extends Seller {
+  told: Told
+  /** Of the answers that identify the vehicle, and name its policies, those that were accepted. */
+  accepted: Told = {}
+  /** What the customer agreed to pay. */
+  price = 0
+  /** The last save, as it must be found the next day. */
+  private saved?: { ids: { QuotationID: string; UID: string }; told: Told; accepted: Told; price: number }
+  private last?: Page
+
+  constructor(
+    started: Started,
+    readonly kind: Kind,
+    line?: Line,
+  ) {
+    super(started, sales[kind], line)
+    this.told = { kind }
+  }
+
+  stranger() {
+    return new VehicleSeller(this.started, this.kind)
+  }
+
+  get said() {
+    const { page, started } = this
+    const informing = /^CKYC|^Your max discount|Enter Valid Registration/
+    return [
+      ...started.toasts.filter(toast => !informing.test(toast)),
+      ...(page instanceof ServicePage && !page.serviceResponsePopup ? [page.serviceMessage] : []),
+    ]
+  }
+
+  forget(names: string[]) {
+    for (const name of names) delete this.told[name]
+  }
+
+  /** Another vehicle: only these answers go on. */
+  keep(names: string[]) {
+    this.told = { kind: this.kind, ...only(this.told, names) }
+    this.accepted = {}
+  }
+
+  async answer(name: string, question: Question, value: string) {
+    this.steps.push(`  ${name} ${value}`)
+    const became = await question.answer(this.page, value, this.told)
+    this.told[name] = typeof became === 'string' ? became : value
+    // It is checked as soon as its field is left.
+    if (name === 'regNo' && isPlate(value)) this.accepted.regNo = value
+  }
+
+  /** Whoever leaves the extras page with everything right, by whatever way, has entered it. */
+  noteLeaving() {
+    const { last, page, told } = this
+    if (last instanceof VehicleExtras && page !== last && !openOn(questions.extras, told).length)
+      this.accepted = only(told, extras)
+    this.last = page
+  }
+
+  /** Nobody is told anything false, and every save has what was accepted last. */
+  check() {
+    const { said, started, price } = this
+    started.toasts.length = 0
+    if (said.length) throw new Fault(`told "${said}"`)
+    this.noteLeaving()
+    for (const { path, record } of started.requests.splice(0)) {
+      // What was saved is no longer what the insurer's quotation is for.
+      if (/ENQ_Policy/.test(path) && record.QuotationID === this.saved?.ids.QuotationID)
+        this.saved = undefined
+      if (!path.endsWith('/Proceed_Policy')) continue
+      const { accepted } = this
+      const told = { ...this.told, ...Object.fromEntries(extras.map(name => [name, accepted[name]])) }
+      compareSaved(record, told)
+      this.saved = { ids: record, told, accepted: { ...accepted }, price }
+    }
+  }
+
+  /** Leaves, and takes the proposal up again the next day. */
+  get nextDay(): Detours {
+    const { saved, started } = this
+    if (!saved) return {}
+    return {
+      'continued the next day': async () => {
+        const { QuotationID, UID } = saved.ids
+        const PID = started.backend.state.proposals[QuotationID].pID
+        await resume(started.app, { QuotationID, UID, PID }, () => undefined)
+        Object.assign(this, { told: { ...saved.told }, accepted: { ...saved.accepted }, price: saved.price })
+        this.begin()
+      },
+    }
+  }
+}
+
+const asked = (all: Record<string, Question>, told: Told) =>
+  Object.entries(all).filter(([, { isAsked }]) => isAsked?.(told) ?? true)
+
+/** Questions that have no answer, or one that fits no longer. */
+const openOn = (all: Record<string, Question>, told: Told) =>
+  asked(all, told).filter(([name, { isOptional, fits }]) => {
+    const answer = told[name]
+    if (fits && answer !== undefined) return !fits(answer, told)
+    return !answer && !isOptional?.(told)
+  })
+
+/** A page that asks; `leave` taps what leads on. */
+const asking = <P extends Page>(
+  all: Record<string, Question<any>>,
+  leave: (page: P, seller: VehicleSeller) => unknown,
+): Station<P, VehicleSeller> => ({
+  /** Every page shows what was answered last, wherever that was, and of another vehicle nothing. */
+  async look(page, { told, started }) {
+    await until(() => !started.screen.isLocked, 'the page')
+    for (const [name, { read, presets }] of asked(all, told)) {
+      const shown = read(page) ?? ''
+      if (told[name] === undefined && ['', ...(presets?.(told) ?? [])].includes(shown)) continue
+      expectSame(name, shown, told[name])
+    }
+  },
+  detours: (_, seller) => ({
+    ...Object.fromEntries(
+      asked(all, seller.told).flatMap(([name, question]) => {
+        const values = question.values(seller.told)
+        if (!values.length) return []
+        const value = seller.pick(values)
+        return [[`${name} ${value}`, () => seller.answer(name, question, value)]]
+      }),
+    ),
+    ...seller.nextDay,
+  }),
+  async goOn(page, seller) {
+    for (let [open] = openOn(all, seller.told); open; [open] = openOn(all, seller.told)) {
+      const [name, question] = open
+      await seller.answer(name, question, seller.pick(question.values(seller.told)))
+    }
+    await leave(page, seller)
+  },
+})
+
+const LOOK_UP = 'FourWQuoteEnquiry.svc/VerifyRCDetailsValidRCNo_FourW'
+
+/** What the registry knows of a car: of some hardly more than the owner, of others nothing. */
+function certificateOf(seller: VehicleSeller, regNo: string): Told | undefined {
+  const { faults } = seller.started
+  faults.delete(LOOK_UP)
+  if (regNo.endsWith('01')) return undefined
+  if (regNo.startsWith('MH02')) {
+    const result = { rc_owner_name: 'Asha Rao', rc_permanent_address: '4 Lake Road', rc_pincode: '682001' }
+    faults.set(LOOK_UP, { ReturnCode: '0', Data: { response_code: '101', response_msg: 'Success', result } })
+    return { home: '682001' }
+  }
+  return {
+    home: '400001',
+    model: 'C201',
+    year: '2021',
+    regDate: '12-08-2021',
+    engine: `ENG${regNo}`,
+    chassis: `MIR${regNo}`,
+    insurer: 'Bellis General',
+    policyNumber: `BG/${regNo}`,
+    lastDay: '14-01-2027',
+  }
+}
+
+/** Another number, or none, is another vehicle; but not where a slip is mended. */
+async function enterNumber(page: VehicleNumber, seller: VehicleSeller, regNo: string) {
+  const { number, regNo: plate, isFound } = seller.told
+  const isSlip = (own: string) => !isFound && !!regNo && own.slice(0, -1) === regNo.slice(0, -1)
+  const plates = [number, plate].filter(own => !!own) as string[]
+  const isSame = plates.length ? plates.some(own => own === regNo || isSlip(own)) : !regNo
+  const isLookedUp = seller.kind === 'car' && !!regNo && regNo !== number
+  const found = isLookedUp ? certificateOf(seller, regNo) : undefined
+  if (!isSame) seller.keep(isFound ? [] : owner)
+  const { told } = seller
+  const isBought = !!told.name
+  if (regNo) Object.assign(told, { office: regNo.slice(0, 4) })
+  told.isFound = found || (isFound && regNo === number) ? 'true' : undefined
+  Object.assign(told, { number: regNo, regNo }, found)
+  if (found && !isBought) Object.assign(told, { name: 'Asha Rao', address: '4 Lake Road' })
+  seller.accepted.regNo = regNo
+  page.regNo = regNo
+  await seller.tap(regNo ? page.proceed() : page.skip())
+}
+
+const number: Station<VehicleNumber, VehicleSeller> = {
+  look: (page, { told }) => expectSame('number', page.regNo, told.regNo ?? ''),
+  detours(page, seller) {
+    const regNo = seller.pick(['MH01AS1234', 'MH01AS1235', 'MH02CU1111', ''])
+    return { [`number ${regNo}`]: () => enterNumber(page, seller, regNo), ...seller.nextDay }
+  },
+  goOn(page, seller) {
+    const { regNo, model } = seller.told
+    return enterNumber(page, seller, model && (!regNo || isPlate(regNo)) ? (regNo ?? '') : 'MH01AS1234')
+  },
+}
+
+/** A vehicle that is described otherwise is another one, unless the registry knows it by its number. */
+function leaveDetails(page: VehicleDetails, seller: VehicleSeller) {
+  const { told } = seller
+  const { office, model, year, regDate, home } = told
+  const described = [office, model, year, regDate].join()
+  const plate = (told.number && seller.accepted.regNo) || ''
+  if (described !== told.described && !told.isFound) {
+    seller.keep([...owner, ...details])
+    seller.told.regNo = seller.accepted.regNo = plate
+  }
+  if (described !== told.described || home !== told.keptAt) seller.forget([...policy, ...covers])
+  Object.assign(seller.told, { described, keptAt: home })
+  return seller.tap(page.onProceedClick())
+}
+
+function leavePolicy(page: PreviousPolicy, seller: VehicleSeller) {
+  const { told } = seller
+  const lapsed = isExpired(told) ? told.lapse : ''
+  if (lapsed && lapsed !== told.lapsed) seller.forget(covers)
+  told.lapsed = lapsed
+  seller.accepted.lastDay = told.lastDay
+  return seller.tap(page.onProceedClick())
+}
+
+async function buy(page: VehicleQuote, seller: VehicleSeller) {
+  const { told, pick, started } = seller
+  await page.buyPopUpOpen()
+  for (const question of ['name', 'email', 'mobile'] as const) {
+    if (told[question]) expectSame(`buyer's ${question}`, page.buyer.contact[question], told[question])
+  }
+  const contact = {
+    name: pick([told.name ?? 'Asha Rao', ...contacts.name]),
+    email: pick(contacts.email),
+    mobile: pick(contacts.mobile),
+  }
+  page.buyer.contact = contact
+  seller.steps.push(`  buyer ${Object.values(contact)}`)
+  if (told.name !== contact.name) seller.forget(owner)
+  Object.assign(told, contact)
+  seller.price = figure(page.insuranceDetailsToSend?.CalculatedServiceResp.PremWithServTax)
+  const { browsers } = started.phone
+  const visits = browsers.length
+  page.proceedMemberDetailsPage()
+  await until(() => browsers.length > visits || seller.page !== page, 'the KYC check')
+  if (browsers.length > visits) await browsers[visits].press('Verify', { name: '', gender: '' })
+  await seller.tap(undefined, page)
+}
+
+const terms = asking(questions.terms, buy)
+const quote: Station<VehicleQuote, VehicleSeller> = {
+  ...terms,
+  async look(page, seller) {
+    const { told, started } = seller
+    await until(() => page.insuranceDetailsToSend && !started.screen.isLocked, 'the premium')
+    if (told.covers === 'third') told.discount = '0'
+    else told.value ??= page.rangeArray[2]
+    told.discount ??= '0'
+    await terms.look?.(page, seller)
+  },
+}
+
+const usual = (_: Page, seller: VehicleSeller) => seller.tap(takeStep(seller.started, seller.sale))
+const proceed = (page: VehicleCovers, seller: VehicleSeller) => seller.tap(page.onProceedClick())
+
+const stations: [PageClass<any>, Station<any, VehicleSeller>][] = [
+  [VehicleNumber, number],
+  [VehicleDetails, asking(questions.details, leaveDetails)],
+  [PreviousPolicy, asking(questions.policy, leavePolicy)],
+  [VehicleCovers, asking(questions.choice, proceed)],
+  [VehicleQuote, quote],
+  [
+    VehicleProposer,
+    asking(questions.proposer, async (page: VehicleProposer, seller) => {
+      await until(() => page.lookup.status === 'known', 'the city')
+      await seller.tap(page.proceedNomineeDetailsPage())
+    }),
+  ],
+  [VehicleExtras, asking(questions.extras, (page: VehicleExtras, seller) => seller.tap(page.onSubmit()))],
+  [NomineePage, asking(questions.nominee, (page: NomineePage, seller) => seller.tap(page.proceedNext()))],
+  [ProposalReview, asking(questions.review, usual)],
+  [ConfirmationPage, asking({}, usual)],
+]
+
+export const vehicles: Trade<VehicleSeller> = {
+  stationOf: page => stations.find(([kind]) => page instanceof kind)?.[1] ?? { goOn: usual },
+  isSold: page => page instanceof ResultPage,
+  check: seller => seller.check(),
+}
