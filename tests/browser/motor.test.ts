@@ -90,11 +90,14 @@ test('a used bike is insured by hand', async () => {
         await shot('number')
         await tap('Proceed')
       },
-      'About the bike': async ({ tap, type, pick, choose, shot }) => {
+      'About the bike': async ({ page, tap, type, pick, choose, shot }) => {
         await type({ 'City and RTO': 'delhi' })
         await shot('offices')
         await pick(/DL3C/)
-        await type({ Pincode: '400001', 'Make and model': 'storm' })
+        await type({ Pincode: '400001', 'Make and model': 'hon' })
+        await page.getByText('Nothing found').waitFor()
+        await shot('no-such-model')
+        await type({ 'Make and model': 'storm' })
         await pick(/STORM/)
         await tap('Bike')
         await choose('Year of manufacture', '2021')
