@@ -14,3 +14,16 @@ test('what one page has no room for goes on to the next', () => {
   const places = [...file.matchAll(/^(\d{10}) 00000 n/gm)].map(([, place]) => file.slice(Number(place)))
   expect(places.map(text => text.split(' obj')[0])).toEqual(places.map((_, i) => `${i + 1} 0`))
 })
+
+test.each([
+  ['Maria D’Souza – née Böll', 'Maria D\x92Souza \x96 née Böll'],
+  ['Ā. Śarmā (₹500)', 'A. Sarma \\(Rs. 500\\)'],
+  ['अरुण कुमार शर्मा, १२ गांधी मार्ग', 'Arun Kumar Sharma, 12 Gandhi Marg'],
+  ['அருண் குமார்', 'Arun Kumar'],
+  ['অরুণ মুখার্জি', 'Arun Mukharji'],
+  ['ਗੁਰਪ੍ਰੀਤ ਸਿੰਘ', 'Guraprit Singh'],
+  ['അരുൺ നായർ', 'Arun Nayar'],
+  ['王 Wang', '? Wang'],
+])('%s can be read', (text, printed) => {
+  expect(pdf('Policy', [{ text }]).toString('latin1')).toContain(`(${printed}) Tj`)
+})

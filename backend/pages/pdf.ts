@@ -1,3 +1,5 @@
+import { inLatin } from './latin'
+
 const A4 = { width: 595, height: 842 }
 const margin = 50
 const labelWidth = 130
@@ -50,7 +52,7 @@ function drawn(paragraphs: Paragraph[]): string[] {
   for (const { label, text, size = 10, bold, gap = 4 } of paragraphs) {
     const left = margin + (label ? labelWidth : 0)
     y -= gap
-    for (const [i, line] of lines(text, (A4.width - margin - left) / size / 0.6).entries()) {
+    for (const [i, line] of lines(printable(text), (A4.width - margin - left) / size / 0.6).entries()) {
       // A heading stays with the line below it.
       if (y - size * (bold ? 3.2 : 1.4) < margin) {
         pages.push([])
@@ -68,9 +70,18 @@ function drawn(paragraphs: Paragraph[]): string[] {
 const lines = (text: string, most: number) =>
   text.match(new RegExp(`\\S.{0,${Math.floor(most) - 1}}(?=\\s|$)|\\S+`, 'g')) ?? []
 
-/** The typeface has no sign for rupees. */
+/** The characters of the typeface, each at the place of its code: Latin-1, with these from 128 on. */
+const characters = Array.from({ length: 256 }, (_, code) => String.fromCharCode(code))
+characters.splice(128, 32, ...'€\x81‚ƒ„…†‡ˆ‰Š‹Œ\x8dŽ\x8f\x90‘’“”•–—˜™š›œ\x9džŸ')
+
+/** The same text in these, without accents that they lack. A question mark stands for what has no likeness. */
+const printable = (text: string) =>
+  [...inLatin(text.normalize('NFC')).replaceAll('₹', 'Rs. ')]
+    .map(character => [character, character.normalize('NFKD')[0], '?'].find(one => characters.includes(one)))
+    .join('')
+
 const literal = (text: string) =>
-  text
-    .replaceAll('₹', 'Rs. ')
-    .replace(/[^\x20-\x7e\xa0-\xff]/g, '?')
+  [...text]
+    .map(character => String.fromCharCode(characters.indexOf(character)))
+    .join('')
     .replace(/[\\()]/g, '\\$&')
