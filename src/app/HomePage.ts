@@ -9,10 +9,11 @@ import {
   withEarlier,
   withLists,
 } from '../core/master-data'
-import { startRequest, storeMerrowTables } from './merrow-tables'
+import { storeMerrowTables } from './merrow-tables'
 import { storePackagedTables } from './packaged-tables'
 import { Page } from './page'
 import { hideSplash } from './splash'
+import { startRequest } from './start-request'
 import { VehicleLists } from './vehicle-lists'
 
 /** The root page: fetches the master data behind the intro and opens sign-in. */

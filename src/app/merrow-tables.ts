@@ -7,6 +7,7 @@ import {
   withLists,
 } from '../core/master-data'
 import type { App } from './app'
+import { startRequest } from './start-request'
 
 /** For the quick quote of Health Merrow. They come by a request of their own. */
 export interface MerrowTables {
@@ -22,14 +23,6 @@ export interface MerrowTables {
 }
 
 export const merrowTables = ({ store }: App) => store.record<MerrowTables>('AppData_MRW')
-
-/** What a starting app tells of itself. */
-export const startRequest = ({ phone }: App) => ({
-  appid: '',
-  device: phone.deviceId,
-  os: 'android',
-  fireware: '',
-})
 
 /** Fetches the tables. What an answer lacks cannot be quoted: the earlier ones stay then. */
 export async function storeMerrowTables(app: App, quiet?: true) {

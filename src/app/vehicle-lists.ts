@@ -1,7 +1,7 @@
 import { now } from '../core/clock'
 import { type VehicleData, withLists } from '../core/master-data'
 import type { App } from './app'
-import { startRequest } from './merrow-tables'
+import { startRequest } from './start-request'
 
 const DAY = 24 * 60 * 60 * 1000
 const keys = ['bikeMasterDetails', 'FourWheelersMasterDetails'] as const
