@@ -62,7 +62,7 @@ function deductibleIn({ BeneficiaryDetails, CardDetails }: Saved['Risk']) {
 }
 
 /** Where a proposal is taken up again, by its `ProductType`: a line for each product. */
-const ways: Record<string, Way> = {
+const ways: Record<string, Way | undefined> = {
   HKL: { page: 'BuyProposerDetailsPage', params: cards, quotes: true },
   HealthLunor: { page: 'BuyLunorProposerDetailsPage', params: withMedicalData },
   YRV: {
@@ -121,20 +121,18 @@ const ways: Record<string, Way> = {
   Motor: { page: 'TwBuyProposerDetailsPage', params: vehicle, vehicles: true, quotes: true },
   fourwheeler: { page: 'FourWheelerBuyProposerDetailsPage', params: vehicle, vehicles: true },
   Combo: { page: 'CbBuyProposerDetailsPage', params: whole },
+  // These are finished in one sitting: their definitions say `notResumed`.
+  ZadidoDazar: undefined,
+  MRW: undefined,
 }
-
-/** Their proposals are finished in one sitting. */
-const neverResumed = ['ZadidoDazar', 'MRW']
 
 const wayOf = (productType: string) => (Object.hasOwn(ways, productType) ? ways[productType] : undefined)
 
 /** Why a product's proposals are not taken up from a list: from one of `quotes` only those of some are. */
 export function obstacleTo(productType = '', quotes = false): string | undefined {
-  if (neverResumed.includes(productType)) {
-    return 'Proposals of this product cannot be continued. Please make a new quote.'
-  }
   const way = wayOf(productType)
-  return way && quotes && !way.quotes ? 'Please continue this under Incomplete Policies.' : undefined
+  if (way) return quotes && !way.quotes ? 'Please continue this under Incomplete Policies.' : undefined
+  if (productType in ways) return 'Proposals of this product cannot be continued. Please make a new quote.'
 }
 
 /** What names a proposal in a row of a list, as far as the row has it: whether that is enough the back end decides. */
