@@ -4,7 +4,7 @@ export const relations: Relation[] = ['Self', 'Spouse', 'Son', 'Daughter']
 
 export type Question =
   | ('born' | 'status' | 'gender' | 'smokes' | 'occupation' | 'income')
-  | ('height' | 'weight' | 'tobacco' | 'nationality')
+  | ('height' | 'weight' | 'tobacco' | 'nationality' | 'limited')
   | ('name' | 'home' | 'address' | 'email' | 'mobile' | 'abha' | 'pan')
   | 'cover'
   | ('illness' | 'messages' | 'paper' | 'aadhaar')
@@ -64,6 +64,8 @@ export function choicesOf(relation: Relation, place: number, buyers: number): Ch
     gender: isSelf ? ['F', 'M'] : [relation === 'Daughter' ? 'F' : 'M'],
     smokes: ['N', 'Y'],
     tobacco: ['N', 'Y'],
+    // Some treatments are paid up to a limit only.
+    limited: ['N', 'Y'],
     height: ["5' 7", "5' 8"],
     // The heaviest costs more.
     weight: ['70', '72', '95'],

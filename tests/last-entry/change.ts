@@ -24,6 +24,11 @@ export function lookAtChange(page: Changing, { family }: Agent) {
   expectSame('insured in "Change"', change.members.length, family.insured.length)
   const sum = commonSum(page)
   if (sum) expectSame('sum in "Change"', sum, family.sum)
+  for (const person of family.insured.filter(({ sum }) => sum)) {
+    const { insuredCode } = ownOf(change.members, family, person)
+    const option = page.sumInsuredOptions.find(({ sicode }) => sicode === insuredCode)
+    expectSame(`sum of ${person.relation} in "Change"`, option?.suminsured, person.sum)
+  }
   change.editing = false
 }
 

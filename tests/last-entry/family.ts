@@ -26,6 +26,8 @@ export interface Person {
   readonly early: Set<Question>
   /** Insured, with all of that. */
   entered: boolean
+  /** In an individual policy, where it is not the buyer's. */
+  sum?: number
   /** Of all but the buyer, nobody means the buyer. */
   nominee?: Nominee
   /** Who will be named. */
@@ -130,6 +132,7 @@ export class Family {
         const { relation } = one.nominee
         one.nominee = person.told.has('name') ? { relation, says: { ...person.says } } : undefined
       }
+      person.sum = undefined
       if (person !== this.buyer) person.nominee = undefined
       person.entered = false
       person.told.clear()
@@ -171,9 +174,9 @@ export class Family {
     const copies = new Map<Person, Person>()
     const copyOf = (person: Person) => copies.get(person) ?? person
     for (const person of this.people) {
-      const { relation, could, says } = person
+      const { relation, could, says, sum } = person
       const fresh = { told: new Set<Question>(), early: new Set<Question>(), entered: false }
-      copies.set(person, { relation, could, says: { ...says }, ...fresh })
+      copies.set(person, { relation, could, sum, says: { ...says }, ...fresh })
     }
     for (const [{ nominee }, copy] of copies) {
       const person = nominee?.person && copyOf(nominee.person)

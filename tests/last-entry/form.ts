@@ -15,6 +15,7 @@ const presets: Question[] = [
   'gender',
   'smokes',
   'tobacco',
+  'limited',
   'nationality',
   'born',
   'messages',

@@ -26,7 +26,7 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
       if (!person.entered) form.enter(page.form, person, { [question]: person.says[question] })
     }
     form.enter(page.form, person, answers)
-    sheet.complete?.(page, agent)
+    sheet.complete?.(page, agent, person)
     page.saveMemberDetails()
     agent.family.enter(person)
   }
@@ -93,6 +93,14 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
     detours[text] = () => enter(page, agent, person, { [question]: answer })
     detours[`${text}, given up`] = () => nearlyEnter(page, agent, person, { [question]: answer })
 
+    if (person !== buyer && page instanceof MemberEntryPage && page.sums === 'own') {
+      const { suminsured } = pick(page.choices(cardOf(page, agent, person).code))
+      detours[`${person.relation}, sum: ${suminsured}`] = () => {
+        person.sum = suminsured
+        enter(page, agent, person)
+      }
+    }
+
     const canBeAlone = sheet.canBeAlone(page)
     const isOptional = page instanceof MemberEntryPage && page.definition.selfOptional
     // Of two sons, only the second can leave.
@@ -147,6 +155,12 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
         if (person === family.spouse && family.isUnsettled) continue
         sheet.open(page, cardOf(page, agent, person))
         form.compare(page.form, person, asked(page, person))
+        if (page instanceof MemberEntryPage && page.sums === 'own')
+          expectSame(
+            `${person.relation}, sum`,
+            page.optionOf(page.form.slide)?.suminsured,
+            person.sum ?? family.sum,
+          )
         page.hidePopup()
       }
     },

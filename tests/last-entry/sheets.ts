@@ -15,7 +15,7 @@ export interface Sheet<P extends MembersPage> {
   asked(page: P, person: Person): Question[]
   open(page: P, card: MemberCard): void
   /** Enters what nobody doubts. */
-  complete?(page: P, agent: Agent): void
+  complete?(page: P, agent: Agent, person: Person): void
   proceed(page: P): unknown
   /** Whether the proposer needs nobody beside. */
   canBeAlone(page: P): boolean
@@ -33,6 +33,7 @@ export const health: Sheet<MemberEntryPage> = {
       status: 'marriedStatus',
       smokes: 'memberSmokes',
       tobacco: 'memberTobbacco',
+      limited: 'optSubLimitToggle',
       nationality: 'proposerNationality',
       height: 'enteredHeight',
       weight: 'personWt',
@@ -40,21 +41,30 @@ export const health: Sheet<MemberEntryPage> = {
       occupation: 'occupationCode',
       income: 'annualIncome',
     },
-    { gender: { M: 'male', F: 'female' }, smokes: { Y: true, N: false }, tobacco: { Y: true, N: false } },
+    {
+      gender: { M: 'male', F: 'female' },
+      smokes: { Y: true, N: false },
+      tobacco: { Y: true, N: false },
+      limited: { Y: true, N: false },
+    },
   ),
-  asked: ({ definition: { asks = [], bmi } }, person) => [
+  asked: ({ definition: { asks = [], bmi }, individual }, person) => [
     'born',
     ...(bmi ? (['height', 'weight'] as const) : []),
     ...ofSelf(person, 'status'),
     ...ofAdult(person, 'smokes'),
     ...(asks.includes('tobacco') ? ofAdult(person, 'tobacco') : []),
     ...(asks.includes('nationality') ? ofSelf(person, 'nationality') : []),
+    ...(asks.includes('subLimits') && individual ? (['limited'] as const) : []),
     ...(asks.includes('gender') ? (['gender'] as const) : []),
     ...(asks.includes('occupation') ? ofAdult(person, 'occupation', 'income') : []),
   ],
   open: (page, card) => (card.detailsSaved ? page.editMemberDetails(card) : page.fillData(card)),
-  complete(page, { family }) {
-    if (page.sums === 'own') page.selectedAmount(codeOf(page, family.sum))
+  complete(page, { family }, person) {
+    if (page.sums !== 'own') return
+    page.selectedAmount(codeOf(page, person.sum ?? family.sum))
+    // High sums are not sold so.
+    if (!page.canHaveSubLimit) person.says.limited = 'N'
   },
   proceed: page => page.getBuyResultClicked(),
   canBeAlone: ({ definition, individual }) => individual || !!definition.typeOf || !!definition.selfOptional,
