@@ -16,9 +16,9 @@ interface Found {
 /** A sale as the script says. */
 type Attempt = (script: number[]) => Promise<Found | undefined>
 
-/** Choices for one sale; see `sell`. Some come to the last pages before the first detour. */
+/** Choices for one sale; see `walk`. Some come to the last pages before the first detour. */
 export const scriptOf = (seed: number) =>
-  Array.from({ length: 20 }, (_, place) => (place < seed % 9 ? 0 : seed * 20 + place))
+  Array.from({ length: 20 }, (_, place) => (seed * 20 + place) * (place < seed % 9 ? -1 : 1))
 
 /** What goes wrong while somebody sells. */
 export async function faultOf(

@@ -22,7 +22,8 @@ export function emailing(
   return {
     ...(page.canEmail && { 'saved and e-mailed': email }),
     ...(page.canEmail &&
-      !page.definition.product.notResumed && {
+      !page.definition.product.notResumed &&
+      agent.pick([true, false, false]) && {
         'saved and e-mailed, and continued on the next day': async () => {
           await email()
           agent.listen()

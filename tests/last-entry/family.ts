@@ -132,7 +132,7 @@ export class Family {
         const { relation } = one.nominee
         one.nominee = person.told.has('name') ? { relation, says: { ...person.says } } : undefined
       }
-      person.sum = undefined
+      if (person.entered) person.sum = undefined
       if (person !== this.buyer) person.nominee = undefined
       person.entered = false
       person.told.clear()

@@ -175,9 +175,11 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
     },
 
     async goOn(page, agent) {
-      const { family } = agent
+      const { family, pick } = agent
       const { deductible } = family
+      const isFirst = !family.isQuoted && !family.insured.some(({ entered }) => entered)
       if (page instanceof MemberEntryPage) {
+        if (canChangeType(page, agent) && isFirst && pick([false, false, true])) await changeType(page, agent)
         if (hasTypes(page) && page.individual !== family.isIndividual) await changeType(page, agent)
         if (page.sums === 'one' && !page.familySlide) chooseSum(page, agent, family.sum, deductible)
         family.wished = family.deductible
@@ -207,6 +209,10 @@ function chooseSum(page: MemberEntryPage, { family, chosen }: Agent, sum: number
 
 const hasTypes = ({ definition }: MemberEntryPage) => !definition.typeOf
 
+/** A family has two members at least. */
+const canChangeType = (page: MemberEntryPage, { family: { insured, buyer } }: Agent) =>
+  hasTypes(page) && insured.includes(buyer) && (!page.individual || insured.length > 1)
+
 /** Another type of policy begins with nobody. */
 async function changeType(page: MemberEntryPage, agent: Agent) {
   const { family } = agent
@@ -223,16 +229,13 @@ async function changeType(page: MemberEntryPage, agent: Agent) {
 
 /** What is chosen for all together. */
 function choices(page: MemberEntryPage, agent: Agent): Detours {
-  const { insured, buyer } = agent.family
   const sum = agent.pick([5e5, 1e6, 1.5e6].filter(sum => codeOf(page, sum)))
-  // A family has two members at least.
-  const canChangeType = hasTypes(page) && insured.includes(buyer) && (!page.individual || insured.length > 1)
   const { code } = agent.pick(page.deductiblesOf(codeOf(page, sum)))
   return {
     ...(sum &&
       page.sums === 'one' && {
         [`sum ${sum}, deductible ${code}`]: () => chooseSum(page, agent, sum, code),
       }),
-    ...(canChangeType && { 'another type of policy': () => changeType(page, agent) }),
+    ...(canChangeType(page, agent) && { 'another type of policy': () => changeType(page, agent) }),
   }
 }

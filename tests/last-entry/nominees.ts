@@ -99,7 +99,9 @@ export const nominee: Station<NomineePage> = {
 export const nominees: Station<AccidentNominees> = {
   look(page, agent) {
     const [buyer] = page.memberDetails
-    compare(page.forms[0], page.relationsOf(buyer), page.memberDetails, agent)
+    // The insured children are known by number: whoever has left is asked for anew.
+    const offered = page.relationsOf(buyer).filter(({ title }) => !['Son', 'Daughter'].includes(title))
+    compare(page.forms[0], offered, page.memberDetails, agent)
   },
 
   async goOn(page, agent) {

@@ -58,7 +58,7 @@ async function take(seller: Seller, trade: Trade, choice = 0) {
   await station.look?.(page, seller)
   trade.check(seller)
 
-  const draw = random(choice)
+  const draw = random(Math.abs(choice))
   seller.pick = choice ? list => list[Math.floor(draw() * list.length)] : ([first]) => first
   const on = () => ({})
   const here = () => station.detours?.(page, seller) ?? {}
@@ -70,7 +70,8 @@ async function take(seller: Seller, trade: Trade, choice = 0) {
     // An answer that comes late may find somebody else's sale in front.
     ...often(() => strangers(seller, trade), seller.line.isWaiting ? 6 : 1),
   ]
-  const wanted = Object.entries(seller.pick(ways)()).filter(([text]) => isWanted(`${pageName}: ${text}`))
+  const way: () => Detours = choice > 0 ? seller.pick(ways) : on
+  const wanted = Object.entries(way()).filter(([text]) => isWanted(`${pageName}: ${text}`))
   const [text, act] = seller.pick(wanted) ?? ['on', () => station.goOn(page, seller)]
   seller.steps.push(`${pageName}: ${text}`)
   if (text !== STRANGER) await seller.line.release()
@@ -87,7 +88,7 @@ async function open(seller: Seller) {
 
 /**
  * Sells from the first page to the last. Each number of the script makes a choice among all that can be done where
- * the seller stands then; 0, and the end of the script, lead straight on.
+ * the seller stands then. One below 0 leads on with any answers; 0, and the end of the script, with the first ones.
  */
 export async function walk<S extends Seller>(seller: S, trade: Trade<S>, script: number[] = []) {
   await open(seller)
