@@ -89,9 +89,10 @@ export class VehicleSeller extends Seller {
   /** Whoever leaves the extras page with everything right, by whatever way, has entered it. */
   noteLeaving() {
     const { last, page, told } = this
-    if (last instanceof VehicleExtras && page !== last && !openOn(questions.extras, told).length)
-      this.accepted = only(told, extras)
     this.last = page
+    if (!(last instanceof VehicleExtras) || page === last || openOn(questions.extras, told).length) return
+    const names = asked(questions.extras, told).map(([name]) => name)
+    this.accepted = only(told, names)
   }
 
   /** Nobody is told anything false, and every save has what was accepted last. */

@@ -19,17 +19,17 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
       request: ({ QuotationID, UID, stage }: ProceedRequest, proposal: Proposal) => {
         const { app, members, card, consents = app.session.sale.purchase.consents } = proposal
         const journey = app.ofSale(vehicle.Journey)
-        const isKnown = proposal.kind !== 'quote' || journey.isOwnerKnown
-        // The first save says no more of the owner than the enquiry: where the vehicle is kept.
-        const owner = isKnown ? members[0] : { ...members[0], ...journey.answers.home }
+        const [member] = members
+        // Until the owner has been entered, no more is known than where the vehicle is kept.
+        const owner = journey.isOwnerKnown ? member : { ...member, ...journey.answers.home }
         return {
           QuotationID,
           UID,
           stage,
-          Client: getClientNode(app, kind, owner, isKnown),
+          Client: getClientNode(app, kind, owner, !!member.pincode),
           wFlag: consents?.termsConditionFive ? 'Y' : 'N',
           ...(proposal.kind === 'confirmation' && { PF: 'A', version: app.service.appVersion }),
-          Risk: getRiskNode(kind, journey, members[0], card),
+          Risk: getRiskNode(kind, journey, member, card),
         }
       },
     },
