@@ -1,3 +1,4 @@
+import { figure } from '../src/core/amounts'
 import type { NomineePage } from '../src/kits/nominee/NomineePage'
 import type { ProposalReview } from '../src/kits/review/ProposalReview'
 import type { Covers } from '../src/products/motor/answers'
@@ -163,9 +164,9 @@ const choice: Questions<VehicleCovers> = {
 const hasOwnDamage = (told: Told) => told.covers !== 'third'
 const terms: Questions<VehicleQuote> = {
   value: {
-    read: ({ rangeArray, position }) => rangeArray[position],
+    read: ({ rangeArray, position }) => String(figure(rangeArray[position])),
     async answer(page, place) {
-      const value = page.rangeArray[Number(place)]
+      const value = String(figure(page.rangeArray[Number(place)]))
       page.position = Number(place)
       await page.sliderUpdate()
       return value

@@ -1,3 +1,4 @@
+import { figure } from '../src/core/amounts'
 import { bonusSteps } from '../src/products/motor/bonus'
 import { expectSame } from './last-entry/form'
 import { covers, hasBonus, hasThirdParty, isExpired, isNew, otherEnds, type Told } from './vehicle-questions'
@@ -70,6 +71,7 @@ export function compareSaved(record: any, told: Told) {
     Client,
     Address1,
   }
+  sent.Vehicle = { ...Risk.Vehicle, IDV: String(figure(Risk.Vehicle.IDV)) }
   // The owner may have been entered before the premium was chosen again.
   const isFirst = stage === '1' && !told.ownHome
   const expected = {

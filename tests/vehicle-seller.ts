@@ -286,7 +286,7 @@ const quote: Station<VehicleQuote, VehicleSeller> = {
     const { told, started } = seller
     await until(() => page.insuranceDetailsToSend && !started.screen.isLocked, 'the premium')
     if (told.covers === 'third') told.discount = '0'
-    else told.value ??= page.rangeArray[2]
+    else told.value ??= String(figure(page.rangeArray[2]))
     told.discount ??= '0'
     await terms.look?.(page, seller)
   },

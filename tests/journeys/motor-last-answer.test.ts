@@ -7,9 +7,9 @@ import { signIn } from '../sign-in'
 import { startApp } from '../start-app'
 import { type Kind, VehicleSeller, vehicles } from '../vehicle-seller'
 
-async function attempt(kind: Kind, script: number[]) {
+async function attempt(kind: Kind, otherForms: boolean, script: number[]) {
   const line = new Line()
-  const started = await startApp({ now: '2026-12-22', journey: line.journey })
+  const started = await startApp({ now: '2026-12-22', journey: line.journey, otherForms })
   await signIn(started.app)
   const seller = new VehicleSeller(started, kind, line)
   return faultOf(seller, script, async () => {
@@ -18,10 +18,16 @@ async function attempt(kind: Kind, script: number[]) {
   })
 }
 
-const kinds: Kind[] = ['bike', 'car']
+const kinds: [Kind, string, boolean][] = [
+  ['bike', 'the usual forms', false],
+  ['car', 'the usual forms', false],
+  ['bike', 'other forms', true],
+  ['car', 'other forms', true],
+]
 
-test.each(kinds)(
-  'whatever was answered last is insured, at the price that was shown: %s',
-  kind => sellOften(script => attempt(kind, script), 40, [kinds.indexOf(kind), kinds.length]),
+test.each(kinds.map((kind, place) => [...kind, place] as const))(
+  'whatever was answered last about a %s is insured, at the price that was shown, by an insurer who answers in %s',
+  (kind, _, otherForms, place) =>
+    sellOften(script => attempt(kind, otherForms, script), 25, [place, kinds.length]),
   3_600_000,
 )
