@@ -61,7 +61,7 @@ async function stateOfWorkers() {
 }
 
 test('"Update" brings the new version at once, though the host still sends the former start page', async () => {
-  const { page, address, tap, shot } = opened
+  const { page, address, tap } = opened
   await page.goto(address)
   await isKept(page)
   const former = readFileSync(join(files, 'index.html'))
@@ -75,7 +75,6 @@ test('"Update" brings the new version at once, though the host still sends the f
   await page.goto(address)
   await page.getByText(`Version ${version}`).waitFor()
   await tap('Update')
-  await shot('updating')
   await page.getByText('Version 9.9.9').waitFor()
   await page.getByText('your app is up to date').waitFor()
 
