@@ -150,7 +150,7 @@ export function nameNominees(product: ProposalProduct, { members, purchase: { no
       NomineeRelation: relationOf(product, members, person, card),
       nomineeAge: person.age,
     })
-    if (classOf(person.age, now()) === '1') continue
+    if (classOf(person.age, now()) !== '0') continue
     const { appointeeMember, AptRelWithominee } =
       appointeeOnEveryCard && person === proposer ? proposer : nobody
     Object.assign(card, appointeeOf(product), { appointeeMember, AptRelWithominee })
