@@ -21,7 +21,10 @@ const options: Record<string, string> = {
   VoluntaryCopay: '20',
 }
 
-/** Puts a cover together from something of everything, and goes on. */
+/** Something of everything, by the names of the covers. */
+export const usualCover: Record<string, string> = { ...base, ...options }
+
+/** Puts a cover together, and goes on. */
 export function buildCover(page: CoverBuilder) {
   Object.assign(page.base, base)
   for (const option of page.options.filter(({ name }) => options[name])) {

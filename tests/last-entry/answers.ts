@@ -6,7 +6,7 @@ export type Question =
   | ('born' | 'status' | 'gender' | 'smokes' | 'occupation' | 'income')
   | ('height' | 'weight' | 'tobacco' | 'nationality' | 'limited')
   | ('name' | 'home' | 'address' | 'email' | 'mobile' | 'abha' | 'pan')
-  | 'cover'
+  | ('cover' | 'care')
   | ('illness' | 'messages' | 'paper' | 'aadhaar')
 
 /** The possible answers to each question: the first one is given first. */
@@ -81,6 +81,8 @@ export function choicesOf(relation: Relation, place: number, buyers: number): Ch
     pan: ['ABCDE1234F', 'ABCDE1234G'],
     // Against a permanent partial disability.
     cover: ['highest', 'lowered', 'declined'],
+    // After an accident: nobody has more than the buyer.
+    care: isSelf ? ['500000'] : ['500000', '300000', '0'],
     illness: ['', 'Asthma'],
     messages: ['Y', 'N'],
     paper: ['N', 'Y'],

@@ -31,3 +31,18 @@ export function controls(page: Choosing, { pick, wish, chosen }: Agent): Detours
     },
   }
 }
+
+/** The choices as wished before, where that is on offer, or else as they stand. */
+export async function settleControls(page: Choosing, { wish, chosen }: Agent) {
+  for (const { label } of page.controls) {
+    const control = page.controls.find(control => control.label === label)
+    const codes = control?.choices.map(codeOf) ?? []
+    const wished = wish.choices[label]
+    if (!chosen.has(label) && wished !== control?.code && codes.includes(wished))
+      await control?.choose(wished)
+  }
+  for (const { label, code } of page.controls) {
+    chosen.set(label, code)
+    wish.choices[label] = code
+  }
+}

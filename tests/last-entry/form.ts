@@ -15,6 +15,7 @@ const presets: Question[] = [
   'gender',
   'smokes',
   'tobacco',
+  'care',
   'limited',
   'nationality',
   'born',

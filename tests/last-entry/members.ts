@@ -1,4 +1,5 @@
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
+import { ZudavEntry } from '../../src/products/zudav-health/ZudavEntry'
 import type { Agent, Station } from './agent'
 import type { Answers, Relation } from './answers'
 import { PLAN } from './controls'
@@ -222,6 +223,8 @@ async function changeType(page: MemberEntryPage, agent: Agent) {
   family.isIndividual = page.individual
   family.deductible = '0'
   agent.chosen.delete(PLAN)
+  // Its covers are put together for those who are insured.
+  if (page instanceof ZudavEntry) agent.chosen.clear()
   // What was told of their health is theirs.
   if (family.buyer.told.has('illness')) family.buyer.says.illness = ''
   family.forget()

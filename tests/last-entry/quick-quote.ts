@@ -44,8 +44,9 @@ export const quickQuote: Station<QuickQuoteResult> = {
   async goOn(page, agent) {
     await agent.tap(page.proceedQuickQuote())
     if (agent.page === page) return
-    // It goes on in a sale of its own, which asks for the home once more.
+    // It goes on in a sale of its own, which asks for the home and some covers once more.
     agent.begin()
     agent.family.buyer.told.delete('home')
+    for (const { told } of agent.family.insured) told.delete('care')
   },
 }

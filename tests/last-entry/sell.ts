@@ -26,7 +26,7 @@ import type { PageClass } from '../start-app'
 import type { Agent, Station } from './agent'
 import { deductible, pincode } from './beginnings'
 import { confirmation, declaration } from './consents'
-import { accidentCovers, bundle, covers } from './covers'
+import { accidentCovers, builder, bundle, optional } from './covers'
 import { members } from './members'
 import { nominee, nominees } from './nominees'
 import { selling } from './premiums'
@@ -43,8 +43,8 @@ const stations: [PageClass, Station][] = [
   [PincodePage, pincode],
   [DeductiblePicker, deductible],
   [MemberEntryPage, members(health)],
-  [CoverBuilder, covers],
-  [OptionalCovers, covers],
+  [CoverBuilder, builder],
+  [OptionalCovers, optional],
   [CoverChoice, accidentCovers],
   [AccidentMembers, members(accident)],
   [CbBaseProductHealthReriroPage, bundle],

@@ -4,11 +4,10 @@ import type { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import type { BuyPremiumlistviewPage } from '../../src/products/accident-orvin/online/BuyPremiumlistviewPage'
 import type { PaPremiumResultViewPage } from '../../src/products/accident-orvin/templates/PaPremiumResultViewPage'
 import type { CbSummaryPage } from '../../src/products/combined/CbSummaryPage'
-import { codeOf } from '../../src/ui/choices'
 import { until } from '../start-app'
 import type { Agent } from './agent'
 import { changes, lookAtChange } from './change'
-import { controls, lookAtControls } from './controls'
+import { controls, lookAtControls, settleControls } from './controls'
 import type { Shop } from './premiums'
 
 /** A premium for the wished term, or else for the first on offer. */
@@ -23,21 +22,6 @@ const waysOf = (page: PlanSelectionPage) => {
   return page.floater ? page.instalments.map(({ CMCode }) => CMCode) : page.tabs.map(({ code }) => code)
 }
 
-/** The choices beside the premiums: as wished before, where that is on offer, or else as they stand. */
-async function chooseControls(page: PlanSelectionPage, { wish, chosen }: Agent) {
-  for (const { label } of page.controls) {
-    const control = page.controls.find(control => control.label === label)
-    const codes = control?.choices.map(codeOf) ?? []
-    const wished = wish.choices[label]
-    if (!chosen.has(label) && wished !== control?.code && codes.includes(wished))
-      await control?.choose(wished)
-  }
-  for (const { label, code } of page.controls) {
-    chosen.set(label, code)
-    wish.choices[label] = code
-  }
-}
-
 export const plans: Shop<PlanSelectionPage> = {
   isReady: ({ cards }) => cards.length,
   look(page, agent) {
@@ -48,7 +32,7 @@ export const plans: Shop<PlanSelectionPage> = {
   detours: (page, agent) => ({ ...controls(page, agent), ...changes(page, agent) }),
   async choose(page, agent) {
     const { wish, family, started } = agent
-    await chooseControls(page, agent)
+    await settleControls(page, agent)
     await until(() => !started.screen.isLocked, 'the premiums')
     const way = waysOf(page).find(way => way === wish.way)
     if (page.floater && way && way !== page.installTyp) await page.onSelectChange(way)
