@@ -41,6 +41,9 @@ export function changes(page: Changing, { family, pick, started, chosen }: Agent
   change.edit()
   const offered = sharesSum(page) ? change.insurenceAmtToShow(change.members[0]) : []
   const option = pick(offered.filter(({ suminsured }) => [5e5, 1e6, 1.5e6].includes(suminsured)))
+  const person = pick(family.insured)
+  const hasOwn = person !== family.buyer && 'memberSums' in definition && !page.floater
+  const own = hasOwn && pick(change.insurenceAmtToShow(ownOf(change.members, family, person)))
   change.editing = false
 
   const drafts: Record<string, { draft(): void; taken(): void }> = {}
@@ -58,6 +61,14 @@ export function changes(page: Changing, { family, pick, started, chosen }: Agent
         chosen.delete(PLAN)
         const offered = deductibles(definition.plans?.(started.app) ?? [], option.sicode)
         family.deductible = offered.find(({ code }) => code === family.wished)?.code ?? '0'
+      },
+    }
+  }
+  if (own) {
+    drafts[`${person.relation}, sum ${own.suminsured}`] = {
+      draft: () => change.selectedMemberValue(ownOf(change.members, family, person), own.sicode),
+      taken() {
+        person.sum = own.suminsured
       },
     }
   }

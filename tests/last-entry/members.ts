@@ -78,70 +78,94 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
     }
   }
 
-  /** Who answers what, who joins and who leaves. */
-  function changes(page: P, agent: Agent): Detours {
+  /** Somebody answers otherwise, or nearly. */
+  function doubts(page: P, agent: Agent): Detours {
     const { family, pick } = agent
-    const { insured, buyer, spouse, children } = family
-    const detours: Detours = {}
-
-    const [person, question] = agent.doubt(insured, person =>
+    const [person, question] = agent.doubt(family.insured, person =>
       asked(page, person).filter(question => question !== 'status'),
     )
     const works = page.occupations.map(({ code }) => code)
     const offered = { occupation: works, nationality: ['Indian'] }[question as string]
     const answer = pick(person.could[question].filter(code => !offered || offered.includes(code)))
     const text = `${person.relation}, ${question}: ${answer}`
-    detours[text] = () => enter(page, agent, person, { [question]: answer })
-    detours[`${text}, given up`] = () => nearlyEnter(page, agent, person, { [question]: answer })
+    return {
+      [text]: () => enter(page, agent, person, { [question]: answer }),
+      [`${text}, given up`]: () => nearlyEnter(page, agent, person, { [question]: answer }),
+    }
+  }
 
-    if (person !== buyer && page instanceof MemberEntryPage && page.sums === 'own') {
-      const { suminsured } = pick(page.choices(cardOf(page, agent, person).code))
-      detours[`${person.relation}, sum: ${suminsured}`] = () => {
+  /** Somebody wants less than the buyer. */
+  function ownSums(page: P, agent: Agent): Detours {
+    const { family, pick } = agent
+    const person = pick(family.insured)
+    if (person === family.buyer || !(page instanceof MemberEntryPage) || page.sums !== 'own') return {}
+    const { suminsured } = pick(page.choices(cardOf(page, agent, person).code))
+    return {
+      [`${person.relation}, sum: ${suminsured}`]: () => {
         person.sum = suminsured
         enter(page, agent, person)
-      }
+      },
     }
+  }
 
+  /** Who can be taken out, as long as somebody stays. */
+  function leavers(page: P, { family, pick }: Agent) {
+    const { insured, buyer, spouse, children } = family
     const canBeAlone = sheet.canBeAlone(page)
     const isOptional = page instanceof MemberEntryPage && page.definition.selfOptional
     // Of two sons, only the second can leave.
     const child = pick(children.filter((child, i) => children[i + 1]?.relation !== child.relation))
-    const leavers = [
+    if (insured.length === 1) return []
+    return [
       ...(child && (canBeAlone || spouse || children.length > 1) ? [child] : []),
       ...(spouse && (canBeAlone || children.length) ? [spouse] : []),
       ...(isOptional && insured.includes(buyer) ? [buyer] : []),
     ]
-    if (spouse?.entered && insured.includes(buyer) && leavers.includes(spouse) && sheet.partnerLeaves(page))
-      detours['Self is divorced'] = () => {
-        family.leave(spouse)
-        enter(page, agent, buyer, { status: family.status })
-      }
-    // Somebody stays.
-    if (insured.length === 1) leavers.length = 0
-    for (const leaver of leavers) {
-      const { relation } = leaver
-      detours[`${relation} leaves`] = () => takeOut(page, agent, leaver)
-      if (leaver === buyer) continue
-      const born = pick(leaver.could.born)
-      detours[`${relation} entered anew, born ${born}`] = () => {
-        takeOut(page, agent, leaver)
-        leaver.says.born = born
-        join(page, agent, relation, leaver)
-      }
-      detours[`another ${relation}`] = () => {
-        takeOut(page, agent, leaver)
-        join(page, agent, relation)
-      }
-    }
+  }
 
+  /** Somebody leaves, for good or to be entered once more, or somebody else comes in that place. */
+  function departures(page: P, agent: Agent): Detours {
+    const { family, pick } = agent
+    const { buyer, spouse, insured } = family
+    const leaver = pick(leavers(page, agent))
+    if (!leaver) return {}
+    const { relation } = leaver
+    const born = pick(leaver.could.born)
+    return {
+      [`${relation} leaves`]: () => takeOut(page, agent, leaver),
+      ...(leaver !== buyer && {
+        [`${relation} entered anew, born ${born}`]: () => {
+          takeOut(page, agent, leaver)
+          leaver.says.born = born
+          join(page, agent, relation, leaver)
+        },
+        [`another ${relation}`]: () => {
+          takeOut(page, agent, leaver)
+          join(page, agent, relation)
+        },
+      }),
+      ...(leaver === spouse &&
+        insured.includes(buyer) &&
+        sheet.partnerLeaves(page) && {
+          'Self is divorced': () => {
+            family.leave(leaver)
+            enter(page, agent, buyer, { status: family.status })
+          },
+        }),
+    }
+  }
+
+  function arrivals(page: P, agent: Agent): Detours {
+    const { insured, buyer, spouse, children } = agent.family
     const newcomers: Relation[] = [
-      ...(children.length < 2 ? [pick(['Son', 'Daughter'] as const)] : []),
+      ...(children.length < 2 ? [agent.pick(['Son', 'Daughter'] as const)] : []),
       ...(spouse ? [] : (['Spouse'] as const)),
       ...(insured.includes(buyer) ? [] : (['Self'] as const)),
     ]
-    for (const relation of newcomers.filter(relation => alike(page.membersShow, relation).length))
-      detours[`${relation} joins`] = () => join(page, agent, relation)
-    return detours
+    const offered = newcomers.filter(relation => alike(page.membersShow, relation).length)
+    return Object.fromEntries(
+      offered.map(relation => [`${relation} joins`, () => join(page, agent, relation)]),
+    )
   }
 
   return {
@@ -171,7 +195,13 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
       if (isUnsettled) return {}
       const { length } = insured.filter(({ entered }) => entered)
       if (length === insured.length)
-        return { ...changes(page, agent), ...(page instanceof MemberEntryPage && choices(page, agent)) }
+        return {
+          ...doubts(page, agent),
+          ...ownSums(page, agent),
+          ...departures(page, agent),
+          ...arrivals(page, agent),
+          ...(page instanceof MemberEntryPage && choices(page, agent)),
+        }
       return isQuoted && !length ? withoutLast(page, agent) : {}
     },
 

@@ -64,10 +64,11 @@ export function comparePolicy({ started, family, price }: Agent) {
     [holder?.name, holder?.email, holder?.mobile, holder?.address.slice(-6)],
     [name, email, mobile, home],
   )
-  for (const { says } of family.insured) {
+  for (const { says, nominee = family.buyer } of family.insured) {
     const cover = covers?.find(({ title }) => title === says.name)
-    if (!cover?.facts[0].includes(`born ${says.born}`))
-      throw new Fault(`policy for ${JSON.stringify(covers)}, but not ${says.name} ${says.born}`)
+    const told = `born ${says.born}, nominee ${nominee.says.name}`
+    if (!cover?.facts[0].includes(told))
+      throw new Fault(`policy for ${JSON.stringify(covers)}, but not ${says.name}, ${told}`)
   }
   if (Math.abs(Number(premium) - price) > 1) throw new Fault(`paid ${premium}, but agreed to ${price}`)
 }

@@ -16,7 +16,13 @@ const contact = new Form({
   address: 'Address',
   home: 'Pincode',
 })
-const insured = new Form({ name: 'Name', born: 'Date of birth' })
+const insured = new Form(
+  { name: 'Name', born: 'Date of birth', height: 'Height', weight: 'Weight' },
+  {
+    height: { "5' 7": `5' 7"`, "5' 8": `5' 8"` },
+    weight: { 70: '70 kg', 72: '72 kg', 95: '95 kg' },
+  },
+)
 
 export const review: Station<ProposalReview> = {
   look(page, { family, price }) {
