@@ -62,77 +62,79 @@ function deductibleIn({ BeneficiaryDetails, CardDetails }: Saved['Risk']) {
 }
 
 /** Where a proposal is taken up again, by its `ProductType`: a line for each product. */
-const ways: Record<string, Way | undefined> = {
-  HKL: { page: 'BuyProposerDetailsPage', params: cards, quotes: true },
-  HealthLunor: { page: 'BuyLunorProposerDetailsPage', params: withMedicalData },
-  YRV: {
-    page: 'BuyYrvProposerDetailsPage',
-    params: saved => ({ ...withMedicalData(saved), Risk: saved.Risk }),
-  },
-  healthorvin: { page: 'HorBuyProposerDetailsPage', params: cards, quotes: true },
-  rellow: {
-    page: 'HrwProposerDetailsPage',
-    params: saved => ({
-      ...cards(saved),
-      buyPageBeneficiaryDetails: saved.Risk.BeneficiaryDetails,
-      CoverType: saved.Risk.CoverType,
-    }),
-  },
-  QuenbyBima: {
-    page: 'QbBuyProposerDetailsPage',
-    params: saved => ({ ...cards(saved), coPay: saved.Risk.CoPay }),
-    quotes: true,
-  },
-  wexor: {
-    page: 'WexproposerdetailsPage',
-    params: ({ Risk }) => ({
-      buyPageWexorMemberDetailsResult: Risk.MemberDetails,
-      buyPageCardDetailsResult: Risk.CardDetails,
-    }),
-    session: ({ details, Client }) => ({
-      quoteno: details.referenceNo,
-      QuotationID: details.QuotationID,
-      // After the first save no card names the customer yet.
-      propName: Client.FirstName,
-      email: Client.Address1?.EmailAddr,
-      mobile: Client.Address1?.MobileNo,
-    }),
-    quotes: true,
-  },
-  topup: {
-    page: 'TProposerDetailsPage',
-    params: ({ Risk }) => ({
-      TbuyPageMemberDetailsResult: Risk.MemberDetails,
-      TbuyPageCardDetailsResult: Risk.CardDetails,
-      deductableAmount: deductibleIn(Risk),
-    }),
-    quotes: true,
-  },
-  pa: {
-    page: ({ session }) =>
-      session.get('isAllowedPATemplate') === '1' ? 'PaCrBuyProposerDetailsPage' : 'PaBuyProposerDetailsPage',
-    params: ({ Risk, details }) => ({
-      buyPageMemberDetailsResult: Risk.MemberDetails ?? [],
-      buyPageCardDetailsResult: Risk.BeneficiaryDetails ?? [],
-      paData: details,
-    }),
-    quotes: true,
-  },
-  Motor: { page: 'TwBuyProposerDetailsPage', params: vehicle, vehicles: true, quotes: true },
-  fourwheeler: { page: 'FourWheelerBuyProposerDetailsPage', params: vehicle, vehicles: true },
-  Combo: { page: 'CbBuyProposerDetailsPage', params: whole },
-  // These are finished in one sitting: their definitions say `notResumed`.
-  ZadidoDazar: undefined,
-  MRW: undefined,
-}
-
-const wayOf = (productType: string) => (Object.hasOwn(ways, productType) ? ways[productType] : undefined)
+const ways = new Map(
+  Object.entries<Way | undefined>({
+    HKL: { page: 'BuyProposerDetailsPage', params: cards, quotes: true },
+    HealthLunor: { page: 'BuyLunorProposerDetailsPage', params: withMedicalData },
+    YRV: {
+      page: 'BuyYrvProposerDetailsPage',
+      params: saved => ({ ...withMedicalData(saved), Risk: saved.Risk }),
+    },
+    healthorvin: { page: 'HorBuyProposerDetailsPage', params: cards, quotes: true },
+    rellow: {
+      page: 'HrwProposerDetailsPage',
+      params: saved => ({
+        ...cards(saved),
+        buyPageBeneficiaryDetails: saved.Risk.BeneficiaryDetails,
+        CoverType: saved.Risk.CoverType,
+      }),
+    },
+    QuenbyBima: {
+      page: 'QbBuyProposerDetailsPage',
+      params: saved => ({ ...cards(saved), coPay: saved.Risk.CoPay }),
+      quotes: true,
+    },
+    wexor: {
+      page: 'WexproposerdetailsPage',
+      params: ({ Risk }) => ({
+        buyPageWexorMemberDetailsResult: Risk.MemberDetails,
+        buyPageCardDetailsResult: Risk.CardDetails,
+      }),
+      session: ({ details, Client }) => ({
+        quoteno: details.referenceNo,
+        QuotationID: details.QuotationID,
+        // After the first save no card names the customer yet.
+        propName: Client.FirstName,
+        email: Client.Address1?.EmailAddr,
+        mobile: Client.Address1?.MobileNo,
+      }),
+      quotes: true,
+    },
+    topup: {
+      page: 'TProposerDetailsPage',
+      params: ({ Risk }) => ({
+        TbuyPageMemberDetailsResult: Risk.MemberDetails,
+        TbuyPageCardDetailsResult: Risk.CardDetails,
+        deductableAmount: deductibleIn(Risk),
+      }),
+      quotes: true,
+    },
+    pa: {
+      page: ({ session }) =>
+        session.get('isAllowedPATemplate') === '1'
+          ? 'PaCrBuyProposerDetailsPage'
+          : 'PaBuyProposerDetailsPage',
+      params: ({ Risk, details }) => ({
+        buyPageMemberDetailsResult: Risk.MemberDetails ?? [],
+        buyPageCardDetailsResult: Risk.BeneficiaryDetails ?? [],
+        paData: details,
+      }),
+      quotes: true,
+    },
+    Motor: { page: 'TwBuyProposerDetailsPage', params: vehicle, vehicles: true, quotes: true },
+    fourwheeler: { page: 'FourWheelerBuyProposerDetailsPage', params: vehicle, vehicles: true },
+    Combo: { page: 'CbBuyProposerDetailsPage', params: whole },
+    // These are finished in one sitting: their definitions say `notResumed`.
+    ZadidoDazar: undefined,
+    MRW: undefined,
+  }),
+)
 
 /** Why a product's proposals are not taken up from a list: from one of `quotes` only those of some are. */
 export function obstacleTo(productType = '', quotes = false): string | undefined {
-  const way = wayOf(productType)
+  const way = ways.get(productType)
   if (way) return quotes && !way.quotes ? 'Please continue this under Incomplete Policies.' : undefined
-  if (productType in ways) return 'Proposals of this product cannot be continued. Please make a new quote.'
+  if (ways.has(productType)) return 'Proposals of this product cannot be continued. Please make a new quote.'
 }
 
 /** What names a proposal in a row of a list, as far as the row has it: whether that is enough the back end decides. */
@@ -156,7 +158,7 @@ export async function resume(
   if (answer?.ReturnCode !== '0') return refuse(answer)
   const obstacle = obstacleTo(answer.Data?.ProductType, quotes)
   if (obstacle) return service.showToast(obstacle)
-  const way = wayOf(answer.Data?.ProductType)
+  const way = ways.get(answer.Data?.ProductType)
   const ready = way && prepared(way, answer.Data, record)
   if (!ready) return service.showToast('This cannot be continued in the app.')
   if (way.vehicles) await app.single(VehicleLists).ready()

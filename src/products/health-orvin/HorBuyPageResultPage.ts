@@ -13,7 +13,10 @@ interface OrvinParameters {
 }
 
 export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
-  readonly definition: PlanDefinition = { ...orvinPlans, ...this.params }
+  readonly definition: PlanDefinition = {
+    ...orvinPlans,
+    limits: this.params.limits ?? orvinPlans.limits,
+  }
 
   /** The back end cannot tell the zone. */
   private asksPincode = false
