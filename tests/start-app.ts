@@ -124,7 +124,21 @@ export async function startApp({
     fetch,
   })
   const root = new MyApp(app)
-  return { app, root, phone, screen, toasts, questions, answers, requests, faults, backend, texts, secrets }
+  return {
+    app,
+    root,
+    phone,
+    screen,
+    toasts,
+    questions,
+    answers,
+    requests,
+    faults,
+    backend,
+    texts,
+    secrets,
+    otherForms,
+  }
 }
 
 export type Started = Awaited<ReturnType<typeof startApp>>

@@ -25,7 +25,8 @@ function rate(table: typeof alone, sum: string | number, band: number): number {
 function yearly({ rows, floater, now, record }: HealthEnquiry): number {
   const bands = rows.map(row => bandOf(row, now))
   const isWaived = record.Risk.CoPay === 'Y'
-  if ((yearsSince(rows[0].InsuredDob, now) ?? 0) < 60) {
+  const proposer = rows.find(({ Relation }) => Relation === 'SELF') ?? rows[0]
+  if ((yearsSince(proposer.InsuredDob, now) ?? 0) < 60) {
     throw new Refusal('This plan insures proposers from the age of 60.')
   }
   const own = rows.map((row, i) => rate(alone, row.SumInsured, bands[i]))

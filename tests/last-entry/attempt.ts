@@ -16,7 +16,9 @@ import { sell } from './sell'
 export async function attempt(product: Product, script: number[], isQuoted: boolean) {
   const { sale, first = ['Self', 'Spouse', 'Son'], sum = 5e5, special, quick = sale.entry } = product
   const line = new Line()
-  const started = await startApp({ now: '2026-12-22', journey: line.journey })
+  // Every third insurer.
+  const otherForms = Math.abs(script[0]) % 60 === 20
+  const started = await startApp({ now: '2026-12-22', journey: line.journey, otherForms })
   await signIn(started.app, sale.user)
   await until(() => started.app.store.get('hor_premium_zone_1'), 'the zones')
   const family = new Family(first, sum, special)

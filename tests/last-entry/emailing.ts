@@ -36,7 +36,12 @@ export function emailing(
 
 async function continueTomorrow(agent: Agent, { kind }: SavingPage<object>) {
   const { sale, line, started: earlier, saved } = agent
-  const started = await startApp({ now: '2026-12-23', journey: line.journey, earlier })
+  const started = await startApp({
+    now: '2026-12-23',
+    journey: line.journey,
+    earlier,
+    otherForms: earlier.otherForms,
+  })
   const { app } = started
   await signIn(app, sale.user)
   app.nav.push('DashboardListingPage', { Type: 2 })

@@ -124,13 +124,13 @@ export class Family {
     this.forget([person])
   }
 
-  /** What these people said is asked again. Nominees among them keep the name, if they have told one. */
+  /** What these people said is asked again. Nominees among them keep the name that they have told. */
   forget(people = this.insured) {
     for (const person of people) {
       for (const one of [...this.people, ...people]) {
         if (one.nominee?.person !== person) continue
-        const { relation } = one.nominee
-        one.nominee = person.told.has('name') ? { relation, says: { ...person.says } } : undefined
+        const name = person.told.has('name') ? person.says.name : ''
+        one.nominee = { relation: one.nominee.relation, says: { ...person.says, name } }
       }
       if (person.entered) person.sum = undefined
       if (person !== this.buyer) person.nominee = undefined

@@ -37,6 +37,9 @@ export const titleOf = ({ relation, person }: Nominee, cards: MemberCard[], fami
   (person && ownOf(cards, family, person)?.title) ?? relation
 
 function compare(form: NomineeForm, offered: RelationOption[], cards: MemberCard[], { family }: Agent) {
+  // Whoever has left without a name is nobody's nominee.
+  for (const one of family.insured)
+    if (one.nominee && !one.nominee.person && !one.nominee.says.name) one.nominee = undefined
   const { buyer } = family
   // Who is no longer married names nobody as spouse.
   const isOffered = offered.some(({ title }) => title === buyer.nominee?.relation)
@@ -48,7 +51,8 @@ function compare(form: NomineeForm, offered: RelationOption[], cards: MemberCard
     nomineeRelation: titleOf(nominee, cards, family),
     nomineeName: name,
     nomineeDate: born,
-    ...appointeeFor(form, born),
+    // Between two minors there may have been an adult, who has none.
+    ...(form.appointeeName || !isMinor(born) ? appointeeFor(form, born) : {}),
   }
   const names = Object.keys(entered) as (keyof NomineeForm)[]
   expectSame('nominee', Object.fromEntries(names.map(name => [name, form[name]])), entered)
@@ -57,14 +61,16 @@ function compare(form: NomineeForm, offered: RelationOption[], cards: MemberCard
 /** Names whom the buyer wishes, or leaves the nominee as it stands. */
 function name(page: NomineePage | AccidentNominees, form: NomineeForm, { family, pick }: Agent) {
   const { buyer } = family
-  if (buyer.nominee) return
-  buyer.nominee = buyer.nomineeToBe ?? pick(candidates(family, buyer))
-  const { person, says } = buyer.nominee
-  form.nomineeRelation = titleOf(buyer.nominee, page.memberDetails, family)
-  page.setNomineeRelation()
-  if (!person) Object.assign(form, { nomineeName: says.name, nomineeDate: says.born })
-  page.onDateChange()
-  Object.assign(form, appointeeFor(form, says.born))
+  if (!buyer.nominee) {
+    buyer.nominee = buyer.nomineeToBe ?? pick(candidates(family, buyer))
+    const { person, says } = buyer.nominee
+    Object.assign(form, { nomineeName: '', nomineeDate: '' })
+    form.nomineeRelation = titleOf(buyer.nominee, page.memberDetails, family)
+    page.setNomineeRelation()
+    if (!person) Object.assign(form, { nomineeName: says.name, nomineeDate: says.born })
+    page.onDateChange()
+  }
+  Object.assign(form, appointeeFor(form, buyer.nominee.says.born))
 }
 
 export const nominee: Station<NomineePage> = {
