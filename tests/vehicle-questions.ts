@@ -42,8 +42,8 @@ const both = { odCheck: true, tpCheck: true, paOwnerCheck: true, cpaYear: '1' }
 export const covers: Record<string, Partial<Covers>> = {
   both: { ...both, zeroDpCheck: false, electricalAcCount: '' },
   more: { ...both, zeroDpCheck: true, electricalAcCount: '5000' },
-  own: { odCheck: true, tpCheck: false, paOwnerCheck: false, zeroDpCheck: false, electricalAcCount: '' },
   third: { ...both, odCheck: false, zeroDpCheck: false, electricalAcCount: '' },
+  own: { odCheck: true, tpCheck: false, paOwnerCheck: false, zeroDpCheck: false, electricalAcCount: '' },
 }
 
 const typed = (read: (page: any) => any, name: string, ...values: string[]): Question => ({
@@ -155,7 +155,8 @@ const choice: Questions<VehicleCovers> = {
       if (accessories && isOn !== !!electricalAcCount) page.toggle(accessories)
       Object.assign(page.form, covers[value])
     },
-    values: () => Object.keys(covers),
+    // A bike with own damage alone has a policy for third parties beside it.
+    values: ({ kind }) => (kind === 'car' ? Object.keys(covers) : Object.keys(covers).toReversed()),
     // Cars begin with own damage.
     presets: ({ kind }) => (kind === 'car' ? ['own'] : []),
   },
@@ -226,7 +227,7 @@ const extras: Questions<VehicleExtras> = {
   bank: {
     read: ({ form }) => (form.isFinanced ? form.bankNames : ''),
     answer: ({ form }, bankNames) => void Object.assign(form, { isFinanced: !!bankNames, bankNames }),
-    values: () => ['', 'Bank of Arden'],
+    values: () => ['Bank of Arden', ''],
     isAsked: ({ kind }) => kind === 'car',
     isOptional: () => true,
   },

@@ -166,9 +166,13 @@ const asking = <P extends Page>(
     ...seller.nextDay,
   }),
   async goOn(page, seller) {
-    for (let [open] = openOn(all, seller.told); open; [open] = openOn(all, seller.told)) {
-      const [name, question] = open
-      await seller.answer(name, question, seller.pick(question.values(seller.told)))
+    const { pick } = seller
+    const answer = ([name, question]: [string, Question]) =>
+      seller.answer(name, question, pick(question.values(seller.told)))
+    for (let [open] = openOn(all, seller.told); open; [open] = openOn(all, seller.told)) await answer(open)
+    // Some tell more than they have to.
+    for (const further of asked(all, seller.told)) {
+      if (seller.told[further[0]] === undefined && pick([true, false])) await answer(further)
     }
     await leave(page, seller)
   },
