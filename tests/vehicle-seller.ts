@@ -18,7 +18,7 @@ import type { Line } from './last-entry/line'
 import { type Detours, Seller, type Station } from './last-entry/seller'
 import type { Trade } from './last-entry/walk'
 import { takeStep } from './selling'
-import { type PageClass, type Started, until } from './start-app'
+import { goBackTo, type PageClass, type Started, until } from './start-app'
 import { contacts, isExpired, isPlate, type Question, questions, type Told } from './vehicle-questions'
 import { compareSaved } from './vehicle-records'
 import { bikeSale, carSale } from './vehicles'
@@ -164,6 +164,7 @@ const asking = <P extends Page>(
       }),
     ),
     ...seller.nextDay,
+    ...anotherVehicle(seller),
   }),
   async goOn(page, seller) {
     const { pick } = seller
@@ -233,6 +234,26 @@ const number: Station<VehicleNumber, VehicleSeller> = {
     const { regNo, model } = seller.told
     return enterNumber(page, seller, model && (!regNo || isPlate(regNo)) ? (regNo ?? '') : 'MH01AS1234')
   },
+}
+
+/** Sells another one to the same customer, where most is known that could stay. */
+function anotherVehicle(seller: VehicleSeller): Detours {
+  const { accepted, earlier, started, pick, kind } = seller
+  const backTo = <P extends Page>(pageClass: PageClass<P>) => {
+    const page = goBackTo(started.app, pageClass)
+    seller.noteLeaving()
+    return page
+  }
+  if (!accepted.engine || !(earlier[0] instanceof VehicleNumber)) return {}
+  const regNo = pick(['MH01CU9999', ''])
+  const model = pick(questions.details.model.values({ kind }))
+  return {
+    [`another vehicle, number ${regNo}`]: () => enterNumber(backTo(VehicleNumber), seller, regNo),
+    [`another vehicle, model ${model}`]: () => {
+      backTo(VehicleDetails)
+      return seller.answer('model', questions.details.model, model)
+    },
+  }
 }
 
 /** A vehicle that is described otherwise is another one, unless the registry knows it by its number. */
