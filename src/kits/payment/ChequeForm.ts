@@ -64,9 +64,14 @@ export class ChequeForm extends Watched {
     super()
   }
 
+  /** Three letters are enough to look for a bank, until one is chosen. */
+  get looksForBank() {
+    return !this.bank && this.bankName.length >= 3
+  }
+
   get bank_list(): BankRow[] {
+    if (!this.looksForBank) return []
     const typed = this.bankName.toLowerCase()
-    if (this.bank || typed.length < 3) return []
     const banks = this.app.store.record<BankRow[]>('BankData') ?? []
     return banks.filter(({ BankName }) => BankName.toLowerCase().includes(typed))
   }
