@@ -6,7 +6,7 @@ import type { Station } from './agent'
 import { emailing } from './emailing'
 import { type Family, isChild, type Nominee, type Person } from './family'
 import { expectSame, Fault, Form, ownOf } from './form'
-import { appointeeFor, candidates, titleOf } from './nominees'
+import { appointeeFor, candidates, isMinor, titleOf } from './nominees'
 import { card } from './proposer'
 
 const contact = new Form({
@@ -59,8 +59,15 @@ export const review: Station<ProposalReview> = {
   },
 
   async goOn(page, agent) {
-    for (const person of agent.family.insured)
-      if (!person.nominee && person.nomineeToBe) correct(page, agent.family, person, person.nomineeToBe)
+    const { family } = agent
+    for (const person of family.insured) {
+      const { nominee, nomineeToBe } = person
+      // After an adult's date of birth was corrected, the appointee is missing.
+      const { appointeeName } = ownOf(page.memberDetails, family, person)
+      const isLacking = nominee && isMinor(nominee.says.born) && !appointeeName
+      if (isLacking) correct(page, family, person, nominee)
+      else if (!nominee && nomineeToBe) correct(page, family, person, nomineeToBe)
+    }
     await agent.tap(page.proceedVerifyPage())
   },
 }

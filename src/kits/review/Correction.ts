@@ -29,9 +29,11 @@ export class Correction {
     this.nominee = { nomineeDate: '', ...appointeeOf(product) }
   }
 
+  /** An insured nominee who turns out to be a minor after all counts as another one: the appointee is missing. */
   get namesAnother() {
     const { member, before } = this
-    return member.nominee !== before.nominee || member.NomineeRelation !== before.NomineeRelation
+    const isOther = member.nominee !== before.nominee || member.NomineeRelation !== before.NomineeRelation
+    return isOther || (this.asksAppointee && !before.appointeeName)
   }
 
   /** That of another nominee who is insured too: there is nothing to enter. */
