@@ -16,6 +16,8 @@ export function lookAtControls({ controls }: Choosing, { chosen }: Agent) {
   for (const { label, code, choices } of controls) {
     const last = chosen.get(label)
     if (last && choices.map(codeOf).includes(last)) expectSame(label, code, last)
+    // What cannot be had any more does not come back by itself.
+    else chosen.delete(label)
   }
 }
 

@@ -136,6 +136,8 @@ export class Family {
       if (person !== this.buyer) person.nominee = undefined
       person.entered = false
       person.told.clear()
+      // Where the buyer lives is asked first, and stays known.
+      for (const question of person.early) if (question !== 'home') person.early.delete(question)
     }
   }
 

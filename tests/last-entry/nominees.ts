@@ -91,7 +91,7 @@ export const nominee: Station<NomineePage> = {
             page.onBackClick()
           },
         }),
-      ...(nominee && emailing(page, agent)),
+      ...emailing(page, agent, () => name(page, page, agent)),
     }
   },
 
