@@ -54,10 +54,16 @@ export function pricedAgain(record: any, quote: Quote, way: Pick<Offer, 'Duratio
   return offers.find(offer => offer.Duration === Duration && offer.Installment === Installment)?.premium
 }
 
-/** A save leaves out some of what was priced. The variant of a plan is told by the enquiry alone. */
+/**
+ * A save leaves out some of what was priced, and may name the persons in another order. The variant of a plan is told by
+ * the enquiry alone.
+ */
 const asQuoted =
   ({ members }: Quote) =>
-  (row: object, i: number) => ({ ...members[i], ...row, Plantype: members[i]?.Plantype })
+  (row: any, i: number) => {
+    const quoted = members.find(({ MemberId }) => Number(MemberId) === Number(row.MemberId)) ?? members[i]
+    return { ...quoted, ...row, Plantype: quoted?.Plantype }
+  }
 
 /** What the saves of every product need: a contact, and the KYC check where there was one. */
 function firstMissing(record: any, quote: Quote, kyc?: KycResult): string | undefined {

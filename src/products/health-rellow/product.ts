@@ -1,4 +1,5 @@
 import type { App } from '../../app/app'
+import { figure } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { statusesOf } from '../../core/people'
 import { withoutPlan } from '../../core/sums'
@@ -18,7 +19,7 @@ export const isLimited = (
   sumInsured: string | number | null = 0,
 ): boolean =>
   PolicyType === policyTypes.individual
-    ? !!optSubLimitToggle && Number(sumInsured) <= HIGHEST_LIMITED
+    ? !!optSubLimitToggle && figure(sumInsured) <= HIGHEST_LIMITED
     : app.ofSale(RellowChoice).optSubLimitToggle
 
 export const SUB_LIMIT = 'Optional sub-limit'
