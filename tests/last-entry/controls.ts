@@ -22,7 +22,8 @@ export function lookAtControls({ controls }: Choosing, { chosen }: Agent) {
 }
 
 export function controls(page: Choosing, { pick, wish, chosen }: Agent): Detours {
-  const control = pick(page.controls)
+  // No single plan may have everybody's sum.
+  const control = pick(page.controls.filter(({ choices }) => choices.length))
   if (!control) return {}
   const choice = codeOf(pick(control.choices))
   return {

@@ -11,7 +11,7 @@ import {
 /** Whom a policy pays. An insured nominee is that person, anybody else has a name and a date of birth of their own. */
 export interface Nominee {
   relation: string
-  says: Pick<Answers, 'name' | 'born'>
+  says: Pick<Answers, 'name' | 'born'> & { gender?: string }
   person?: Person
 }
 

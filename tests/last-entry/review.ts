@@ -73,10 +73,9 @@ export const review: Station<ProposalReview> = {
 }
 
 /** What somebody calls a nominee, where that is not what the buyer does. */
-function ownWord(who: Person, { person, relation }: Nominee) {
-  if (!person) return relation
-  if (!isChild(person)) return 'Father'
-  return isChild(who) ? 'Sibling' : person.says.gender === 'F' ? 'Daughter' : 'Son'
+function ownWord(who: Person, { relation, says }: Nominee) {
+  if (relation === 'Spouse' || relation === 'Father') return 'Father'
+  return isChild(who) ? 'Sibling' : says.gender === 'F' ? 'Daughter' : 'Son'
 }
 
 /** Names another nominee. */
