@@ -27,11 +27,9 @@ export function nomineeRelations(
   )
 }
 
-/** The insured person whom a nominee's relation names. Until they name somebody else, the family has the proposer. */
-export function insuredNominee([self, ...others]: MemberCard[], member: MemberCard, relation?: string) {
-  if (member.title === self.title) return others.find(({ title }) => title === relation)
-  return !relation || relation === 'Self' ? self : undefined
-}
+/** The insured person whom a relation names: the proposer anybody of the family, everybody else the proposer alone. */
+export const insuredNominee = (members: MemberCard[], member: MemberCard, relation: string) =>
+  members.find(person => person.title === relation && [member, person].includes(members[0]))
 
 /** What the spouse is to a child, a child to the spouse, or one child to the other. */
 export function relationAmong(person: MemberCard, other: MemberCard): string {

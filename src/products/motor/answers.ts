@@ -1,6 +1,23 @@
 /** Said of whatever has no answer. */
 export const FILL = 'Please fill all the details to proceed'
 
+export const noPolicy = {
+  previousPolicyName: '',
+  previousPolicyNumber: '',
+  PolicyInsurerCode: '',
+  /** The last day of that policy, as somebody knew it. */
+  polExpDate: '',
+}
+export const noThirdParty = {
+  tpinsurerName: '',
+  tpPolicyNumber: '',
+  tpPolicyStart: '',
+  tpPolicyEnd: '',
+  tpPolicyInsurerCode: '',
+  /** The photo of the third party policy, as Base64 text. */
+  tPPolicyExpiryUploadDoc: '',
+}
+
 /** What identifies a vehicle, and the policies that it has had. */
 const noExtras = () => ({
   /** In capitals; empty while the journey runs without a number. */
@@ -10,18 +27,8 @@ const noExtras = () => ({
     chasisNumber: '',
     isFinanced: false,
     bankNames: '',
-    previousPolicyName: '',
-    previousPolicyNumber: '',
-    /** The last day of that policy, as somebody knew it. */
-    polExpDate: '',
-    PolicyInsurerCode: '',
-    tpinsurerName: '',
-    tpPolicyNumber: '',
-    tpPolicyStart: '',
-    tpPolicyEnd: '',
-    tpPolicyInsurerCode: '',
-    /** The photo of the third party policy, as Base64 text. */
-    tPPolicyExpiryUploadDoc: '',
+    ...noPolicy,
+    ...noThirdParty,
   },
 })
 export type Extras = ReturnType<typeof noExtras>

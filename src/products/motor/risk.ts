@@ -3,7 +3,7 @@ import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { usualAppointees } from '../../kits/proposal/nominee'
-import type { Answers, Extras } from './answers'
+import { type Answers, type Extras, noPolicy, noThirdParty } from './answers'
 import { asksBonus, keepsBonus } from './bonus'
 import { codeIn, nominees } from './nominees'
 import { read, rowsOf, type Tree, type VehicleKind, write } from './risk-rows'
@@ -34,16 +34,6 @@ function nomineeNode({ nominee, NomineeRelation, nomineeAge, appointeeName, appo
     CPAAppointeeName: appointeeName ?? '',
     CPAAppointeRel: codeIn(usualAppointees, appointeeRelation),
   }
-}
-
-const noPolicy = { previousPolicyName: '', previousPolicyNumber: '', PolicyInsurerCode: '', polExpDate: '' }
-const noThirdParty = {
-  tpinsurerName: '',
-  tpPolicyNumber: '',
-  tpPolicyStart: '',
-  tpPolicyEnd: '',
-  tpPolicyInsurerCode: '',
-  tPPolicyExpiryUploadDoc: '',
 }
 
 /** Of what was entered on the extras page, all that this vehicle and these covers have a use for. */
