@@ -42,6 +42,13 @@ export class Purchase extends Watched {
   readonly texts = new Map<PurchaseKey, string>()
 }
 
+/** Only some products ask for an appointee's date of birth. */
+const noNominee: Partial<MemberCard> = {
+  ...{ nominee: '', NomineeRelation: '', nomineeAge: '' },
+  ...{ appointeeName: '', appointeeRelation: '', appointeeAge: undefined },
+  ...{ appointeeMember: '', AptRelWithominee: '' },
+}
+
 /**
  * What the pages of one sale share. Every sale has a memory of its own, and a page that comes back finds the one
  * of its own sale: nothing of another customer's can get in.
@@ -66,27 +73,24 @@ export class Sale extends Watched {
     return this.members.filter(card => card.detailsSaved && isInsured(card))
   }
 
-  /** These are insured beside the proposer. */
+  /** These are insured beside the proposer. A nominee who leaves, or may be somebody who joins, is asked for again. */
   insure(others: MemberCard[]) {
-    const joining = others.filter(card => !this.members.includes(card))
-    this.members = [this.members[0], ...others]
-    for (const person of joining) this.meet(person)
-  }
-
-  /** Who leaves stays a nominee by name. */
-  remove(person: MemberCard) {
-    this.members = this.members.filter(card => card !== person)
-  }
-
-  /** A nominee of this relation who is not insured was this person all along. */
-  private meet(person: MemberCard) {
     const { members, purchase } = this
-    for (const card of members) {
-      const named = purchase.nominees.get(card)
-      // What the others call somebody is no title of this sale's persons.
-      const relation = named?.title ?? (card === members[0] ? card.NomineeRelation : '')
-      const isAway = !named || !members.includes(named)
-      if (isAway && isSameRelation(relation, person.title)) purchase.nominees.set(card, person)
-    }
+    const { nominees } = purchase
+    const [proposer] = members
+    const joining = others.filter(card => !members.includes(card))
+    this.members = [proposer, ...others]
+    for (const [card, nominee] of nominees) if (!this.members.includes(nominee)) this.forgetNominee(card)
+    const mayBe = ({ title }: MemberCard) => isSameRelation(title, proposer.NomineeRelation)
+    if (!nominees.has(proposer) && joining.some(mayBe)) this.forgetNominee(proposer)
+  }
+
+  remove(person: MemberCard) {
+    this.insure(this.members.slice(1).filter(card => card !== person))
+  }
+
+  forgetNominee(card: MemberCard) {
+    this.purchase.nominees.delete(card)
+    Object.assign(card, noNominee)
   }
 }

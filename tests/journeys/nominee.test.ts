@@ -63,6 +63,7 @@ describe('a nominee who is insured is that person', () => {
   const om = { ...kiran, title: 'Son3', born: '23-04-2021', name: 'Om Rao' }
   const ravi = { title: 'Father', born: '01-01-1968', name: 'Ravi Rao', occupation: 'RETR' }
   const typed = { nomineeRelation: 'Father', nomineeName: 'Ravi Rao', nomineeDate: '02-02-1960' }
+  const unnamed = { nomineeRelation: '', nomineeName: '', nomineeDate: '' }
 
   /** What the nominee page shows where nobody touches it, and what the insurer gets of the proposer's nominee then. */
   async function leftAlone({ app, toasts, requests }: Started) {
@@ -76,37 +77,43 @@ describe('a nominee who is insured is that person', () => {
     return [nomineeRelation, nomineeName, nomineeDate, AppointeeName]
   }
 
-  test.each([
-    ['the same spouse with another date of birth', { ...arun, born: '03-08-1990' }],
-    ['another spouse', { ...arun, name: 'Vijay Rao' }],
-  ])('%s, entered again', async (_, spouse) => {
+  test('a spouse who is entered again is asked for with one choice', async () => {
     const started = await sellUntil({ entry: 'BuyPage' }, ProposalReview)
     const members = goBackTo(started.app, MemberEntryPage)
     members.clearMemberDetails(members.membersInsured[1])
-    await goOn(started, { entry: 'BuyPage', members: [asha, spouse, kiran] }, NomineePage)
-    expect(await leftAlone(started)).toEqual(['Spouse', spouse.name, spouse.born, ''])
+    const sale = { entry: 'BuyPage', members: [asha, { ...arun, born: '03-08-1990' }, kiran] }
+    const page = await goOn(started, sale, NomineePage)
+    expect(page).toMatchObject(unnamed)
+    page.nomineeRelation = 'Spouse'
+    page.setNomineeRelation()
+    expect(await leftAlone(started)).toEqual(['Spouse', 'Arun Rao', '03-08-1990', ''])
   })
 
-  test('named first, and insured later', async () => {
+  test('who was typed stays, until somebody of that relation joins', async () => {
     const sale = withMother('Single')
     const started = await sellUntil(sale, NomineePage)
     Object.assign(started.page, typed)
     await started.page.proceedNext()
-    goBackTo(started.app, MemberEntryPage)
     const [self] = sale.members ?? []
-    await goOn(started, { ...sale, members: [self, ravi, mother] }, NomineePage)
-    expect(await leftAlone(started)).toEqual(['Father', 'Ravi Rao', '01-01-1968', ''])
+    goBackTo(started.app, MemberEntryPage)
+    await goOn(started, { ...sale, members: [self, mother, kiran] }, NomineePage)
+    expect(await leftAlone(started)).toEqual([...Object.values(typed), ''])
+    goBackTo(started.app, MemberEntryPage)
+    expect(await goOn(started, { ...sale, members: [self, ravi, mother, kiran] }, NomineePage)).toMatchObject(
+      unnamed,
+    )
   })
 
-  test('no brother takes the place of a son who left, until another one joins', async () => {
+  test('no brother takes the place of a son who left, or of one who stays', async () => {
     const single = { ...asha, answers: { marriedStatus: 'Divorced', gender: 'female' } }
     const first = { ...kiran, title: 'Son' }
     const sale = { entry: 'BuyPage', members: [single, first, dev, om] }
     const started = await sellUntil(sale, NomineePage)
     const { app, page, screen } = started
+    const appointee = { appointeeName: 'Leela Rao', appointeeRelation: 'Mother' }
     page.nomineeRelation = 'Son1'
     page.setNomineeRelation()
-    Object.assign(page, { appointeeName: 'Leela Rao', appointeeRelation: 'Mother' })
+    Object.assign(page, appointee)
     await page.proceedNext()
 
     const premiums = goBackTo(app, PlanSelectionPage)
@@ -117,13 +124,17 @@ describe('a nominee who is insured is that person', () => {
     const members = goBackTo(app, MemberEntryPage)
     expect(members.membersInsured.map(({ title }) => title)).toEqual(['Self', 'Son1', 'Son2'])
     const left = { ...sale, members: [single, { ...dev, title: 'Son1' }, { ...om, title: 'Son2' }] }
-    await goOn(started, left, NomineePage)
-    expect(await leftAlone(started)).toEqual(['Son1', 'Kiran Rao', '01-02-2018', 'Leela Rao'])
+    const again = await goOn(started, left, NomineePage)
+    expect(again).toMatchObject({ ...unnamed, appointeeName: '' })
+    again.nomineeRelation = 'Son2'
+    again.setNomineeRelation()
+    Object.assign(again, appointee)
+    await again.proceedNext()
 
     goBackTo(app, MemberEntryPage)
     const nikhil = { ...om, title: 'Son3', name: 'Nikhil Rao', born: '02-03-2019' }
     await goOn(started, { ...left, members: [...left.members, nikhil] }, NomineePage)
-    expect(await leftAlone(started)).toEqual(['Son3', 'Nikhil Rao', '02-03-2019', 'Leela Rao'])
+    expect(await leftAlone(started)).toEqual(['Son2', 'Om Rao', '23-04-2021', 'Leela Rao'])
   })
 
   test('who comes of age by a corrected date has no appointee any more', async () => {

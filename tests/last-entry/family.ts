@@ -111,27 +111,15 @@ export class Family {
     return person
   }
 
-  /** From now on this person is insured, and whoever of that relation was named before. */
-  enter(person: Person) {
-    for (const { nominee } of this.people)
-      if (!person.entered && nominee?.relation === person.relation && !nominee.person)
-        Object.assign(nominee, { person, says: person.says })
-    person.entered = true
-  }
-
   leave(person: Person) {
     this.members = this.members.filter(other => other !== person)
     this.forget([person])
   }
 
-  /** What these people said is asked again. Nominees among them keep the name that they have told. */
+  /** What these people said is asked again, and who named them is asked for a nominee. */
   forget(people = this.insured) {
     for (const person of people) {
-      for (const one of [...this.people, ...people]) {
-        if (one.nominee?.person !== person) continue
-        const name = person.told.has('name') ? person.says.name : ''
-        one.nominee = { relation: one.nominee.relation, says: { ...person.says, name } }
-      }
+      for (const one of this.people) if (one.nominee?.person === person) one.nominee = undefined
       if (person.entered) person.sum = undefined
       if (person !== this.buyer) person.nominee = undefined
       person.entered = false

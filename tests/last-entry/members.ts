@@ -28,7 +28,7 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
     form.enter(page.form, person, answers)
     sheet.complete?.(page, agent, person)
     page.saveMemberDetails()
-    agent.family.enter(person)
+    person.entered = true
   }
 
   /** Looks at somebody's sheet, types something else, and does not save it. */

@@ -1,5 +1,4 @@
 import type { MemberCard } from '../../src/core/members'
-import type { RelationOption } from '../../src/core/relations'
 import type { NomineePage } from '../../src/kits/nominee/NomineePage'
 import type { Appointee, NomineeForm } from '../../src/kits/proposal/nominee'
 import type { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
@@ -36,16 +35,9 @@ export const candidates = (family: Family, who: Person): Nominee[] => [
 export const titleOf = ({ relation, person }: Nominee, cards: MemberCard[], family: Family) =>
   (person && ownOf(cards, family, person)?.title) ?? relation
 
-function compare(form: NomineeForm, offered: RelationOption[], cards: MemberCard[], { family }: Agent) {
-  // Whoever has left without a name is nobody's nominee.
-  for (const one of family.insured)
-    if (one.nominee && !one.nominee.person && !one.nominee.says.name) one.nominee = undefined
-  const { buyer } = family
-  // Who is no longer married names nobody as spouse.
-  const isOffered = offered.some(({ title }) => title === buyer.nominee?.relation)
-  if (!buyer.nominee?.person && !isOffered) buyer.nominee = undefined
-  const { nominee } = buyer
-  if (!nominee) return
+function compare(form: NomineeForm, cards: MemberCard[], { family }: Agent) {
+  const { nominee } = family.buyer
+  if (!nominee) return expectSame('nominee', `${form.nomineeRelation}${form.nomineeName}`, '')
   const { name, born } = nominee.says
   const entered = {
     nomineeRelation: titleOf(nominee, cards, family),
@@ -74,7 +66,7 @@ function name(page: NomineePage | AccidentNominees, form: NomineeForm, { family,
 }
 
 export const nominee: Station<NomineePage> = {
-  look: (page, agent) => compare(page, page.rellationArrayMembers, page.memberDetails, agent),
+  look: (page, agent) => compare(page, page.memberDetails, agent),
 
   detours(page, agent) {
     const { nominee } = agent.family.buyer
@@ -103,12 +95,7 @@ export const nominee: Station<NomineePage> = {
 
 /** Everybody has a nominee: all others have the buyer. */
 export const nominees: Station<AccidentNominees> = {
-  look(page, agent) {
-    const [buyer] = page.memberDetails
-    // The insured children are known by number: whoever has left is asked for anew.
-    const offered = page.relationsOf(buyer).filter(({ title }) => !['Son', 'Daughter'].includes(title))
-    compare(page.forms[0], offered, page.memberDetails, agent)
-  },
+  look: (page, agent) => compare(page.forms[0], page.memberDetails, agent),
 
   async goOn(page, agent) {
     name(page, page.forms[0], agent)

@@ -26,7 +26,7 @@ const sumOf = ({ family }: Agent, person: Person) => (isChild(person) ? 10000 : 
 async function insure(page: WexquickquotePage, agent: Agent, person: Person) {
   const free = sections[person.relation].find(section => !taken(page, person).includes(section))
   await page.updateMembersArray(sectionOf(page, agent, person) ?? (free as Section), sumOf(agent, person))
-  agent.family.enter(person)
+  person.entered = true
 }
 
 /** Everybody's sum insured stands beside the premiums. */

@@ -78,7 +78,6 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
 
   protected setStoredData() {
     const [proposer] = this.memberDetails
-    // Who is no longer married names nobody as spouse.
     this.nomineeRelation = offeredRelation(this.rellationArrayMembers, proposer.NomineeRelation)
     this.nomineeName = proposer.nominee ?? ''
     this.nomineeDate = proposer.nomineeAge ?? ''

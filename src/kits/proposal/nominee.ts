@@ -4,7 +4,6 @@ import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import {
   getRelationForOtherMembers,
-  isSameRelation,
   NomineeRelationCheck,
   type RelationOption,
   relationOptions,
@@ -46,9 +45,9 @@ export function nomineeOptions(
   ])
 }
 
-/** The relation of somebody who may have left the policy since, as it is on offer now; empty where it is not. */
+/** A nominee's relation while it is on offer: who is no longer married names nobody as spouse. */
 export const offeredRelation = (options: RelationOption[], relation = '') =>
-  [relation, relation.replace(/\d+$/, '')].find(text => options.some(({ title }) => title === text)) ?? ''
+  options.some(({ title }) => title === relation) ? relation : ''
 
 /**
  * Whether the nominee entered may be somebody's under another relation too: a divorced proposer keeps who was
@@ -99,7 +98,7 @@ export const personNamed = (
     person =>
       person !== card &&
       isSameName(person.proposerName, nomineeName) &&
-      isSameRelation(relationOf(product, members, person, card), nomineeRelation),
+      relationOf(product, members, person, card) === nomineeRelation,
   )
 
 /** Somebody names a nominee: a person of the sale, known by the card from now on, or somebody else. */
@@ -119,23 +118,14 @@ export function nominate(product: ProposalProduct, sale: Sale, card: MemberCard,
   })
 }
 
-/** The proposer's nominee. Whoever has named nobody has the proposer. */
-export function writeNominee(product: ProposalProduct, sale: Sale, form: NomineeForm) {
+/** The proposer's nominee; absent: none. Whoever has named nobody has the proposer. */
+export function writeNominee(product: ProposalProduct, sale: Sale, form?: NomineeForm) {
   const [proposer, ...others] = sale.members
-  nominate(product, sale, proposer, form)
+  if (form) nominate(product, sale, proposer, form)
+  else sale.forgetNominee(proposer)
   for (const card of others) if (!card.nominee) sale.purchase.nominees.set(card, proposer)
   nameNominees(product, sale)
 }
-
-/** Leaves the proposer without a nominee. */
-export const forgetNominee = (product: ProposalProduct, sale: Sale) =>
-  writeNominee(product, sale, {
-    nomineeRelation: '',
-    nomineeName: '',
-    nomineeDate: '',
-    appointeeName: '',
-    appointeeRelation: '',
-  })
 
 /** Writes into the cards what the persons who are nominees are called now. An adult has no appointee. */
 export function nameNominees(product: ProposalProduct, { members, purchase: { nominees } }: Sale) {

@@ -7,7 +7,7 @@ import type { PlanDefinition } from '../plans/definition'
 import { pricedAgain } from '../plans/price-again'
 import { questionOf } from '../plans/question'
 import type { Proposal } from '../proposal/definition'
-import { findNominees, forgetNominee } from '../proposal/nominee'
+import { findNominees, writeNominee } from '../proposal/nominee'
 import type { EarlyAnswers } from '../quoting/start-again'
 import { completeCards, writeGenders } from './cards'
 import type { ProposerParams } from './definition'
@@ -42,7 +42,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     }
     this.photo.restore()
     const [proposer] = this.memberDetails
-    proposer.Gender = { F: 'F', Female: 'F', T: 'T' }[proposer.Gender ?? ''] ?? 'M'
+    proposer.Gender = proposer.Gender?.match(/^[FT]/i)?.[0].toUpperCase() ?? 'M'
     if (this.isResumed) findNominees(this.definition.product, this.sale)
     const hasSpouse = this.memberDetails.some(({ code }) => /^SPOU(SE)?$/.test(code))
     proposer.maritalStatus ||= 'Single'
@@ -97,7 +97,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
 
   /** Who is not insured needs no nominee, and is everybody else's. */
   private async saveWithoutNominee(): Promise<boolean> {
-    forgetNominee(this.definition.product, this.sale)
+    writeNominee(this.definition.product, this.sale)
     return !!(await this.sendStage1Data({ kind: 'nominee' }))
   }
 

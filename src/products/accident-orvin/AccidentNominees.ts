@@ -4,7 +4,13 @@ import { pickDate } from '../../core/pick-date'
 import { titleCase } from '../../core/words'
 import { MINOR, nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
-import { keepsNominee, type NomineeForm, nominate, offeredRelation } from '../../kits/proposal/nominee'
+import {
+  keepsNominee,
+  type NomineeForm,
+  nominate,
+  offeredRelation,
+  personNamed,
+} from '../../kits/proposal/nominee'
 import { ProposalPage } from '../../kits/proposal/ProposalPage'
 import type { Refusal } from '../../ui/ui'
 import { nomineeRules } from './proposal'
@@ -32,6 +38,11 @@ export abstract class AccidentNominees extends ProposalPage {
   }
   get hideApt() {
     return nomineeRules.classOf(this.form.nomineeDate, now()) !== '1'
+  }
+
+  /** That of a nominee who is insured too: it is corrected on the proposer page. */
+  get insuredDate() {
+    return personNamed(this.definition.product, this.memberDetails, this.member, this.form)?.age
   }
 
   override load() {

@@ -68,8 +68,7 @@ export function proposerFirst(members: MemberCard[]): MemberCard[] {
 /** Whoever has a sum is insured. The proposer stays in front without one, too. */
 export function insure(sale: Sale, rows: BeneficiaryRow[]) {
   const rowOf = ({ code }: MemberCard) => rows.find(({ Relation }) => Relation === code)
-  for (const card of sale.members.slice(1)) if (!rowOf(card)) sale.remove(card)
-  const [, ...others] = sale.members
+  const others = sale.members.slice(1).filter(rowOf)
   const joining = rows.filter(
     ({ Relation }) => Relation !== 'SELF' && !others.some(({ code }) => code === Relation),
   )
