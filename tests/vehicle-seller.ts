@@ -27,9 +27,8 @@ const sales = { bike: bikeSale(), car: carSale() }
 export type Kind = keyof typeof sales
 
 const owner = ['name', 'email', 'mobile', 'gender', 'pan', 'address', 'ownHome', 'nominee']
-const details = ['kind', 'number', 'isFound', ...Object.keys(questions.details)]
+const details = Object.keys(questions.details)
 const extras = Object.keys(questions.extras)
-const policy = ['expired', 'lapse', 'claim', 'bonus', 'lapsed']
 const covers = ['covers', 'value']
 
 const only = (told: Told, names: string[]): Told =>
@@ -61,7 +60,7 @@ export class VehicleSeller extends Seller {
 
   get said() {
     const { page, started } = this
-    const informing = /^CKYC|^Your max discount|Enter Valid Registration/
+    const informing = /^CKYC|^Your max discount|Enter Valid Registration|^Please enter what belongs/
     return [
       ...started.toasts.filter(toast => !informing.test(toast)),
       ...(page instanceof ServicePage && !page.serviceResponsePopup ? [page.serviceMessage] : []),
@@ -82,8 +81,12 @@ export class VehicleSeller extends Seller {
     this.steps.push(`  ${name} ${value}`)
     const became = await question.answer(this.page, value, this.told)
     this.told[name] = typeof became === 'string' ? became : value
-    // It is checked as soon as its field is left.
-    if (name === 'regNo' && isPlate(value)) this.accepted.regNo = value
+    // What a registry told belongs to its number.
+    const { told } = this
+    if (name !== 'regNo' || !told.isFound || !isPlate(value) || value === told.number) return
+    const { lastDay } = told
+    this.forget(['isFound', ...extras.filter(name => name !== 'regNo')])
+    if (lastDay) told.lastDay = lastDay
   }
 
   /** Whoever leaves the extras page with everything right, by whatever way, has entered it. */
@@ -93,6 +96,7 @@ export class VehicleSeller extends Seller {
     if (!(last instanceof VehicleExtras) || page === last || openOn(questions.extras, told).length) return
     const names = asked(questions.extras, told).map(([name]) => name)
     this.accepted = only(told, names)
+    told.number = told.regNo
   }
 
   /** Nobody is told anything false, and every save has what was accepted last. */
@@ -110,6 +114,7 @@ export class VehicleSeller extends Seller {
       const told = { ...this.told, ...Object.fromEntries(extras.map(name => [name, accepted[name]])) }
       compareSaved(record, told)
       this.saved = { ids: record, told, accepted: { ...accepted }, price }
+      this.told.isSaved = 'true'
     }
   }
 
@@ -123,6 +128,8 @@ export class VehicleSeller extends Seller {
         const PID = started.backend.state.proposals[QuotationID].pID
         await resume(started.app, { QuotationID, UID, PID }, () => undefined)
         Object.assign(this, { told: { ...saved.told }, accepted: { ...saved.accepted }, price: saved.price })
+        // No record says what a registry told.
+        this.forget(['isFound'])
         this.begin()
       },
     }
@@ -181,11 +188,10 @@ const asking = <P extends Page>(
 
 const LOOK_UP = 'FourWQuoteEnquiry.svc/VerifyRCDetailsValidRCNo_FourW'
 
-/** What the registry knows of a car: of some hardly more than the owner, of others nothing. */
-function certificateOf(seller: VehicleSeller, regNo: string): Told | undefined {
+/** What the registry knows of a car: of some hardly more than the owner. */
+function certificateOf(seller: VehicleSeller, regNo: string): Told {
   const { faults } = seller.started
   faults.delete(LOOK_UP)
-  if (regNo.endsWith('01')) return undefined
   if (regNo.startsWith('MH02')) {
     const result = { rc_owner_name: 'Asha Rao', rc_permanent_address: '4 Lake Road', rc_pincode: '682001' }
     faults.set(LOOK_UP, { ReturnCode: '0', Data: { response_code: '101', response_msg: 'Success', result } })
@@ -204,20 +210,16 @@ function certificateOf(seller: VehicleSeller, regNo: string): Told | undefined {
   }
 }
 
-/** Another number, or none, is another vehicle; but not where a slip is mended. */
+/** Another number, or none, is a correction until there is a price, unless a registry has told of the one before. */
 async function enterNumber(page: VehicleNumber, seller: VehicleSeller, regNo: string) {
-  const { number, regNo: plate, isFound } = seller.told
-  const isSlip = (own: string) => !isFound && !!regNo && own.slice(0, -1) === regNo.slice(0, -1)
-  const plates = [number, plate].filter(own => !!own) as string[]
-  const isSame = plates.length ? plates.some(own => own === regNo || isSlip(own)) : !regNo
-  const isLookedUp = seller.kind === 'car' && !!regNo && regNo !== number
-  const found = isLookedUp ? certificateOf(seller, regNo) : undefined
-  if (!isSame) seller.keep(isFound ? [] : owner)
+  const { number, isPriced, isFound } = seller.told
+  const isSame = !!regNo && regNo === number
+  const found = seller.kind === 'car' && regNo && !isSame ? certificateOf(seller, regNo) : undefined
+  if (!isSame && (isPriced || isFound)) seller.keep([])
   const { told } = seller
   const isBought = !!told.name
   if (regNo) Object.assign(told, { office: regNo.slice(0, 4) })
-  told.isFound = found || (isFound && regNo === number) ? 'true' : undefined
-  Object.assign(told, { number: regNo, regNo }, found)
+  Object.assign(told, { number: regNo, regNo }, found && { ...found, isFound: 'true' })
   if (found && !isBought) Object.assign(told, { name: 'Asha Rao', address: '4 Lake Road' })
   seller.accepted.regNo = regNo
   page.regNo = regNo
@@ -225,14 +227,14 @@ async function enterNumber(page: VehicleNumber, seller: VehicleSeller, regNo: st
 }
 
 const number: Station<VehicleNumber, VehicleSeller> = {
-  look: (page, { told }) => expectSame('number', page.regNo, told.regNo ?? ''),
+  look: (page, { told }) => expectSame('number', page.regNo, told.number ?? ''),
   detours(page, seller) {
     const regNo = seller.pick(['MH01AS1234', 'MH01AS1235', 'MH02CU1111', ''])
     return { [`number ${regNo}`]: () => enterNumber(page, seller, regNo), ...seller.nextDay }
   },
   goOn(page, seller) {
-    const { regNo, model } = seller.told
-    return enterNumber(page, seller, model && (!regNo || isPlate(regNo)) ? (regNo ?? '') : 'MH01AS1234')
+    const { number, model } = seller.told
+    return enterNumber(page, seller, model ? (number ?? '') : 'MH01AS1234')
   },
 }
 
@@ -256,18 +258,15 @@ function anotherVehicle(seller: VehicleSeller): Detours {
   }
 }
 
-/** A vehicle that is described otherwise is another one, unless the registry knows it by its number. */
+/** Other details are a correction until the proposal has been saved, and another vehicle afterwards. */
 function leaveDetails(page: VehicleDetails, seller: VehicleSeller) {
-  const { told } = seller
-  const { office, model, year, regDate, home } = told
+  const { office, model, year, regDate, described: before, isSaved } = seller.told
   const described = [office, model, year, regDate].join()
-  const plate = (told.number && seller.accepted.regNo) || ''
-  if (described !== told.described && !told.isFound) {
-    seller.keep([...owner, ...details])
-    seller.told.regNo = seller.accepted.regNo = plate
+  if (described !== before) {
+    if (isSaved) seller.keep([...owner, ...details])
+    seller.forget([...covers, 'isPriced'])
   }
-  if (described !== told.described || home !== told.keptAt) seller.forget([...policy, ...covers])
-  Object.assign(seller.told, { described, keptAt: home })
+  seller.told.described = described
   return seller.tap(page.onProceedClick())
 }
 
@@ -313,6 +312,7 @@ const quote: Station<VehicleQuote, VehicleSeller> = {
     if (told.covers === 'third') told.discount = '0'
     else told.value ??= String(figure(page.rangeArray[2]))
     told.discount ??= '0'
+    told.isPriced = 'true'
     await terms.look?.(page, seller)
   },
 }

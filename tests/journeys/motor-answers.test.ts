@@ -153,9 +153,9 @@ test.each([
   ['another number', 'MH01AS1234', enterNumber('MH01ZZ9999'), 'MH01ZZ9999', ''],
   ['no number', 'MH01AS1234', enterNumber(''), '', ''],
   ['a number after a bike without one', '', enterNumber('MH01ZZ9999'), 'MH01ZZ9999', ''],
-  ['another model', 'MH01AS1234', describeAnother, 'MH01AS1234', ''],
+  ['another model', 'MH01AS1234', describeAnother, '', ''],
   ['another model, and no number before', '', describeAnother, '', ''],
-  ['a slip mended in its number', 'MH01AS1234', enterNumber('MH01AS1334'), 'MH01AS1334', 'ENG12345'],
+  ['the same number', 'MH01AS1234', enterNumber('MH01AS1234'), 'MH01AS1234', 'ENG12345'],
 ])('plate and engine belong to one bike: %s', async (_, first, begin, regNo, engineNumber) => {
   const sale = bikeSale()
   const enterFirst = (page: VehicleNumber) => {
@@ -168,22 +168,6 @@ test.each([
   const { answers } = app.ofSale(twservice)
   expect(page.memberDetails[0].proposerName).toBe('Asha Rao')
   expect([answers.regNo, answers.hypothecationDetails.engineNumber]).toEqual([regNo, engineNumber])
-})
-
-test('a plate that was typed later is looked up on the first page, and what no registry knows stays', async () => {
-  const sale = carSale()
-  const steps = { ...sale.steps, FourWheelersNumberPage: (page: VehicleNumber) => page.skip() }
-  const { app, faults, requests } = await sellUntil({ ...sale, steps }, NomineePage)
-  const result = { rc_eng_no: 'REGISTERED1' }
-  faults.set(CAR_LOOKUP, { ReturnCode: '0', Data: { response_code: '101', result } })
-  const number = goBackTo(app, VehicleNumber)
-  await number.proceed()
-  expect(requests.find(({ path }) => path === CAR_LOOKUP)?.record.reg_no).toBe('MH01AS1234')
-  expect(number.journey.answers.hypothecationDetails).toMatchObject({
-    engineNumber: 'REGISTERED1',
-    chasisNumber: 'CHA12345',
-    previousPolicyName: 'Arden General',
-  })
 })
 
 test('a discount stays after a way back, as far as the covers allow it', async () => {

@@ -19,10 +19,9 @@ export abstract class OfficeAndModel extends ServicePage {
   get form() {
     return this.journey.answers.bikeDetails
   }
-  /** Its office counts, where the vehicle is described under a number. */
+  /** Where the vehicle has one, its office counts. */
   get regNo() {
-    const { number, accepted } = this.journey.answers
-    return number && accepted.regNo
+    return this.journey.answers.accepted.regNo
   }
   private get allOffices() {
     return officesOf(this.app)

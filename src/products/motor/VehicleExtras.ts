@@ -1,6 +1,6 @@
 import { type Fault, refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
-import { FILL } from './answers'
+import { FILL, noAnswers } from './answers'
 import { FormerPolicies } from './FormerPolicies'
 import { isOfficeOf, regNumValid, WRONG_NUMBER } from './plates'
 import { vehicleProposal } from './proposal'
@@ -8,6 +8,7 @@ import { usedExtras } from './risk'
 
 const NO_PHOTO = 'Kindly capture or select TP Document Image'
 const OTHER_OFFICE = 'Registration no. RTO does not match the RTO selected during quote'
+const OTHER_CAR = 'Please enter what belongs to this number.'
 
 /** What identifies the vehicle, and the policies that it has had. */
 export abstract class VehicleExtras extends FormerPolicies {
@@ -33,13 +34,20 @@ export abstract class VehicleExtras extends FormerPolicies {
   checkRegNoRTO() {
     const { answers, isElsewhere, vehicle } = this
     if (!answers.regNo) return
-    if (!isElsewhere && regNumValid(answers.regNo)) {
-      answers.accepted.regNo = answers.regNo
-      return
-    }
+    if (!isElsewhere && regNumValid(answers.regNo)) return this.forgetFound()
     if (isElsewhere || vehicle.kind === 'bike') answers.regNo = ''
     const toast = isElsewhere ? OTHER_OFFICE : 'Please Enter Valid Registration Number'
     this.app.service.showToast({ toast, field: 'regNo', stands: !answers.regNo })
+  }
+
+  /** What a registry told belongs to its number. The former policy's last day was priced. */
+  private forgetFound() {
+    const { answers } = this
+    if (!answers.isFound || answers.regNo === answers.accepted.regNo) return
+    const { polExpDate } = answers.hypothecationDetails
+    Object.assign(answers.hypothecationDetails, noAnswers().hypothecationDetails, { polExpDate })
+    answers.isFound = false
+    this.app.service.showToast({ toast: OTHER_CAR, field: 'engineNumber' })
   }
 
   async captureImage(from: 'camera' | 'library') {
@@ -54,23 +62,22 @@ export abstract class VehicleExtras extends FormerPolicies {
   }
 
   private refusal(): Refusal | undefined {
-    const { form, vehicle, hasPreviousPolicy: own } = this
-    const { regNo, number, isFound } = this.answers
+    const { form, vehicle, isElsewhere, hasPreviousPolicy: own } = this
+    const { regNo, isFound } = this.answers
     const isCar = vehicle.kind === 'car'
     const lacksInsurer = !form.PolicyInsurerCode && this.insurers.length > 0
     // A new vehicle may have no plate yet.
-    const needsNumber = own || regNo
-    const isVerified = isFound && regNo === number
+    const needsNumber = own || isFound || regNo
     const needsThirdParty = this.hasThirdPartyPolicy && own
     const expiry = own && form.polExpDate ? this.expiryRefusal() : undefined
     const dates = needsThirdParty ? this.thirdPartyRefusal('sent') : undefined
     const faults: Fault[] = [
       [needsNumber && !regNo, FILL, 'regNo'],
       [needsNumber && !regNumValid(regNo), WRONG_NUMBER, 'regNo'],
-      [needsNumber && this.isElsewhere, OTHER_OFFICE, 'regNo'],
+      [needsNumber && isElsewhere, OTHER_OFFICE, 'regNo'],
       [!form.engineNumber, FILL, 'engineNumber'],
       [
-        isCar && !isVerified && form.engineNumber.length < 5,
+        isCar && !isFound && form.engineNumber.length < 5,
         'Please enter valid Engine no. of minimum 5 characters',
         'engineNumber',
       ],

@@ -33,16 +33,17 @@ export abstract class VehicleJourney extends Watched {
     return this.knowsHome && !!this.owner.pincode
   }
 
-  /** Another vehicle begins, of which no more is known. */
-  begin(known: Partial<Answers> = {}) {
+  /** Another vehicle of this owner begins, of which no more is known. */
+  private begin(known: Partial<Answers>) {
+    // Where it is kept says nothing of an owner who was entered.
+    this.knowsHome ||= this.sale.purchase.texts.has('policyID')
+    this.sale.isSaved = false
     this.answers = { ...noAnswers(), ...known }
   }
 
   /** The number, or none, under which the vehicle is described. */
   setNumber(regNo: string) {
-    const { answers } = this
-    answers.isFound &&= regNo === answers.number
-    answers.regNo = answers.accepted.regNo = answers.number = regNo
+    this.answers.regNo = this.answers.accepted.regNo = regNo
   }
 
   /** Covers and insured value are chosen anew. */
@@ -52,21 +53,16 @@ export abstract class VehicleJourney extends Watched {
   }
 
   /**
-   * A vehicle that is described otherwise is another one; but what a registry has found belongs to the number,
-   * whatever is corrected. Where the same one is kept elsewhere, its policy and covers are asked for anew.
+   * Another description is a correction until the proposal has been saved, and another vehicle afterwards. Either way
+   * it has a quotation of its own: the one before may have been sent to somebody.
    */
   acceptDetails() {
-    const { bikeDetails, bikeMasterDetails, home, number, isFound, accepted, ...before } = this.answers
+    const { bikeDetails, bikeMasterDetails, home, describedAs: before } = this.answers
     const { bodyType, ...vehicle } = bikeDetails
-    const details = { describedAs: JSON.stringify(vehicle), keptAt: home.pincode }
-    const isSame = details.describedAs === before.describedAs
-    if (isSame && details.keptAt === before.keptAt) return
-    if (!isSame && !isFound) {
-      this.begin({ bikeDetails, bikeMasterDetails, home })
-      this.setNumber(number && accepted.regNo)
-    }
-    const { claimBonusPageDetails, lapse } = noAnswers()
-    Object.assign(this.answers, { ...details, claimBonusPageDetails, lapse })
+    const describedAs = JSON.stringify(vehicle)
+    if (describedAs === before) return
+    if (this.sale.isSaved) this.begin({ bikeDetails, bikeMasterDetails, home })
+    Object.assign(this.answers, { describedAs, QuotationID: '' })
     this.forgetCovers()
   }
 

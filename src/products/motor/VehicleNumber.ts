@@ -1,6 +1,6 @@
 import { ServicePage } from '../../app/service-page'
 import type { Vehicle } from './definition'
-import { isOfficeOf, isSlip, regNumValid, WRONG_NUMBER } from './plates'
+import { isOfficeOf, regNumValid, WRONG_NUMBER } from './plates'
 import { type Certificate, lookUp, takeOver } from './registry'
 
 /** Begins the journey, with or without the vehicle's number. */
@@ -14,9 +14,12 @@ export abstract class VehicleNumber extends ServicePage {
   get journey() {
     return this.app.ofSale(this.vehicle.Journey)
   }
-  /** The vehicle's own may have been corrected on a later page. */
+  /** It may have been corrected on a later page. */
+  private get ownNumber() {
+    return this.journey.answers.accepted.regNo
+  }
   get regNo() {
-    return this.typed ?? this.journey.answers.regNo
+    return this.typed ?? this.ownNumber
   }
   set regNo(text: string) {
     this.typed = text
@@ -27,30 +30,22 @@ export abstract class VehicleNumber extends ServicePage {
   }
 
   async proceed() {
-    const { regNo, journey, vehicle } = this
+    const { regNo, ownNumber, vehicle } = this
     if (!regNumValid(regNo)) return this.app.service.showToast({ toast: WRONG_NUMBER, field: 'regNo' })
-    if (!vehicle.hasRegistry || regNo === journey.answers.number) return this.goOnWith(regNo)
+    if (!vehicle.hasRegistry || regNo === ownNumber) return this.goOnWith(regNo)
     if (!this.ready('network')) return
     const { certificate, answer } = await lookUp(this.app, regNo)
-    // A car that was entered under this number goes on as it is.
-    if (!certificate && regNo !== journey.answers.regNo) return this.refuse(answer)
-    return this.goOnWith(regNo, certificate)
+    return certificate ? this.goOnWith(regNo, certificate) : this.refuse(answer)
   }
 
-  /** Whether the vehicle is known by this number, or has none either. Who mends a slip means the same one. */
-  private isSame(regNo: string) {
-    const { number, regNo: plate, isFound } = this.journey.answers
-    const plates = [number, plate].filter(Boolean)
-    if (!plates.length) return !regNo
-    return plates.some(own => own === regNo || (!isFound && isSlip(own, regNo)))
-  }
-
-  /** Another vehicle begins empty. The buyer stays, but for an owner whom the registry named. */
+  /**
+   * The same number is the same vehicle. Another one, or none, is a correction until there is a price or a registry
+   * has told of the vehicle; afterwards it begins another sale.
+   */
   private goOnWith(regNo: string, certificate?: Certificate) {
-    if (!this.isSame(regNo)) {
-      if (this.journey.answers.isFound) this.app.service.startJourney()
-      else this.journey.begin()
-    }
+    const { QuotationID, isFound } = this.journey.answers
+    const isSame = regNo && regNo === this.ownNumber
+    if (!isSame && (QuotationID || isFound)) this.app.service.startJourney()
     const { journey } = this
     journey.setNumber(regNo)
     if (certificate) takeOver(this.app, journey, certificate)

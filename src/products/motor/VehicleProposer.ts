@@ -42,12 +42,6 @@ export abstract class VehicleProposer extends ProposerPage<SavedVehicle> {
     return super.changePinCode()
   }
 
-  /** What was saved is the owner's address, whatever is corrected about the vehicle. */
-  protected override beforeSave() {
-    this.journey.knowsHome = true
-    return super.beforeSave()
-  }
-
   protected override resume(saved: ProposerParams & SavedVehicle) {
     return resumeVehicle(this.app, this.vehicle, saved)
   }

@@ -41,12 +41,10 @@ export const noAnswers = () => ({
   ...noExtras(),
   /** The same as it was accepted last. Half entered, nothing of it reaches the insurer. */
   accepted: noExtras(),
-  /** The number that the first page went on with, and whether a registry has told of it. */
-  number: '',
+  /** A registry has told of it by its number. */
   isFound: false,
-  /** The details that were accepted last: which vehicle, and where it is kept. */
+  /** The details that were accepted last. */
   describedAs: '',
-  keptAt: '',
   bikeDetails: {
     cityRtoCode: '',
     makeModelCode: '',

@@ -18,7 +18,7 @@ export function getClientNode(
 ): ClientNode {
   const isCar = kind === 'car'
   const { pincode: Pincode } = owner
-  const Gender = (isKnown && owner.Gender) || 'M'
+  const Gender = owner.Gender || 'M'
   return {
     ClientType: 'I',
     CreationType: 'C',

@@ -8,7 +8,3 @@ export function isOfficeOf(code: string, plate: string) {
   const [office, own] = [code, plate.slice(0, -4)].map(text => text.replace(/^([A-Z]{2})0/, '$1'))
   return own.startsWith(office) && !/\d/.test(own.charAt(office.length))
 }
-
-/** Whether two plates are the same but for one wrong character. */
-export const isSlip = (plate: string, other: string) =>
-  plate.length === other.length && [...plate].filter((sign, place) => sign !== other[place]).length < 2

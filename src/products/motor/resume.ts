@@ -33,11 +33,15 @@ export function resumeVehicle(
   // Earlier versions kept the former insurer in place of the bank.
   if (insurerCalled(app, hypothecationDetails.bankNames))
     Object.assign(hypothecationDetails, { isFinanced: false, bankNames: '' })
+  // Earlier versions saved others' before the third save.
+  const isOlder = risk.PreviousInsDtls?.RollOverList?.KnownExpDt == null
+  if (isOlder && !(Number(saved.stage) > 2))
+    Object.assign(hypothecationDetails, { engineNumber: '', chasisNumber: '' })
   const model = modelsOf(app, vehicle.kind).find(({ VehCode }) => VehCode === risk.Vehicle?.ModelCode)
   if (model && !risk.Vehicle.CC) Object.assign(bikeMasterDetails, masterDetails(model))
   // What was saved had been accepted.
   const accepted = { regNo, hypothecationDetails: { ...hypothecationDetails } }
-  journey.answers = { ...answers, accepted, number: regNo, isFound: !!regNo }
+  journey.answers = { ...answers, accepted }
   journey.clientCode = risk.PreviousInsDtls?.RollOverList?.ClientCode || journey.clientCode
   const offer = {
     UID,

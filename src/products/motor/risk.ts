@@ -3,7 +3,7 @@ import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { usualAppointees } from '../../kits/proposal/nominee'
-import { type Answers, type Extras, noPolicy, noThirdParty } from './answers'
+import { type Answers, type Extras, noAnswers, noPolicy, noThirdParty } from './answers'
 import { asksBonus, keepsBonus } from './bonus'
 import { codeIn, nominees } from './nominees'
 import { read, rowsOf, type Tree, type VehicleKind, write } from './risk-rows'
@@ -54,7 +54,9 @@ export function usedExtras(
 
 /** The answers as they were accepted, without those that this vehicle or these covers have no use for. */
 function asInsured(answers: Answers): Answers {
-  const { claimBonusPageDetails: policy, coverdetails, IDV_selected_value, accepted } = answers
+  const { bikeDetails, coverdetails, IDV_selected_value, accepted } = answers
+  // A new vehicle has no former policy.
+  const { claimBonusPageDetails: policy } = bikeDetails.isBikeNew ? noAnswers() : answers
   return {
     ...answers,
     ...usedExtras(answers, accepted),
