@@ -12,6 +12,7 @@ import {
   mainCovers,
   step,
   take,
+  tooSmall,
 } from '../../kits/covers/covers'
 import { topUpDeductibles } from '../../kits/covers/top-up'
 import { type Bundle, changesOf, type ProductType, products } from './bundle'
@@ -182,10 +183,10 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
     if (refusal) return this.refuseCovers(refusal)
     if (bundle.accident) {
       const { accident: chosen } = bundle
-      const accident = priced(data, 'pa')
-      bundle.accident = accident && this.offered(accident.covers)
+      const accident = this.offered(priced(data, 'pa')?.covers ?? [])
+      bundle.accident = accident.length ? accident : undefined
       const toast = 'Accident Orvin is not on offer for these persons.'
-      if (!accident) this.app.service.showToast({ toast, field: 'pa' })
+      if (!accident.length) this.app.service.showToast({ toast, field: 'pa' })
       if (!this.hasLimits && this.takeLimits(chosen)) return this.getPremium()
     }
     const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
@@ -212,7 +213,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
   /** Nothing was priced: the main covers fall back to the amounts that are surely insured. */
   private refuseCovers(toast: string) {
     for (const cover of this.bundle.accident ?? []) {
-      if (cover.taken && mainCovers.includes(cover.code)) cover.amount = cover.most
+      if (cover.taken && tooSmall(cover)) cover.amount = cover.most
     }
     if (this.last) this.last.bundle.accident = undefined
     this.app.service.showToast({ toast, field: 'pa' })

@@ -62,7 +62,7 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
 
   /** The proposal goes by the ids of the list, whatever those of the details are. */
   private async fetch(template: Template) {
-    const { UID } = template
+    const { UID, Duration } = template
     const { offered } = this
     const data = await askTemplate(this.app, template, this.told)
     const priced = data && pricedIn(data)
@@ -71,7 +71,7 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     const rows = insuredRows(this.membersInsured, () => sumsOf(this.coversOf(UID)))
     const { QuotationID, RefrenceNo: ReferenceNo } = offered
     const quoted = { QuotationID, UID, ReferenceNo, PolicyType: 'PATI', rows }
-    this.cards.push(accidentCard(quoted, priced.terms[0], 'OneTime'))
+    this.cards.push(accidentCard(quoted, { Duration, ...priced.terms[0] }, 'OneTime'))
   }
 
   /** The reference is kept beside a number too. */
