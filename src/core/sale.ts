@@ -26,6 +26,8 @@ export class Purchase extends Watched {
   pricedFor = ''
   /** What the KYC registry said of its buyer when the proposer page opened: whatever is corrected there stands. */
   registered: { registered_name?: string; gender?: string | null } = {}
+  /** Which may be paid by now, or later by what the customer was sent: after a correction another bill may take its place. */
+  readonly openBills = new Set<string>()
   /** It was saved earlier, and has no premiums to go back to. */
   isResumed = false
   /** Where the one-time password goes in place of the proposer's number. */

@@ -123,8 +123,10 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
     await page.openBrowser()
     const { browser } = phone
     await until(() => browser.html)
-    // A new bill is open: nobody is asked about it.
-    expect(sent.filter(isAsked)).toEqual([])
+    // A new bill is open, and nobody is asked about it; but a renewal may have been begun on another phone.
+    const asksFirst = Till === RenewalPaymentPage ? 1 : 0
+    expect(sent.filter(isAsked)).toHaveLength(asksFirst)
+    sent.length = 0
     const gateway = browser.address
     for (const step of steps) {
       if (step === 'close') browser.close()
@@ -150,7 +152,7 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
     await again.openBrowser()
     const question = `An online payment was begun at 12:00. ${DOUBT}`
     expect(questions.map(({ message }) => message)).toEqual(next === 'a question' ? [question] : [])
-    expect(sent.filter(isAsked)).toHaveLength(next === 'nothing' ? 0 : 1)
+    expect(sent.filter(isAsked)).toHaveLength(next === 'nothing' ? asksFirst : 1)
     expect(phone.browsers).toHaveLength(next === 'nothing' ? 2 : 1)
     if (next === 'nothing') await phone.browser.press('Pay')
     if (next !== 'a question') await until(() => told(started) === (next === 'pending' ? next : 'paid'))
@@ -394,7 +396,10 @@ test('who has paid in spite of an open payment is asked only where that one is t
   await page.AgentFloat()
   faults.clear()
   answers.push(true)
-  for (const _ of [1, 2]) await (await openPage(started, await readyToPay(started))).AgentFloat()
+  for (const _ of [1, 2]) {
+    started.app.service.startJourney()
+    await (await openPage(started, await readyToPay(started))).AgentFloat()
+  }
   expect([questions.length, charges(started).length]).toEqual([1, 2])
   await (await openPage(started, proposal)).AgentFloat()
   expect(questions).toHaveLength(2)

@@ -91,7 +91,6 @@ export class RenewalDashboardListPage extends ListPage {
       emailFromService: ClientEmailId,
       flow: 'UPcomm',
     })
-    this.app.session.sale.purchase.isResumed = true
     return this.app.nav.push('RenewalsPremiumBreakupIncompletePage')
   }
 }

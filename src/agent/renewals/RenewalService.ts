@@ -68,6 +68,8 @@ export class RenewalService extends Watched {
       value == null ? [] : [[name, `${value}`]],
     )
     this.app.service.startJourney()
+    // Another phone may have begun it, or sent a link: its payment page asks first.
+    this.app.session.sale.purchase.isResumed = true
     Object.assign(this.renewalPolicyObj, Object.fromEntries(present))
   }
 

@@ -90,8 +90,8 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
    */
   private async mayPay() {
     const { app, bill, outcomes } = this
-    const { isResumed } = app.session.sale.purchase
-    const known = await outcomes.about(bill)
+    const { isResumed, openBills } = app.session.sale.purchase
+    const known = await outcomes.about(bill, openBills)
     const own = known.filter(({ id }) => id === bill.id)
     const latest = own.at(-1) ?? known.at(-1)
     const answer = own.length || isResumed ? await this.inquireAll(own) : undefined
@@ -128,6 +128,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
 
   /** Remembers that a payment begins. Undefined where the phone cannot: then no money may move. */
   protected async begin(what: string) {
+    this.app.session.sale.purchase.openBills.add(this.bill.id)
     const attempt = await this.outcomes.begin(this.bill, what, this.outcomeRequest())
     if (!attempt) this.showServicePopup(NO_ANSWER)
     return attempt
@@ -211,10 +212,12 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   protected payLater(ending: keyof typeof later, request: Request, more?: Partial<PaymentOutcome>) {
     const { service } = this.app
     const { granted, what, done } = later[ending]
-    // It says nothing of the payer's other bills.
+    const { id, name, sameProduct } = this.bill
+    // It says nothing of what else the payer buys.
     const remember = (was: string) =>
-      this.outcomes.begin({ id: this.bill.id }, `${what} ${was} ${done}`, this.outcomeRequest())
+      this.outcomes.begin({ id, name, payer: sameProduct }, `${what} ${was} ${done}`, this.outcomeRequest())
     return this.pay(async () => {
+      this.app.session.sale.purchase.openBills.add(id)
       const attempt = await remember('may have been')
       const answer = await service.ask<Details & { FibeResData?: Details }>(...request)
       if (!answer) return this.refuse()

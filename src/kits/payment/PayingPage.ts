@@ -50,9 +50,11 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
   }
 
   protected get bill() {
-    const { mobile, age } = this.memberDetails[0]
-    const name = `${this.definition.caption}, quote ${this.ReferenceNo}`
-    return { id: this.QuotationID, name, payer: `${mobile} ${age}` }
+    const { caption } = this.definition
+    // The card may have the number that the one-time password went to.
+    const payer = `${this.contact.mobile} ${this.memberDetails[0].age}`
+    const name = `${caption}, quote ${this.ReferenceNo}`
+    return { id: this.QuotationID, name, payer, sameProduct: `${payer} ${caption}` }
   }
 
   protected outcomeRequest(): Request {

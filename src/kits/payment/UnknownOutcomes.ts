@@ -8,6 +8,8 @@ export interface Bill {
   id: string
   /** Whose money it is: after a lost answer the same customer may be sold a new proposal. */
   payer?: string
+  /** The payer, of this product alone: who was sent a way to pay for it may be sold the same once more. */
+  sameProduct?: string
   /** What is paid for, in words: the payer's other bills are told of it. */
   name?: string
 }
@@ -40,10 +42,15 @@ export class UnknownOutcomes {
     if (app.store.get(KEY)) app.store.set(KEY, '')
   }
 
-  /** What is known of this bill and of others of the same payer, the latest last. */
-  async about({ id, payer }: Bill) {
+  /** What is known of this bill, of earlier ones for the same, and of others of the same payer, the latest last. */
+  async about({ id, payer, sameProduct }: Bill, earlier: Set<string>) {
     const text = await this.app.phone.secureStore.get(KEY).catch(() => undefined)
-    return read(text).filter(attempt => attempt.id === id || (payer && attempt.payer === payer))
+    return read(text).filter(
+      attempt =>
+        attempt.id === id ||
+        earlier.has(attempt.id) ||
+        (attempt.payer && [payer, sameProduct].includes(attempt.payer)),
+    )
   }
 
   /** To be awaited before any money can move. Undefined where the phone cannot remember it. */
@@ -79,12 +86,14 @@ export class UnknownOutcomes {
    * This bill is paid: another tab may still offer to pay it. Where its payer has paid in spite of other bills,
    * each of those matters to itself alone from now on.
    */
-  settle({ id, payer }: Bill) {
+  settle({ id, payer, sameProduct }: Bill) {
     const paid = { id, key: '', what: 'The premium was paid', at: now().toISOString() }
     return this.change(attempts => [
       ...attempts
         .filter(attempt => attempt.id !== id)
-        .map(attempt => (attempt.payer === payer ? { ...attempt, payer: undefined } : attempt)),
+        .map(attempt =>
+          [payer, sameProduct].includes(attempt.payer) ? { ...attempt, payer: undefined } : attempt,
+        ),
       paid,
     ])
   }
