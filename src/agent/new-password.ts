@@ -43,7 +43,7 @@ export abstract class NewPassword<Params extends object = object> extends Servic
         ],
         [!this.isStrong(), this.rule ?? '', 'newpassword'],
         [!confirmpassword.trim(), 'Please confirm your new password.', 'confirmpassword'],
-        [newpassword.trim() !== confirmpassword.trim(), 'Your password do not match.', 'confirmpassword'],
+        [newpassword !== confirmpassword, 'Your password do not match.', 'confirmpassword'],
       ],
       this,
     )

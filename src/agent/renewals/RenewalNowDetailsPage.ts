@@ -25,18 +25,19 @@ export class RenewalNowDetailsPage extends Renewing {
 
   async DatePick() {
     const date = await pickDate(this.app.phone, this.renewal.insertedDate, endDates)
-    if (!date) return
+    // The same date again has nothing new to tell, and would undo what was corrected.
+    if (!date || (this.serviceResponseMdal && date === this.renewal.insertedDate)) return
     this.renewal.insertedDate = date
     await this.fetchPolicyDetails()
   }
 
-  /** Tells whether there is a policy with this end date. */
-  private async fetchPolicyDetails(): Promise<boolean> {
+  private async fetchPolicyDetails() {
     this.serviceResponseMdal = false
     const answer = await findPolicy(this.app, this.renewal, this.line ?? 'HKL')
     this.serviceResponseMdal = answer?.ReturnCode === '0'
-    if (!this.serviceResponseMdal) this.explain(answer)
-    return this.serviceResponseMdal
+    // They may replace what was typed: the agent shall see them before going on.
+    if (this.serviceResponseMdal) this.app.service.showToast('Please check the details.')
+    else this.explain(answer)
   }
 
   private get refusal(): Refusal | undefined {
@@ -59,11 +60,7 @@ export class RenewalNowDetailsPage extends Renewing {
     const { app, renewal } = this
     this.tidyContact()
     if (this.refusal) return app.service.showToast(this.refusal)
-    if (!this.serviceResponseMdal) {
-      // They may replace what was typed: the agent shall see them before going on.
-      if (await this.fetchPolicyDetails()) app.service.showToast('Please check the details.')
-      return
-    }
+    if (!this.serviceResponseMdal) return this.fetchPolicyDetails()
     if (!this.ready('network')) return
     const identity = await identify(app, renewal, answer => this.refuse(answer))
     if (!identity) return
