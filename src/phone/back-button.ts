@@ -18,7 +18,11 @@ addEventListener('popstate', () => {
 addEventListener(
   'keydown',
   event => {
-    if (event.key !== 'Escape' || document.querySelector('dialog')) return
+    if (
+      event.key !== 'Escape' ||
+      document.querySelector('dialog, [role="combobox"][aria-expanded="true"]:focus')
+    )
+      return
     event.stopImmediatePropagation()
     press()
   },

@@ -30,7 +30,10 @@ export const browserPhone: Phone = {
   keyboard: {
     // It opens with the field that has the focus.
     show() {},
-    hide: () => (document.activeElement as HTMLElement | null)?.blur(),
+    hide() {
+      const field = document.activeElement as HTMLElement | null
+      if (field?.matches('input, textarea') && matchMedia('(pointer: coarse)').matches) field.blur()
+    },
   },
   setStatusBarColour: colour =>
     document.querySelector('meta[name="theme-color"]')?.setAttribute('content', colour),

@@ -32,6 +32,7 @@ export function openBrowser(address: string): BrowserWindow {
   frame.src = address
   const dialog = document.createElement('dialog')
   dialog.className = 'browser-window'
+  dialog.ariaLabel = 'Web page'
   dialog.append(header, frame)
 
   frame.onload = () => {
@@ -50,6 +51,7 @@ export function openBrowser(address: string): BrowserWindow {
   dialog.onclose = () => {
     removeEventListener('online', reconnected)
     dialog.remove()
+    if (document.activeElement === document.body) document.querySelector<HTMLElement>('h1')?.focus()
     // Above the steps within the page, which would swallow as many presses of the back button.
     history.pushState(null, '')
     emit('exit')

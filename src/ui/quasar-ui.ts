@@ -48,7 +48,8 @@ export const quasarUi: Ui = {
   showLoading(message, delay) {
     isWaiting = true
     Loading.show({
-      message,
+      message: `<span role="alert">${message}</span>`,
+      html: true,
       delay,
       spinnerColor: 'primary',
       spinnerSize: 40,
