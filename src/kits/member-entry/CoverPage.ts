@@ -44,7 +44,11 @@ export abstract class CoverPage extends ServicePage {
     if (quoted) this.unselected = sale.quoted.length
     this.wished.plan = quoted?.insuredPlanTypeText ?? ''
     this.startAs((self ?? quoted)?.PolicyType === individual ? individual : floater)
-    if (!self && quoted && this.sums === 'one') this.selectFamilyInsuredSum(quoted.insuredCode)
+    if (self || !quoted || this.sums !== 'one') return
+    this.selectFamilyInsuredSum(quoted.insuredCode)
+    const { DeductibleDiscount = '0' } = quoted
+    const isOffered = this.deductiblesOf(this.familySlide).some(({ code }) => code === DeductibleDiscount)
+    if (isOffered) this.selectdeductSumInsured = DeductibleDiscount
   }
 
   /** Persons may have been taken out on the pages after this one, or insured for another sum. */

@@ -17,7 +17,7 @@ export abstract class MemberEntryPage extends MemberFormPage {
     if (!this.passes([chooseSum, ...this.definition.tap], card, card.title)) return
     this.editMemberDetails(card)
     const quoted = this.quotedAs(card)
-    if (card.code !== 'SELF' || !quoted) return
+    if (!quoted) return
     const { memberSmokes, memberTobbacco, marriedStatus } = {
       ...formOf(quoted),
       ...this.definition.entered?.(quoted),

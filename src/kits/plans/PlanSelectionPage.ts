@@ -65,7 +65,9 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
   }
 
   override load() {
-    this.showOwnSum()
+    const { card, chosenBeside } = this.sale.purchase
+    if (card && chosenBeside === this.membersInsured[0].insuredCode) this.lastChoice = card
+    else this.showOwnSum()
     this.onSelectChange(this.instalments[0].CMCode)
   }
 
@@ -109,8 +111,8 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
       this.cards.push(...cards.filter(card => this.canSell(card)))
     } else {
       this.individualDisplayData = answer
-      this.pet = this.definition.tabs[0].pet
       this.showIndividualCards(this.app.session.get('posVerification') === 'Y')
+      if (!this.cardsOnShow.length) this.pet = this.definition.tabs[0].pet
     }
     return this.cards.length > 0
   }

@@ -77,7 +77,8 @@ export class Pricing extends Watched {
     const run = Symbol()
     this.run = run
     this.incomplete = false
-    this.refusal = ''
+    this.refusal = this.page.definition.familyRefusal?.(this.sale.insured, this.app) ?? ''
+    if (this.refusal) return
     // One indicator over the whole series: no second one starts meanwhile.
     let complete = false
     try {

@@ -6,6 +6,9 @@ import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
+import { isPartner } from '../member-entry/members'
+import { isTheirs } from '../member-entry/relatives'
+import { insuredGender } from '../proposal/gender'
 
 /** What must not be, with the field to blame and what the user is told. */
 export type Check = [field: keyof MemberCard, fails: (member: MemberCard) => unknown, toast: string]
@@ -56,7 +59,15 @@ const nationality: Check[] = [
   ],
 ]
 
-const ofProposer = ({ asksNationality, showsPan, needsPan, ownerOnly }: Surroundings): Check[] => [
+/** An insured partner is the one that the marital status names, also where that is corrected here. */
+function partnerStays([{ maritalStatus }, ...others]: MemberCard[]): Check {
+  const partner = others.find(({ code }) => isPartner(code))
+  const isWrong = maritalStatus && partner && !isTheirs(maritalStatus, partner.code)
+  const toast = `As your marital status is ${maritalStatus?.toLowerCase()}, you cannot fill ${partner?.title.toLowerCase()} details.`
+  return ['maritalStatus', () => isWrong, toast]
+}
+
+const ofProposer = ({ members, asksNationality, showsPan, needsPan, ownerOnly }: Surroundings): Check[] => [
   ['proposerName', card => !size(card.proposerName), 'Please enter proposer name to proceed'],
   ...(asksNationality ? nationality : []),
   ['address', card => !size(card.address), 'Please enter your address to proceed'],
@@ -67,6 +78,7 @@ const ofProposer = ({ asksNationality, showsPan, needsPan, ownerOnly }: Surround
   ['mobile', card => !size(card.mobile), 'Please enter mobile number to proceed'],
   ['mobile', card => size(card.mobile) !== 10, 'Please enter 10 digit mobile number'],
   ...(ownerOnly ? [] : [occupation('Please select occupation to proceed')]),
+  partnerStays(members),
   ...(needsPan ? [panRequired] : []),
   ...(showsPan ? [panValid] : []),
 ]
@@ -100,6 +112,7 @@ const dependants: Record<string, Check[]> = {
 
 const ofMember = (title: string, { dependantsOnly }: Surroundings): Check[] => [
   ['proposerName', card => !size(card.proposerName), `Enter ${title} Name`],
+  ['Gender', card => !insuredGender(undefined, card), `Select ${title} gender`],
   occupation(`Select ${title} occupation`),
   ...((dependantsOnly && dependants[title]) || []),
 ]

@@ -1,5 +1,7 @@
 import { furtherRelatives, isLiveIn, type MemberCard, merrowMembers } from '../../core/members'
-import { tooMany, when } from '../../kits/member-entry/checks'
+import type { SumInsuredOption } from '../../core/sums'
+import { ALONE, NOT_IMMEDIATE, tooMany, when } from '../../kits/member-entry/checks'
+import { hasPartner, isTheirs, needsPartner, partnerBy } from '../../kits/member-entry/relatives'
 
 const LARGEST_FAMILY = 5
 const MOST_INDIVIDUALS = 9
@@ -21,3 +23,17 @@ export const merrowFamily = [
   ...['Live-in Relationship', 'MOTHER-IN-LAW', 'FATHER-IN-LAW'],
   ...furtherRelatives,
 ]
+
+/** A date of birth may be corrected after the members' page: past this age nobody is insured without the partner. */
+export const partnerRefusal = ([self, ...others]: MemberCard[]) =>
+  when(
+    needsPartner(self, ALONE, hasPartner) && !others.some(({ code }) => isTheirs(self.maritalStatus, code)),
+    `Please enter ${partnerBy(self.maritalStatus)} details.`,
+  )
+
+/** Why a family cannot have a plan. */
+export const relationRefusal = ({ title }: SumInsuredOption, members: MemberCard[]) =>
+  when(
+    title.toLowerCase() === 'merrow' && members.some(({ code }) => !merrowFamily.includes(code)),
+    NOT_IMMEDIATE,
+  )

@@ -7,7 +7,7 @@ import type { PlanDefinition } from '../../kits/plans/definition'
 import { bankMembers, uncheckedClient } from '../../kits/plans/request'
 import { everySum } from '../../kits/quoting/series'
 import { HealthMerrowServiceProvider } from './HealthMerrowServiceProvider'
-import { sizeRefusal } from './limits'
+import { partnerRefusal, relationRefusal, sizeRefusal } from './limits'
 import { merrowAges, merrowEntry } from './members'
 import { merrow } from './product'
 import { merrowHealth, merrowProposal, withoutUsualNames } from './proposal'
@@ -25,7 +25,9 @@ export const merrowPlans: PlanDefinition = {
   keepsPremiums: true,
   tabs: tabsWithYearly,
   limits: { ...merrowEntry, ages: merrowAges },
-  planRefusal: (option, members) => thirdPlanRefusal(option) ?? sizeRefusal(members, false),
+  familyRefusal: partnerRefusal,
+  planRefusal: (option, members) =>
+    thirdPlanRefusal(option) ?? sizeRefusal(members, false) ?? relationRefusal(option, members),
 
   row(usual, member, { service: { additionalnformationDeclairation } }) {
     const { PolicyType, InsuredSalutation, age, code, Height, Weight } = member
