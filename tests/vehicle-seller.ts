@@ -60,7 +60,8 @@ export class VehicleSeller extends Seller {
 
   get said() {
     const { page, started } = this
-    const informing = /^CKYC|^Your max discount|Enter Valid Registration|^Please enter what belongs/
+    const informing =
+      /^CKYC|^Your max discount|Enter Valid Registration|^Please enter what belongs|^Please choose the covers again/
     return [
       ...started.toasts.filter(toast => !informing.test(toast)),
       ...(page instanceof ServicePage && !page.serviceResponsePopup ? [page.serviceMessage] : []),

@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import { markBuyer, takeOutProposer } from '../quoting/start-again'
-import { formOf } from './form'
+import { formOf, type MemberForm } from './form'
 import { MemberFormPage } from './MemberFormPage'
 import { anotherText, isPartner, withAnother } from './members'
 import { chooseSum } from './quote-checks'
@@ -18,11 +18,23 @@ export abstract class MemberEntryPage extends MemberFormPage {
     this.editMemberDetails(card)
     const quoted = this.quotedAs(card)
     if (!quoted) return
-    const { memberSmokes, memberTobbacco, marriedStatus } = {
+    const { memberSmokes, memberTobbacco, marriedStatus, gender, ...cover } = {
       ...formOf(quoted),
       ...this.definition.entered?.(quoted),
     }
-    Object.assign(this.form, { memberSmokes, memberTobbacco, marriedStatus })
+    Object.assign(this.form, { memberSmokes, memberTobbacco, marriedStatus, gender })
+    if (this.sums === 'own') this.takeCover(card, cover)
+  }
+
+  /** The own sum of a quick quote, with what was chosen for it, as far as it is sold. */
+  private takeCover(
+    { code }: MemberCard,
+    { slide, selectdeductSumInsured, optSubLimitToggle }: Partial<MemberForm> & { slide: string },
+  ) {
+    const option = this.choices(code).find(({ sicode }) => sicode === slide)
+    if (!option || this.definition.needsExamination?.(option)) return
+    const isOffered = this.deductiblesOf(slide).some(({ code }) => code === selectdeductSumInsured)
+    Object.assign(this.form, { slide, optSubLimitToggle, ...(isOffered && { selectdeductSumInsured }) })
   }
 
   saveMemberDetails({ another = false } = {}) {

@@ -154,7 +154,9 @@ export abstract class QuickQuoteResult extends Page {
     const handOver = this.handOver()
     return sell(app, definition.buyPage, () => {
       handOver()
-      app.session.sale.quoted = quoted
+      const { sale } = app.session
+      sale.quoted = quoted
+      if (definition.pricedByHome) sale.members[0].pincode = quoted[0].pincode
     })
   }
 }

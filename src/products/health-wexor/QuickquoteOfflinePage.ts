@@ -32,9 +32,9 @@ export class QuickquoteOfflinePage extends Page {
   }
 
   buy() {
-    const { app, family } = this
+    const { app, family, years } = this
     const { membersList } = family
     if (family.isChosen())
-      return sell(app, 'WexquickquotePage', () => app.ofSale(FamilySums).take(membersList))
+      return sell(app, 'WexquickquotePage', () => app.ofSale(FamilySums).take(membersList, years))
   }
 }

@@ -26,7 +26,7 @@ export class WexquickquotePage extends BuyingPage {
   /** One premium for each term. */
   override cards: WexorCard[] = []
   /** The chosen term outlives the premiums. */
-  years = '1'
+  years = String(this.family.years)
   /** The premiums could not be fetched for the members as they are now. */
   incomplete = false
 

@@ -42,6 +42,8 @@ export interface Chosen {
 export class FamilySums extends Watched {
   /** In the order in which they were chosen. */
   membersList: Chosen[] = []
+  /** The term that was chosen in a quick quote. */
+  years = 1
   /** The sections of second and third children that were opened. */
   private opened: Relation[] = []
   /** The highest sum on offer to all but the proposer. */
@@ -52,7 +54,8 @@ export class FamilySums extends Watched {
   }
 
   /** Begins with a family that was quoted elsewhere. */
-  take(quoted: Chosen[]) {
+  take(quoted: Chosen[], years: number) {
+    this.years = years
     this.opened = quoted.map(({ relation }) => relation).filter(isFurther)
     for (const { relation, suminsured } of quoted) this.choose(relation, suminsured)
   }

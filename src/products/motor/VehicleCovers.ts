@@ -8,6 +8,7 @@ import type { AddOn, Vehicle } from './definition'
 import { passengerSums } from './models'
 import type { VehicleJourney } from './VehicleJourney'
 
+const ANEW = 'Please choose the covers again: they begin anew after your change.'
 const PLAN_1 = 'Plan 1 cover is mandatory to select.'
 
 /** What the policy covers. */
@@ -40,6 +41,10 @@ export abstract class VehicleCovers extends Page {
     const { answers } = this.journey
     if (!answers.hasCovers) Object.assign(this.form, this.atFirst)
     answers.hasCovers = true
+    const { coversBefore } = this.journey
+    this.journey.coversBefore = undefined
+    if (coversBefore && JSON.stringify(coversBefore) !== JSON.stringify(this.form))
+      this.app.service.showToast({ toast: ANEW, field: 'covers' })
     this.open = this.extras.filter(({ fields }) => this.form[fields[0].name]).map(({ title }) => title)
   }
 

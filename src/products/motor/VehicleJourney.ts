@@ -1,7 +1,7 @@
 import type { App } from '../../app/app'
 import { Watched } from '../../core/watched'
 import type { EarlyAnswers } from '../../kits/quoting/start-again'
-import { type Answers, noAnswers } from './answers'
+import { type Answers, type Covers, noAnswers } from './answers'
 
 /**
  * What the pages know of a vehicle and its owner, from the registration number to the payment: one record of each.
@@ -14,6 +14,8 @@ export abstract class VehicleJourney extends Watched {
   clientCode: string
   /** The owner's home has been entered. Before that, it is where the vehicle is kept. */
   knowsHome = false
+  /** Chosen for answers that have changed since: the cover page says that they are gone. */
+  coversBefore?: Covers
   private readonly sale
 
   constructor(app: App) {
@@ -38,6 +40,7 @@ export abstract class VehicleJourney extends Watched {
     // Where it is kept says nothing of an owner who was entered.
     this.knowsHome ||= this.sale.purchase.texts.has('policyID')
     this.sale.isSaved = false
+    this.noteCovers()
     this.answers = { ...noAnswers(), ...known }
   }
 
@@ -46,8 +49,14 @@ export abstract class VehicleJourney extends Watched {
     this.answers.regNo = this.answers.accepted.regNo = regNo
   }
 
+  private noteCovers() {
+    const { hasCovers, coverdetails } = this.answers
+    if (hasCovers) this.coversBefore = coverdetails
+  }
+
   /** Covers and insured value are chosen anew. */
   private forgetCovers() {
+    this.noteCovers()
     const { coverdetails, IDV_selected_value, hasCovers } = noAnswers()
     Object.assign(this.answers, { coverdetails, IDV_selected_value, hasCovers })
   }

@@ -1,5 +1,12 @@
 import { Page } from '../../app/page'
-import { type Ages, type CoverName, coverChoices, cut, insured, offered } from './covers'
+import type { MemberCard } from '../../core/members'
+import { Watched } from '../../core/watched'
+import { type Ages, type CoverName, coverChoices, cut, insured, offered, tellingLoss } from './covers'
+
+/** What was chosen for each person last: it comes back with the age or the amount that it went with. */
+class ChosenCovers extends Watched {
+  readonly of = new Map<MemberCard, Partial<Pick<MemberCard, CoverName>>>()
+}
 
 /** Critical illness and accident care for one insured person after the other. */
 export abstract class OptionalCovers extends Page {
@@ -27,7 +34,19 @@ export abstract class OptionalCovers extends Page {
   /** Somebody may have been taken out on the page after this one. */
   override enter() {
     this.activeMemberIndex = 0
-    cut(this.insured)
+    this.cut()
+  }
+
+  private cut() {
+    const chosen = this.app.ofSale(ChosenCovers).of
+    tellingLoss(this.app, this.memberArray, () => {
+      for (const member of this.memberArray) {
+        // A card that was begun anew has been asked nothing yet.
+        if (member.CriticalCare) Object.assign(member, chosen.get(member))
+        else chosen.delete(member)
+      }
+      cut(this.insured)
+    })
   }
 
   choices(name: CoverName) {
@@ -35,8 +54,10 @@ export abstract class OptionalCovers extends Page {
   }
 
   choose(name: CoverName, amount: string) {
+    const { of: chosen } = this.app.ofSale(ChosenCovers)
+    chosen.set(this.member, { ...chosen.get(this.member), [name]: amount })
     this.member[name] = amount
-    cut(this.insured)
+    this.cut()
   }
 
   segmentClick(index: number) {

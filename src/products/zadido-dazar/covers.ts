@@ -64,21 +64,30 @@ export function cut(persons: Insured) {
   }
 }
 
+const countCovers = (members: MemberCard[]) =>
+  members.flatMap(member => coverNames.filter(name => Number(member[name]))).length
+
+/** Makes a change, and tells where it costs somebody a cover. */
+export function tellingLoss({ service }: App, members: MemberCard[], change: () => void) {
+  const before = countCovers(members)
+  change()
+  if (countCovers(members) < before) {
+    service.showToast('Optional covers that are not on offer any more have been taken out.')
+  }
+}
+
 /**
  * Beside the premiums: what was chosen for a higher sum, or next to somebody who is gone, goes with it, and
  * comes back with it.
  */
 export function cutChanged(app: App, members: MemberCard[], chosen: MemberCard[], ages: Ages) {
-  const countCovers = () => members.flatMap(member => coverNames.filter(name => Number(member[name]))).length
-  const before = countCovers()
-  for (const member of members) {
-    const { CriticalCare, AccidentCare } = chosen.find(({ title }) => title === member.title) ?? member
-    Object.assign(member, { CriticalCare, AccidentCare })
-  }
-  cut(insured(app, members, ages))
-  if (countCovers() < before) {
-    app.service.showToast('Optional covers that are not on offer any more have been taken out.')
-  }
+  tellingLoss(app, members, () => {
+    for (const member of members) {
+      const { CriticalCare, AccidentCare } = chosen.find(({ title }) => title === member.title) ?? member
+      Object.assign(member, { CriticalCare, AccidentCare })
+    }
+    cut(insured(app, members, ages))
+  })
 }
 
 export const coverChoices = (amounts: number[]) => [

@@ -63,7 +63,8 @@ export abstract class CoverBuilder extends Page {
         AccidentalDeathSpouse: !!this.partner,
       })[name as string] ?? true
     this.options = optionChoices.filter(isOffered).map(option => {
-      const value = option.choices.find(({ code }) => code === stored[option.name])?.code ?? ''
+      const last = stored[option.name] || this.memory.chosen[option.name]
+      const value = option.choices.find(({ code }) => code === last)?.code ?? ''
       return { ...option, ticked: !!value, value }
     })
   }
@@ -100,6 +101,7 @@ export abstract class CoverBuilder extends Page {
   }
 
   private keep() {
+    for (const { name, value } of this.options) this.memory.chosen[name] = value
     const chosen = (name: OptionName) => this.options.find(option => option.name === name)?.value ?? ''
     const isPlain = (name: OptionName) =>
       optionChoices.find(option => option.name === name)?.choices.length === 1

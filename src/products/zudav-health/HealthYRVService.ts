@@ -25,8 +25,11 @@ const noCovers = (): Covers => ({
 /** The cover that the customer has put together: every price and every save of the sale goes by it. */
 export class HealthYRVService {
   covers = noCovers()
+  /** Of a child or a partner who was entered wrongly for a while: it comes back with them. */
+  chosen: Record<string, string> = {}
 
   clearAll() {
     this.covers = noCovers()
+    this.chosen = {}
   }
 }
