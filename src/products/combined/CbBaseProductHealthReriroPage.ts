@@ -14,7 +14,7 @@ import {
   take,
   tooSmall,
 } from '../../kits/covers/covers'
-import { topUpDeductibles } from '../../kits/covers/top-up'
+import { topUpDeductibles } from '../../kits/top-up/top-up'
 import { type Bundle, changesOf, type ProductType, products } from './bundle'
 import { accidentRefusal, type BundleData, priced, total } from './card'
 import {

@@ -1,6 +1,6 @@
 import { Page } from '../../app/page'
 import { inShort } from '../../core/amounts'
-import { type Deductible, topUpDeductibles } from '../../kits/covers/top-up'
+import { type Deductible, topUpDeductibles } from '../../kits/top-up/top-up'
 
 /** Asks for the deductible, then for one of the sums insured that it allows. */
 export abstract class DeductiblePicker extends Page {

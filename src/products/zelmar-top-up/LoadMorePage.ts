@@ -1,7 +1,7 @@
 import { Page } from '../../app/page'
 import { now } from '../../core/clock'
-import { allowsTopUp, from56 } from '../../kits/covers/top-up'
 import { yearsOf } from '../../kits/member-entry/ages'
+import { allowsTopUp, from56 } from '../../kits/top-up/top-up'
 
 const BRANCH = 'Kindly contact our nearest branch office.'
 

@@ -1,10 +1,10 @@
 import type { MemberCard } from '../../core/members'
-import { allowsTopUp } from '../../kits/covers/top-up'
 import { type AgeRule, childFrom, ofAge } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { isChild } from '../../kits/member-entry/members'
+import { allowsTopUp } from '../../kits/top-up/top-up'
 import { topUp } from './product'
 
 const refusedFor = (whose: string) =>

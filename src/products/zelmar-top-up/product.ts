@@ -1,8 +1,8 @@
 import { figure } from '../../core/amounts'
 import { statusesOf } from '../../core/people'
 import { getSumInsuredArray, withoutPlan } from '../../core/sums'
-import { topUpDeductibles, topUpVariants } from '../../kits/covers/top-up'
 import type { QuotedProduct } from '../../kits/quoting/product'
+import { topUpDeductibles, topUpVariants } from '../../kits/top-up/top-up'
 import { TopUpChoice } from './TopUpChoice'
 
 export const topUp: QuotedProduct = {
