@@ -13,6 +13,17 @@ export type SaleKey =
 export const purchaseKeys = ['image', 'ckyc_number', 'ReferenceNo', 'KeralaCESS', 'policyID'] as const
 export type PurchaseKey = (typeof purchaseKeys)[number]
 
+/** What was ticked and typed on the confirmation page, by its fields. */
+export interface Consents {
+  termsConditionFive: boolean
+  termsConditionSix: boolean
+  adhaar: string
+  /** Unknown once the proposal was taken up again. */
+  abhaCondition?: boolean
+  /** Of vehicles alone. */
+  termsConditionSeven?: boolean
+}
+
 /**
  * What belongs to one buyer and to no person. Whoever else buys begins with a new one: nothing has to be emptied,
  * and nothing is forgotten.
@@ -21,7 +32,7 @@ export class Purchase extends Watched {
   /** Its buyer's name. */
   buyer = ''
   /** The chosen premium. */
-  card!: PlanCard
+  card?: PlanCard
   /** Code of the proposer's own sum insured, beside which it was chosen. */
   chosenBeside = ''
   /** The question that it answers. */
@@ -36,14 +47,19 @@ export class Purchase extends Watched {
   otherNumber?: Given<string>
   /** The proposer's in the confirmed proposal, where the insurer sends its messages: the card may have another by now. */
   savedNumber?: string
-  /** What was ticked and typed on the confirmation page, by its fields. */
-  consents?: { termsConditionFive: boolean }
+  consents?: Consents
   /** The person who is somebody's nominee, by whose card. Whoever else was named is known by the texts alone. */
   readonly nominees = new Map<MemberCard, MemberCard>()
   /** Typed on the health declaration page. */
   additionalnformationDeclairation = ''
   /** What the session holds of it, by key. */
   readonly texts = new Map<PurchaseKey, string>()
+
+  /** The chosen premium, for the pages to which only a premium leads. */
+  get premium(): PlanCard {
+    if (!this.card) throw new Error('No premium was chosen.')
+    return this.card
+  }
 }
 
 /** Only some products ask for an appointee's date of birth. */

@@ -1,5 +1,6 @@
 import { answerTo, given } from '../../core/given'
 import { refusalOf } from '../../core/refusals'
+import type { Consents } from '../../core/sale'
 import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
@@ -151,7 +152,7 @@ export abstract class ConfirmationPage extends ProposalPage {
   }
 
   /** What a customer who went back finds again. The first four boxes start anew. */
-  protected get kept() {
+  protected get kept(): Consents {
     const { termsConditionFive, termsConditionSix, abhaCondition, adhaar } = this
     return { termsConditionFive, termsConditionSix, abhaCondition, adhaar }
   }

@@ -25,7 +25,7 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
     return this.sale.members
   }
   get planCardDetails() {
-    return this.purchase.card
+    return this.purchase.premium
   }
   get QuotationID() {
     return this.planCardDetails.QuotationID

@@ -69,7 +69,7 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     const [{ proposerName: name = '', proposerEmail: email = '', mobile = '' }] = sale.members
     buyer.keep({ name, email, mobile })
     purchase.buyer = name
-    if (this.isCurrent) this.chooseAgain(purchase.card)
+    if (this.isCurrent) this.chooseAgain(purchase.premium)
   }
 
   private chooseAgain(card: PlanCard) {
@@ -158,7 +158,7 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
 
   /** Nothing is saved before a premium is chosen. */
   protected get lists() {
-    return { members: this.sale.members, card: this.insuranceDetailsToSend as PlanCard }
+    return { members: this.sale.members, card: this.insuranceDetailsToSend }
   }
 
   protected override proposalValues() {

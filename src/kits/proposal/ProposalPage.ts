@@ -8,7 +8,7 @@ export abstract class ProposalPage<Params extends object = object> extends Savin
   }
   /** The chosen plan. */
   get selectedCardArray() {
-    return this.sale.purchase.card
+    return this.sale.purchase.premium
   }
 
   protected get lists() {

@@ -2,6 +2,8 @@ import { ServicePage } from '../../app/service-page'
 import { figure } from '../../core/amounts'
 import { NO_ANSWER } from '../../core/answer'
 import { now } from '../../core/clock'
+import type { MemberCard } from '../../core/members'
+import type { PlanCard } from '../../core/records'
 import type { Refusal } from '../../ui/ui'
 import type { PageKind, Proposal, ProposalDefinition } from './definition'
 import { nameNominees } from './nominee'
@@ -57,7 +59,7 @@ export abstract class SavingPage<Params extends object = object> extends Service
   }
 
   /** The insured persons and the chosen premium. */
-  protected abstract get lists(): Pick<Proposal, 'members' | 'card'>
+  protected abstract get lists(): { members: MemberCard[]; card?: PlanCard }
 
   /** What the page's own fields add to the proposal. */
   protected proposalValues(): Partial<Proposal> {
@@ -67,16 +69,6 @@ export abstract class SavingPage<Params extends object = object> extends Service
   /** Why the proposal may not be saved and e-mailed now, as a toast. */
   protected emailRefusal(): string | Refusal | undefined {
     return undefined
-  }
-
-  private get proposal(): Proposal {
-    return {
-      app: this.app,
-      kind: this.kind,
-      now: now(),
-      ...this.lists,
-      ...this.proposalValues(),
-    }
   }
 
   /**
@@ -90,17 +82,26 @@ export abstract class SavingPage<Params extends object = object> extends Service
     const { product, savesLater } = this.definition
     nameNominees(product, this.sale)
     if (savesLater) return {}
-    if (figure(this.lists.card.CalculatedServiceResp.PremWithServTax) <= 0) {
+    const { app } = this
+    const { members, card } = this.lists
+    if (!card || figure(card.CalculatedServiceResp.PremWithServTax) <= 0) {
       this.showServicePopup('The premium of this proposal is not known. Please make a new quote.')
       return undefined
     }
-    const record = getProceedrequest(product, { ...this.proposal, kind })
+    const record = getProceedrequest(product, {
+      app,
+      kind,
+      now: now(),
+      members,
+      card,
+      ...this.proposalValues(),
+    })
     if (!record) {
       this.showServicePopup(NO_ANSWER)
       return undefined
     }
     const { savePath, answerIsCipher, identifiedBy = ['proposer'] } = product
-    const answer = await this.app.service.ask<SavedProposal | null>(savePath(kind, emailed), record, {
+    const answer = await app.service.ask<SavedProposal | null>(savePath(kind, emailed), record, {
       answerIsCipher,
     })
     if (answer?.ReturnCode !== '0') {
@@ -109,7 +110,7 @@ export abstract class SavingPage<Params extends object = object> extends Service
     }
     this.sale.isSaved = true
     const saved = answer.Data ?? {}
-    if (saved.pID && !emailed && identifiedBy.includes(kind)) this.app.session.set('policyID', saved.pID)
+    if (saved.pID && !emailed && identifiedBy.includes(kind)) app.session.set('policyID', saved.pID)
     return saved
   }
 
@@ -120,11 +121,11 @@ export abstract class SavingPage<Params extends object = object> extends Service
   }
 
   protected async saveEmailData() {
-    if (await this.sendStage1Data({ emailed: true })) await this.callEProposalService()
+    const { card } = this.lists
+    if ((await this.sendStage1Data({ emailed: true })) && card) await this.callEProposalService(card)
   }
 
-  private async callEProposalService() {
-    const { QuotationID, UID } = this.lists.card
+  private async callEProposalService({ QuotationID, UID }: PlanCard) {
     const { eProposalPath } = this.definition.product
     const path = eProposalPath?.(this.kind) ?? 'RODazave.svc/Eproposal'
     const answer = await this.app.service.ask(path, { QuotationID, UID })
