@@ -22,12 +22,9 @@ session.set('ReferenceNo', '')
 session.set('IsCMEmployee', 'N')
 session.set('Ispos', 'false')
 session.set('selectDeduction', '300000')
-const service = {
-  appVersion: '1.0',
-  bankBranchCode: 'B7',
-  StaffCode: 'S9',
-  additionalnformationDeclairation: 'Asthma',
-}
+session.bankStaff = { bankBranchCode: 'B7', StaffCode: 'S9', staffName: '' }
+session.sale.purchase.additionalnformationDeclairation = 'Asthma'
+const service = { appVersion: '1.0' }
 
 /** A woman and her daughter, as the pages before this one have filled their cards. */
 function family(

@@ -8,6 +8,7 @@ import {
   roundSchool,
 } from '@quasar/extras/material-icons-round'
 import { ServicePage } from '../app/service-page'
+import { Sale } from '../core/sale'
 
 interface LandingParams {
   page?: string
@@ -36,7 +37,7 @@ export class LandingScreenPage extends ServicePage<LandingParams> {
   }
 
   override load() {
-    this.app.service.startJourney()
+    this.app.session.sale = new Sale()
     this.hideMemberPopup = this.app.session.get('AMLFlag') !== 'N'
   }
 

@@ -61,7 +61,7 @@ export class StafBankDeatailBancaPage extends ServicePage {
   }
 
   goToNextPage() {
-    const { service, nav } = this.app
+    const { service, session, nav } = this.app
     const { bankBranchCode, StaffCode, staffName } = this
     const refusal = refusalOf(
       [
@@ -71,7 +71,7 @@ export class StafBankDeatailBancaPage extends ServicePage {
       this,
     )
     if (refusal) return service.showToast(refusal)
-    Object.assign(service, { bankBranchCode, StaffCode, staffName, bankUser: this.username })
+    session.bankStaff = { bankBranchCode, StaffCode, staffName }
     nav.push('LandingScreenPage', { page: 'Login' })
   }
 }

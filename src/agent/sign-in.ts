@@ -51,10 +51,6 @@ export function openSession(app: App, user: User, token: string) {
     IsOnlinePG: String(IsOnlinePG),
     IsPaymentLink: String(IsPaymentLink),
   }
-  // Nobody sells for the branch that another user chose.
-  if (service.bankUser !== session.get('username')) {
-    Object.assign(service, { bankBranchCode: '', StaffCode: '', staffName: '' })
-  }
   events.publish('user:created', user.UserName)
 }
 

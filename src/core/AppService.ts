@@ -3,7 +3,6 @@ import type { Refusal, Ui } from '../ui/ui'
 import type { Answer } from './answer'
 import { decipher, encipher, toBase64 } from './cipher'
 import type { Events } from './events'
-import { Journey } from './journey'
 import { asRefusal } from './refusals'
 import type { Settings } from './settings'
 import type { SessionStore } from './stores'
@@ -45,8 +44,8 @@ const LONGEST_WAIT = 90_000
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 
-/** The only road to the back end. With it comes the memory that the pages of a journey share. */
-export class AppService extends Journey {
+/** The only road to the back end. */
+export class AppService {
   readonly baseUrl: string
   readonly appVersion: string
   readonly InternetDownMessage =
@@ -63,7 +62,6 @@ export class AppService extends Journey {
   private readonly tokens: Tokens
 
   constructor(private readonly app: Surroundings) {
-    super(app.session)
     this.baseUrl = app.settings.baseUrl
     this.appVersion = app.settings.appVersion
     this.tokens = new Tokens(app.session)

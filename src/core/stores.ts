@@ -23,9 +23,18 @@ export type SessionValues = Partial<Record<SessionKey, string>>
 const isOfUser = (key: SessionKey): key is UserKey => userKeys.includes(key as UserKey)
 const isOfPurchase = (key: SessionKey): key is PurchaseKey => purchaseKeys.includes(key as PurchaseKey)
 
+/** For whom a bank's user sells. */
+interface BankStaff {
+  bankBranchCode: string
+  StaffCode: string
+  staffName: string
+}
+
 /** The sign-in and the sale in front. Text only, and only in memory: it ends with the run. */
 export class SessionStore {
   private readonly user = new Map<UserKey, string>()
+  /** As each of the bank's users chose it: it stands when they sign in again. */
+  private readonly staff = new Map<string | undefined, BankStaff>()
   /** Grows whenever a sign-in ends: a late answer of an ended session must not write into the next. */
   era = 0
   /** That of the page in front. */
@@ -34,6 +43,13 @@ export class SessionStore {
   /** A token alone says nothing: whoever has forgotten the password gets one, too. */
   get isSignedIn() {
     return !!this.get('UserId')
+  }
+
+  get bankStaff(): BankStaff {
+    return this.staff.get(this.get('username')) ?? { bankBranchCode: '', StaffCode: '', staffName: '' }
+  }
+  set bankStaff(chosen) {
+    this.staff.set(this.get('username'), chosen)
   }
 
   get(key: SessionKey): string | undefined {

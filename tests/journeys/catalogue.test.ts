@@ -73,12 +73,12 @@ test.each([
   for (const product of list.products) {
     const [online, offline] = products[product.title]
     for (const key of journeyKeys) app.session.set(key, 'old')
-    app.service.additionalnformationDeclairation = 'old'
+    app.session.sale.purchase.additionalnformationDeclairation = 'old'
     list.open(product)
     await until(() => app.nav.top !== list, product.title)
     expect(app.nav.topName).toBe(buys ? online : offline)
     expect(journeyKeys.filter(key => app.session.get(key) !== '')).toEqual([])
-    expect(app.service.additionalnformationDeclairation).toBe('')
+    expect(app.session.sale.purchase.additionalnformationDeclairation).toBe('')
     app.nav.pop()
   }
   category.goToPersonalAccdient()

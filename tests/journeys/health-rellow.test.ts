@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { resume } from '../../src/agent/dashboard/resume'
 import type { BeneficiaryRow } from '../../src/core/records'
+import { Sale } from '../../src/core/sale'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { HrwBuyPage } from '../../src/products/health-rellow/HrwBuyPage'
 import { HrwBuyPageResultPage } from '../../src/products/health-rellow/HrwBuyPageResultPage'
@@ -32,7 +33,7 @@ test.each([
   Object.assign(app.ofSale(RellowChoice), { selectedPlan: '2X', optSubLimitToggle: true })
   await started.page.loadDisplayMemberData()
   const { memberDetails, selectedCardArray } = await goOn(started, sale, HrwProposerDetailsPage)
-  app.service.startJourney()
+  app.session.sale = new Sale()
   await app.nav.push('HrwProposerDetailsPage', {
     buyPageMemberDetailsResult: memberDetails,
     buyPageCardDetailsResult: selectedCardArray,

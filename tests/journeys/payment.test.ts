@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from 'vitest'
 import { RenewalPaymentPage } from '../../src/agent/renewals/RenewalPaymentPage'
+import { Sale } from '../../src/core/sale'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { PaymentMethodPage } from '../../src/products/health-reriro/PaymentMethodPage'
 import { PaymentSuccessPage } from '../../src/products/health-reriro/PaymentSuccessPage'
@@ -397,7 +398,7 @@ test('who has paid in spite of an open payment is asked only where that one is t
   faults.clear()
   answers.push(true)
   for (const _ of [1, 2]) {
-    started.app.service.startJourney()
+    started.app.session.sale = new Sale()
     await (await openPage(started, await readyToPay(started))).AgentFloat()
   }
   expect([questions.length, charges(started).length]).toEqual([1, 2])
@@ -409,13 +410,16 @@ test('a page that comes back after another sale takes the money of its own propo
   const started = await atPayment(PaymentMethodPage)
   const { app, page, proposal } = started
   await app.nav.push('ProductLandingPage')
-  app.service.startJourney()
+  app.session.sale = new Sale()
   await openPage(started, await readyToPay(started))
   app.session.set('ckyc_number', 'another')
-  app.service.additionalnformationDeclairation = 'another'
+  app.session.sale.purchase.additionalnformationDeclairation = 'another'
   goBack(app, top => top === page)
   // Whoever goes back from here saves the proposal once more.
-  expect([app.session.get('ckyc_number'), app.service.additionalnformationDeclairation]).toEqual(['', ''])
+  expect([
+    app.session.get('ckyc_number'),
+    app.session.sale.purchase.additionalnformationDeclairation,
+  ]).toEqual(['', ''])
   await page.AgentFloat()
   expect(charges(started)).toMatchObject([{ QuotationID: proposal.planCardDetails.QuotationID }])
   expect((await front(app, PaymentSuccessPage)).ReferenceNo).toBe(proposal.planCardDetails.ReferenceNo)

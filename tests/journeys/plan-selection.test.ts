@@ -74,7 +74,7 @@ test('Health Lunor is told the habits apart from the loading, and asked for year
   Object.assign(displayMembers[0], { smoking: 'Y', tobbacco: 'N', DeductibleDiscount: '10000', Weight: '95' })
   app.session.set('ckyc_number', '30012')
   app.session.set('ReferenceNo', 'R7')
-  app.service.additionalnformationDeclairation = 'Asthma'
+  app.session.sale.purchase.additionalnformationDeclairation = 'Asthma'
   const page = await openPremiums()
   expect(page.tabs.map(({ title }) => title).at(-1)).toBe('Yearly')
   const client = blankClient

@@ -292,8 +292,7 @@ describe.each([
   /** The popup for the one-time password, with the number typed in place of the proposer's. */
   async function atPassword() {
     const agent = await proposal(entry)
-    agent.app.service.bankBranchCode = 'B7'
-    agent.app.service.StaffCode = 'S9'
+    agent.app.session.bankStaff = { bankBranchCode: 'B7', StaffCode: 'S9', staffName: 'Imran Qureshi' }
     const page = await agent.reach(ConfirmationPage)
     Object.assign(page, { abhaCondition: true, mobile: '91234567891' })
     await page.mobileVerify()

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { MemberCard } from '../../src/core/members'
 import type { PlanCard } from '../../src/core/records'
+import { Sale } from '../../src/core/sale'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { contactChecks } from '../../src/kits/proposer/checks'
@@ -169,7 +170,7 @@ test('a saved proposal is taken up as it was, whoever was served since', async (
     return requests.filter(({ record }) => record.stage === '2').at(-1)?.record
   }
   const { Risk, Client } = await saved(page)
-  app.service.startJourney()
+  app.session.sale = new Sale()
   app.session.set('ckyc_number', Client.CKYCNo)
 
   const again = (await app.nav.push('BuyLunorProposerDetailsPage', {

@@ -97,7 +97,7 @@ test('bank staff choose for whom they sell, and the next user does not inherit i
   bank.staffcodeChange()
   bank.goToNextPage()
   await front(app, LandingScreenPage)
-  const choice = () => [app.service.bankBranchCode, app.service.StaffCode, app.service.staffName]
+  const choice = () => Object.values(app.session.bankStaff)
   expect(choice()).toEqual(['BR007', 'ST1204', 'Imran Qureshi'])
   root.menuButton()
   await signIn(app, '20011002')
@@ -151,7 +151,7 @@ test('codes that come as numbers, once for each pair or alone, can be chosen', a
   bank.staffcodeChange()
   bank.goToNextPage()
   await front(app, LandingScreenPage)
-  expect([app.service.bankBranchCode, app.service.StaffCode]).toEqual(['7', '12'])
+  expect(app.session.bankStaff).toMatchObject({ bankBranchCode: '7', StaffCode: '12' })
 })
 
 test.each([

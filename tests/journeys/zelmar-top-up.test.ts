@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { MemberCard } from '../../src/core/members'
+import { Sale } from '../../src/core/sale'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
@@ -71,7 +72,7 @@ test('another sum than the picked one is priced again as it was chosen, and the 
   expect(record.Risk.BeneficiaryDetails[0]).toMatchObject({ Plantype: 'Vezav', SumInsured: 1000000 })
   expect(UID).toBeTruthy()
 
-  app.service.startJourney()
+  app.session.sale = new Sale()
   app.nav.push('TplandingPage')
   const next = await goOn(started, sale, TBuyPageResultPage)
   expect(next.controls[0].code).toBe('Zovorez')

@@ -1,5 +1,6 @@
 import type { App } from '../../app/app'
 import { listOf } from '../../core/answer'
+import { Sale } from '../../core/sale'
 import { Watched } from '../../core/watched'
 
 interface ProductRow {
@@ -67,7 +68,7 @@ export class RenewalService extends Watched {
     const present = Object.entries(known).flatMap(([name, value]) =>
       value == null ? [] : [[name, `${value}`]],
     )
-    this.app.service.startJourney()
+    this.app.session.sale = new Sale()
     // Another phone may have begun it, or sent a link: its payment page asks first.
     this.app.session.sale.purchase.isResumed = true
     Object.assign(this.renewalPolicyObj, Object.fromEntries(present))

@@ -13,10 +13,10 @@ export const uncheckedClient = (client: ClientNode): ClientNode => ({
 })
 
 /** The bank's branch and staff who sell; no partner takes part. Absent: nobody of a bank. */
-export const bankMembers = (service?: App['service']) => ({
+export const bankMembers = (session?: App['session']) => ({
   CMBankBranchStaffID: '1F',
-  BranchReferenceID: service ? service.bankBranchCode : '1S',
-  BankStaffID: service ? service.StaffCode : '',
+  BranchReferenceID: session ? session.bankStaff.bankBranchCode : '1S',
+  BankStaffID: session ? session.bankStaff.StaffCode : '',
   BankCustomerID: '',
   PartnerRefNo: '',
   PayorID: '',

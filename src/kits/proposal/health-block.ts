@@ -24,7 +24,7 @@ export function healthBlock(
   health: object = healthOf(card),
   declared = false,
 ) {
-  const information = app.service.additionalnformationDeclairation
+  const information = app.session.sale.purchase.additionalnformationDeclairation
   const isConfirmed = kind === 'confirmation'
   const isDeclared = isConfirmed || kind === 'declaration'
   return {

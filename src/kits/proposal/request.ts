@@ -31,8 +31,8 @@ export function getProceedrequest(product: ProposalProduct, proposal: Proposal):
     }),
     Risk: {
       ...(kind === 'confirmation' && {
-        BranchReferenceID: app.service.bankBranchCode,
-        BankStaffID: app.service.StaffCode,
+        BranchReferenceID: app.session.bankStaff.bankBranchCode,
+        BankStaffID: app.session.bankStaff.StaffCode,
         CMBankBranchStaffID: '',
         BankCustomerID: '',
         PartnerRefNo: '',

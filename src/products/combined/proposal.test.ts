@@ -4,6 +4,7 @@ import type { App } from '../../app/app'
 import { membersArrayFunction } from '../../core/members'
 import type { ProceedRequest } from '../../core/records'
 import { Sale } from '../../core/sale'
+import { SessionStore } from '../../core/stores'
 import type { Cover } from '../../kits/covers/covers'
 import { writeNominee } from '../../kits/proposal/nominee'
 import { getProceedrequest } from '../../kits/proposal/request'
@@ -75,12 +76,8 @@ test('what has a price but no number cannot be bought', () => {
 test('the last save holds the client, the products and what everybody is covered for', () => {
   const members = family()
   const [card] = bundleCards(answer, bundle, members, monthly)
-  const session = new Map([
-    ['ckyc_number', '30012'],
-    ['ReferenceNo', ''],
-    ['IsCMEmployee', 'N'],
-    ['Ispos', 'false'],
-  ])
+  const session = new SessionStore()
+  session.setAll({ ckyc_number: '30012', IsCMEmployee: 'N', Ispos: 'false' })
   const record = getProceedrequest(combinedProposal, {
     app: { session, service: { appVersion: '1.0' } } as unknown as App,
     kind: 'confirmation',

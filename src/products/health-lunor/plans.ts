@@ -27,7 +27,8 @@ export const lunorPlans: PlanDefinition = {
   limits: lunorMembers,
   planRefusal: (option, members) => sizeRefusal(LARGEST_FAMILY, members.length, option),
 
-  row(usual, member, { service: { additionalnformationDeclairation } }) {
+  row(usual, member, { session }) {
+    const { additionalnformationDeclairation } = session.sale.purchase
     const { age, Height, Weight } = member
     const own = {
       ...usual,

@@ -29,7 +29,8 @@ export const merrowPlans: PlanDefinition = {
   planRefusal: (option, members) =>
     thirdPlanRefusal(option) ?? sizeRefusal(members, false) ?? relationRefusal(option, members),
 
-  row(usual, member, { service: { additionalnformationDeclairation } }) {
+  row(usual, member, { session }) {
+    const { additionalnformationDeclairation } = session.sale.purchase
     const { PolicyType, InsuredSalutation, age, code, Height, Weight } = member
     const own = {
       ...withoutUsualNames(usual),
@@ -67,7 +68,7 @@ export const merrowPlans: PlanDefinition = {
         }),
         Installments: 'FULL',
         IsOnlineDiscount: 'N',
-        ...bankMembers(app.service),
+        ...bankMembers(app.session),
         BeneficiaryDetails,
       },
       ProductType: 'MRW',

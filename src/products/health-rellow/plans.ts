@@ -81,7 +81,7 @@ export const rellowPlans: PlanDefinition = {
   },
 
   finishRequest(request, app) {
-    const { service, session } = app
+    const { session } = app
     const { PolicyType, IsPos, BeneficiaryDetails } = request.Risk
     const isFloater = PolicyType === rellow.policyTypes.floater
     return {
@@ -96,7 +96,7 @@ export const rellowPlans: PlanDefinition = {
         IsCmEmployee: 'N',
         IsPos,
         IsOnlineDiscount: session.get('IsCMEmployee'),
-        ...bankMembers(isFloater ? service : undefined),
+        ...bankMembers(isFloater ? session : undefined),
         BeneficiaryDetails,
       },
       ProductType: 'rellow',

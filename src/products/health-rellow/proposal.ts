@@ -29,7 +29,7 @@ export const rellowProposal: ProposalProduct = {
   },
 
   request(usual, { kind, app }) {
-    const { service, session } = app
+    const { session } = app
     const CoverType = app.ofSale(RellowChoice).selectedPlan
     if (kind === 'quote') return { ...usual, Risk: inserted(usual.Risk, { Duration: { CoverType } }) }
     const isConfirmed = kind === 'confirmation'
@@ -39,9 +39,9 @@ export const rellowProposal: ProposalProduct = {
         IsPos: {
           CoverType,
           IsOnlineDiscount: session.get('IsCMEmployee'),
-          BranchReferenceID: isConfirmed ? service.bankBranchCode : '1S',
+          BranchReferenceID: isConfirmed ? session.bankStaff.bankBranchCode : '1S',
           CMBankBranchStaffID: '1F',
-          BankStaffID: isConfirmed ? service.StaffCode : '',
+          BankStaffID: isConfirmed ? session.bankStaff.StaffCode : '',
           BankCustomerID: '',
           PartnerRefNo: '',
           PayorID: '',

@@ -1,4 +1,5 @@
 import { ServicePage } from '../../app/service-page'
+import { Sale } from '../../core/sale'
 import type { Vehicle } from './definition'
 import { isOfficeOf, regNumValid, WRONG_NUMBER } from './plates'
 import { type Certificate, lookUp, takeOver } from './registry'
@@ -45,7 +46,7 @@ export abstract class VehicleNumber extends ServicePage {
   private goOnWith(regNo: string, certificate?: Certificate) {
     const { QuotationID, isFound } = this.journey.answers
     const isSame = regNo && regNo === this.ownNumber
-    if (!isSame && (QuotationID || isFound)) this.app.service.startJourney()
+    if (!isSame && (QuotationID || isFound)) this.app.session.sale = new Sale()
     const { journey } = this
     journey.setNumber(regNo)
     if (certificate) takeOver(this.app, journey, certificate)

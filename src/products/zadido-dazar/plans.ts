@@ -72,7 +72,7 @@ export const zadidoPlans: PlanDefinition = {
         IsPos,
         Installments: 'FULL',
         IsOnlineDiscount: 'N',
-        ...inserted<object>(bankMembers(app.service), { BankCustomerID: { CoPay } }),
+        ...inserted<object>(bankMembers(app.session), { BankCustomerID: { CoPay } }),
         BeneficiaryDetails,
       },
       ProductType: 'ZadidoDazar',

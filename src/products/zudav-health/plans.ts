@@ -40,7 +40,7 @@ export const zudavPlans: PlanDefinition = {
     memory.covers = coversFor(memory.covers, members)
   },
 
-  row: (usual, member, { service }) =>
+  row: (usual, member, { session }) =>
     inserted(
       {
         ...usual,
@@ -54,7 +54,7 @@ export const zudavPlans: PlanDefinition = {
         Weight: { BMI: getBMI(member.Height, member.Weight), ...healthOf(member), AdditionalInformation: '' },
         AbhaNo: { AccidentalDeath: member.AccidentalDeath },
         DiseaseMedicalHistoryList: {
-          additionalnformationDeclairation: service.additionalnformationDeclairation,
+          additionalnformationDeclairation: session.sale.purchase.additionalnformationDeclairation,
         },
       },
     ),
@@ -62,7 +62,7 @@ export const zudavPlans: PlanDefinition = {
   finishRequest(request, app) {
     const { Client, Risk } = request
     const { BeneficiaryDetails, ...risk } = Risk
-    const { CMBankBranchStaffID: _, ...sellers } = bankMembers(app.service)
+    const { CMBankBranchStaffID: _, ...sellers } = bankMembers(app.session)
     return {
       ...request,
       Client: uncheckedClient(Client),
