@@ -2,10 +2,10 @@ import { test } from 'vitest'
 import { faultOf, sellOften } from '../last-entry/chance'
 import { expectSame } from '../last-entry/form'
 import { Line } from '../last-entry/line'
+import { type Kind, VehicleSeller, vehicles } from '../last-entry/vehicle-seller'
 import { walk } from '../last-entry/walk'
 import { signIn } from '../sign-in'
 import { startApp } from '../start-app'
-import { type Kind, VehicleSeller, vehicles } from '../vehicle-seller'
 
 async function attempt(kind: Kind, otherForms: boolean, script: number[]) {
   const line = new Line()

@@ -2,9 +2,9 @@ import { ServicePage } from '../../app/service-page'
 import type { VehicleModel } from '../../core/master-data'
 import { choiceCalled, choicesLike } from '../../ui/choices'
 import type { Vehicle } from './definition'
-import { modelChoices, modelsIn, modelsOf, officeChoices, officesOf } from './models'
+import { masterDetails, modelChoices, modelsIn, modelsOf, officeChoices, officesOf } from './models'
 import { isOfficeOf } from './plates'
-import { masterDetails, withReason } from './registry'
+import { withReason } from './registry'
 import type { VehicleJourney } from './VehicleJourney'
 
 /** Where a vehicle is registered, and which model it is, as both are found in the master data. */

@@ -43,3 +43,11 @@ export const officeChoices = (app: App) =>
   officesOf(app).map(({ RTOCode: code, CityRTO: title }) => ({ code, title }))
 export const modelChoices = (models: VehicleModel[]) =>
   models.map(({ VehCode: code, Make: title }) => ({ code, title }))
+
+/** What is kept of a chosen one. */
+export const masterDetails = ({ CC, SeatingCapacity, CarryingCapacity, FuelCode }: VehicleModel) => ({
+  cc: CC,
+  seatingCapacity: SeatingCapacity,
+  carryingCapacity: CarryingCapacity,
+  fuelcode: { DIESEL: 'D', CNG: 'C', LPG: 'L' }[FuelCode] ?? 'P',
+})

@@ -2,7 +2,7 @@ import type { App } from '../../app/app'
 import { type Answer, listOf } from '../../core/answer'
 import type { VehicleModel } from '../../core/master-data'
 import { registryDate } from './dates'
-import { modelsOf } from './models'
+import { masterDetails, modelsOf } from './models'
 import type { VehicleJourney } from './VehicleJourney'
 
 /** What the registry tells of a number. Nothing of it is sure to come. */
@@ -88,10 +88,3 @@ function modelOf(models: VehicleModel[], { similarities, rc_maker_model }: Certi
     text && models.find(({ Make }) => Make.toUpperCase().includes(String(text).toUpperCase()))
   return named(listOf(similarities)[0]?.code) || named(rc_maker_model) || undefined
 }
-
-export const masterDetails = ({ CC, SeatingCapacity, CarryingCapacity, FuelCode }: VehicleModel) => ({
-  cc: CC,
-  seatingCapacity: SeatingCapacity,
-  carryingCapacity: CarryingCapacity,
-  fuelcode: { DIESEL: 'D', CNG: 'C', LPG: 'L' }[FuelCode] ?? 'P',
-})

@@ -1,6 +1,6 @@
-import { figure } from '../src/core/amounts'
-import { bonusSteps } from '../src/products/motor/bonus'
-import { expectSame } from './last-entry/form'
+import { figure } from '../../src/core/amounts'
+import { bonusSteps } from '../../src/products/motor/bonus'
+import { expectSame } from './form'
 import { covers, hasBonus, hasThirdParty, isExpired, isNew, otherEnds, type Told } from './vehicle-questions'
 
 const codes: Record<string, string> = { 'Arden General': 'N11', 'Bellis General': 'N12' }

@@ -1,13 +1,13 @@
-import { figure } from '../src/core/amounts'
-import type { NomineePage } from '../src/kits/nominee/NomineePage'
-import type { ProposalReview } from '../src/kits/review/ProposalReview'
-import type { Covers } from '../src/products/motor/answers'
-import type { PreviousPolicy } from '../src/products/motor/PreviousPolicy'
-import type { VehicleCovers } from '../src/products/motor/VehicleCovers'
-import type { VehicleDetails } from '../src/products/motor/VehicleDetails'
-import type { VehicleExtras } from '../src/products/motor/VehicleExtras'
-import type { VehicleProposer } from '../src/products/motor/VehicleProposer'
-import type { VehicleQuote } from '../src/products/motor/VehicleQuote'
+import { figure } from '../../src/core/amounts'
+import type { NomineePage } from '../../src/kits/nominee/NomineePage'
+import type { ProposalReview } from '../../src/kits/review/ProposalReview'
+import type { Covers } from '../../src/products/motor/answers'
+import type { PreviousPolicy } from '../../src/products/motor/PreviousPolicy'
+import type { VehicleCovers } from '../../src/products/motor/VehicleCovers'
+import type { VehicleDetails } from '../../src/products/motor/VehicleDetails'
+import type { VehicleExtras } from '../../src/products/motor/VehicleExtras'
+import type { VehicleProposer } from '../../src/products/motor/VehicleProposer'
+import type { VehicleQuote } from '../../src/products/motor/VehicleQuote'
 
 /** What was answered last, by question. Nothing here knows how the app keeps it. */
 export type Told = Record<string, string | undefined>
