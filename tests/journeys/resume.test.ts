@@ -12,10 +12,10 @@ import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNomi
 import { accidentSale } from '../accident'
 import { chooseAll, combinedSale } from '../combined'
 import { chooseCovers } from '../covers'
-import { continued } from '../sales'
+import { continued, saleFrom } from '../sales'
 import { describeFamily, family, goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
-import { front, goBackTo, type PageClass, startApp, until } from '../start-app'
+import { front, goBackTo, type PageClass, type Started, startApp, until } from '../start-app'
 import { pickDeductible } from '../top-up'
 import { wexorSale } from '../wexor'
 
@@ -66,19 +66,17 @@ const cases: (Sale & { title: string; left: string; page: PageClass; place?: Pla
  * A proposal left after its first saves, on the next day, with a page's list open. `wavers`: it was left there before.
  * What was left at the review had been answered in other forms.
  */
-async function openList(
-  sale: Sale,
-  [name, params]: Place,
-  page: PageClass = NomineePage,
-  { wavers = false } = {},
-) {
-  const otherForms = page === ProposalReview
-  const earlier = await sellUntil(sale, page, otherForms)
+async function openList(sale: Sale, place: Place, page: PageClass = NomineePage, { wavers = false } = {}) {
+  const earlier = await sellUntil(sale, page, page === ProposalReview)
   if (wavers) {
     earlier.page.onBackClick()
     await goOn(earlier, sale, page)
   }
-  const started = await startApp({ now: '2026-12-23', earlier, otherForms })
+  return nextDay(earlier, sale, place)
+}
+
+async function nextDay(earlier: Started, sale: Sale, [name, params]: Place = incomplete) {
+  const started = await startApp({ now: '2026-12-23', earlier, otherForms: earlier.otherForms })
   await signIn(started.app, sale.user)
   started.app.nav.push(name, params)
   const list = await front(started.app, DashboardLists)
@@ -223,3 +221,21 @@ test.each<Sale & { title: string }>([
   const priced = requests.findLast(({ path }) => path.endsWith('ENQ_Policy'))?.record.Risk.BeneficiaryDetails
   expect(priced?.map(({ InsuredName }: BeneficiaryRow) => InsuredName) ?? []).not.toContain(undefined)
 })
+
+test.each(['CbPincodePage', 'TwRegistrationNumberPage', 'FourWheelersNumberPage'])(
+  'sold from %s, what was corrected on the review is still so on the next day',
+  async entry => {
+    const sale = saleFrom(entry)
+    const earlier = await sellUntil(sale, ProposalReview)
+    const { page } = earlier
+    const corrected = { proposerEmail: 'new@example.in', mobile: '9000000001', address: '9 Hill Road' }
+    page.onEditContactDetails()
+    Object.assign(page.proposer, corrected)
+    page.saveContactData()
+    await page.proceedVerifyPage()
+
+    const { app, list, rows } = await nextDay(earlier, sale)
+    await list.callHalfFilledDetails(rows[0])
+    expect((await front(app, ProposerPage)).member).toMatchObject(corrected)
+  },
+)

@@ -37,6 +37,11 @@ export abstract class SavingPage<Params extends object = object> extends Service
     return !savesLater && (product.emails?.(this.kind) ?? true)
   }
 
+  /** Whether the next page's save carries what was entered here. */
+  protected get savesLater() {
+    return !!this.definition.savesLater
+  }
+
   /** The sale that the page is a part of. */
   protected readonly sale = this.app.session.sale
   private hasGoneOn = false
@@ -79,9 +84,9 @@ export abstract class SavingPage<Params extends object = object> extends Service
     emailed,
     kind = this.kind,
   }: Saving = {}): Promise<SavedProposal | undefined> {
-    const { product, savesLater } = this.definition
+    const { product } = this.definition
     nameNominees(product, this.sale)
-    if (savesLater) return {}
+    if (this.savesLater) return {}
     const { app } = this
     const { members, card } = this.lists
     if (!card || figure(card.CalculatedServiceResp.PremWithServTax) <= 0) {

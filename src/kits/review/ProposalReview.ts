@@ -39,11 +39,17 @@ export abstract class ProposalReview extends ProposalPage {
   pet: Tab = 'Policy'
   /** The correction that is open. */
   editing?: Correction
+  private isCorrected = false
   /** True while the notice of a state cess is hidden. */
   KeralaCESSPopUP = true
 
   get proposer() {
     return this.memberDetails[0]
+  }
+
+  /** The sale may be left on the next page: corrections are not to be lost then. */
+  protected override get savesLater() {
+    return super.savesLater && !this.isCorrected
   }
 
   /** The first tab. */
@@ -147,7 +153,7 @@ export abstract class ProposalReview extends ProposalPage {
     if (refusal) return this.app.service.showToast(refusal)
     writeEmail(proposer, proposer.proposerEmail ?? '')
     this.app.session.setAll({ email: proposer.proposerEmail, mobile: proposer.mobile })
-    this.editing = undefined
+    this.closeCorrected()
   }
 
   async pickNomineeDate(field: BirthField = 'nomineeDate') {
@@ -162,7 +168,12 @@ export abstract class ProposalReview extends ProposalPage {
     if (refusal) return this.app.service.showToast(refusal)
     this.editing?.write()
     member.pan = member.pan?.toUpperCase()
+    this.closeCorrected()
+  }
+
+  private closeCorrected() {
     this.editing = undefined
+    this.isCorrected = true
   }
 
   /** Why a person's corrected details cannot be saved. */

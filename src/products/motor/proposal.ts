@@ -13,6 +13,8 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
       emails: () => false,
       savePath: () => `${selling}/Proceed_Policy`,
       identifiedBy: ['proposer', 'nominee', 'confirmation'],
+      // The insurer knows no stage between.
+      stages: { review: '3' },
       thirdGender: 'Others',
       salutation: { MX: [], MS: [] },
       nomineeRules: { adultOnly: ['Mother', 'Father', 'Spouse'] },
