@@ -39,8 +39,6 @@ export class Purchase extends Watched {
   pricedFor = ''
   /** What the KYC registry said of its buyer when the proposer page opened: whatever is corrected there stands. */
   registered: { registered_name?: string; gender?: string | null } = {}
-  /** Which may be paid by now, or later by what the customer was sent: after a correction another bill may take its place. */
-  readonly openBills = new Set<string>()
   /** It was saved earlier, and has no premiums to go back to. */
   isResumed = false
   /** Where the one-time password goes in place of the proposer's number. */
@@ -74,6 +72,8 @@ const noNominee: Partial<MemberCard> = {
  * of its own sale: nothing of another customer's can get in.
  */
 export class Sale extends Watched {
+  /** Tells it from all others, also after the end of the app. */
+  readonly mark = String(Math.random())
   /** One card a person, the proposer first, insured or not. Every page shows and writes these. */
   members: MemberCard[] = membersArrayFunction([{ code: 'SELF', title: 'Self' }])
   /** Whom a quick quote was for that goes on here: they wait for their details. */

@@ -2,6 +2,8 @@ import { describe, expect, test, vi } from 'vitest'
 import { RenewalPaymentPage } from '../../src/agent/renewals/RenewalPaymentPage'
 import { Sale } from '../../src/core/sale'
 import { ResultPage } from '../../src/kits/result/ResultPage'
+import { PaymentMethodLunorPage } from '../../src/products/health-lunor/PaymentMethodLunorPage'
+import { lunorPlans } from '../../src/products/health-lunor/plans'
 import { PaymentMethodPage } from '../../src/products/health-reriro/PaymentMethodPage'
 import { PaymentSuccessPage } from '../../src/products/health-reriro/PaymentSuccessPage'
 import {
@@ -14,7 +16,8 @@ import {
   readyToPay,
   restarted,
 } from '../ready-to-pay'
-import { type Fault, front, goBack, type Started, until } from '../start-app'
+import { signIn } from '../sign-in'
+import { type Fault, front, goBack, type Started, startApp, until } from '../start-app'
 
 const openPage = (started: Started, proposal: ReadyToPay) => openPayment(started, proposal, PaymentMethodPage)
 
@@ -219,8 +222,9 @@ test.each([false, true])(
 test('two tabs know of each other what was paid, and forget nothing of each other', async () => {
   const first = await atPayment(PaymentMethodPage)
   const second = await restarted(first, first.proposal, PaymentMethodPage)
+  second.app.service.startJourney()
   const another = await readyToPay(second)
-  another.memberDetails[0].mobile = '9876500000'
+  Object.assign(another.memberDetails[0], { proposerName: 'Meera Iyer', mobile: '9876500000' })
   const next = await openPage(second, another)
   await Promise.all([first.page.openBrowser(), next.openBrowser()])
   for (const { phone } of [first, second]) phone.browser.close()
@@ -373,21 +377,86 @@ test('what the customer has paid for something else is named, and stops nothing'
   expect([app.nav.top, phone.browsers.length]).toEqual([next, 2])
 })
 
-test('a customer who is sold a new proposal after a lost answer is asked, the next customer is not', async () => {
-  const first = await atPayment(PaymentMethodPage)
-  first.faults.set(requests.float, 'lost')
-  await first.page.AgentFloat()
-  const started = await restarted(first, first.proposal, PaymentMethodPage)
-  started.faults.clear()
-  const anew = await readyToPay(started)
-  await (await openPage(started, anew)).AgentFloat()
-  expect(started.questions).toHaveLength(1)
-  expect(charges(started)).toHaveLength(1)
-  const [proposer] = anew.memberDetails
-  const next = { ...(await readyToPay(started)), memberDetails: [{ ...proposer, mobile: '9876500000' }] }
-  await (await openPage(started, next)).AgentFloat()
-  expect(started.questions).toHaveLength(1)
-  expect(isPaid(started)).toBe(true)
+const proposer = { proposerName: 'Asha Rao', mobile: '9876543210', age: '12-05-1990' }
+
+test.each<[string, Partial<typeof proposer>, boolean]>([
+  ['the same customer', {}, true],
+  ['one whose name is spelt otherwise', { proposerName: 'Aasha Rao' }, true],
+  ['one whose number was mended', { mobile: '9876543211' }, true],
+  ['one whose date of birth was mended', { age: '13-05-1990' }, true],
+  ['her son, who has her number', { proposerName: 'Kiran Rao', age: '01-02-2008' }, false],
+  ['a namesake', { mobile: '9000000001', age: '01-02-1980' }, false],
+  ['somebody born on the same day', { proposerName: 'Meera Iyer', mobile: '9000000001' }, false],
+])(
+  'after a lost answer, before %s pays for a new proposal, the agent is asked: %s',
+  async (_, other, isAsked) => {
+    const first = await atPayment(PaymentMethodPage)
+    Object.assign(first.proposal.memberDetails[0], proposer)
+    first.faults.set(requests.float, 'lost')
+    await first.page.AgentFloat()
+    const started = await restarted(first, first.proposal, PaymentMethodPage)
+    started.faults.clear()
+    started.app.service.startJourney()
+    const anew = await readyToPay(started)
+    Object.assign(anew.memberDetails[0], other)
+    await (await openPage(started, anew)).AgentFloat()
+    expect([started.questions.length, charges(started).length]).toEqual(isAsked ? [1, 1] : [0, 2])
+  },
+)
+
+test.each([
+  ['link', 0],
+  ['gateway', 1],
+] as const)(
+  'of a %s for one product the agent is told %i times before the customer buys another',
+  async (way, times) => {
+    const started = await atPayment(PaymentMethodPage)
+    const { app, page, phone, questions } = started
+    if (way === 'link') await page.sendPaymentLink()
+    else await page.openBrowser()
+    phone.browsers.at(-1)?.close()
+    app.service.startJourney()
+    const plans = { plans: lunorPlans, CoverType: 'classic' }
+    await (await openPayment(started, await readyToPay(started, plans), PaymentMethodLunorPage)).openBrowser()
+    expect(questions).toHaveLength(times)
+  },
+)
+
+test('what went through unseen is told again until the agent pays in spite of it', async () => {
+  const started = await atPayment(PaymentMethodPage)
+  const { app, page, phone, questions, answers } = started
+  await page.openBrowser()
+  phone.browser.close()
+  await phone.browser.press('Pay')
+  app.service.startJourney()
+  const next = await openPage(started, await readyToPay(started))
+  await next.openBrowser()
+  await next.sendPaymentLink()
+  answers.push(true)
+  await next.AgentFloat()
+  expect(questions.map(({ message }) => message.split(' for ')[0])).toEqual([
+    'An online payment was begun at 12:00',
+    'The premium was paid at 12:00',
+    'The premium was paid at 12:00',
+  ])
+  app.service.startJourney()
+  await (await openPage(started, await readyToPay(started))).AgentFloat()
+  expect(questions).toHaveLength(3)
+})
+
+test('a renewal that another phone has paid meanwhile is not paid again', async () => {
+  const first = await atPayment(RenewalPaymentPage, { renews: true })
+  const second = await startApp({
+    now: '2026-12-22',
+    earlier: { ...first, texts: new Map(), secrets: new Map() },
+  })
+  await signIn(second.app)
+  const page = await openPayment(second, first.proposal, RenewalPaymentPage)
+  await first.page.openBrowser()
+  await first.phone.browser.press('Pay')
+  await page.openBrowser()
+  expect((await front(second.app, ResultPage)).ending).toBe('paid')
+  expect([second.phone.browsers.length, charges(first).length]).toEqual([0, 1])
 })
 
 test('who has paid in spite of an open payment is asked only where that one is taken up again', async () => {

@@ -90,20 +90,19 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
    */
   private async mayPay() {
     const { app, bill, outcomes } = this
-    const { isResumed, openBills } = app.session.sale.purchase
-    const known = await outcomes.about(bill, openBills)
+    const { isResumed } = app.session.sale.purchase
+    const known = await outcomes.about(bill)
     const own = known.filter(({ id }) => id === bill.id)
-    const latest = own.at(-1) ?? known.at(-1)
     const answer = own.length || isResumed ? await this.inquireAll(own) : undefined
     if (forbidsPayment(answer)) {
-      await this.tellEarlier(answer, latest)
+      await this.tellEarlier(answer, own.at(-1))
       return false
     }
-    const isUnsure = isResumed && !answer
-    if (!latest && !isUnsure) return true
+    const doubt = (await outcomes.reminder(known, bill)) ?? (isResumed && !answer && UNSURE)
+    if (!doubt) return true
     return app.ui.confirm({
       title: 'Earlier payment',
-      message: `${latest ? await outcomes.reminder(latest, bill) : UNSURE} Go on all the same?`,
+      message: `${doubt} Go on all the same?`,
       cancel: 'Not now',
       ok: 'Go on',
       cautious: true,
@@ -128,8 +127,9 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
 
   /** Remembers that a payment begins. Undefined where the phone cannot: then no money may move. */
   protected async begin(what: string) {
-    this.app.session.sale.purchase.openBills.add(this.bill.id)
-    const attempt = await this.outcomes.begin(this.bill, what, this.outcomeRequest())
+    // Money may be gone, whatever the customer buys next.
+    const bill = { ...this.bill, product: undefined }
+    const attempt = await this.outcomes.begin(bill, what, this.outcomeRequest())
     if (!attempt) this.showServicePopup(NO_ANSWER)
     return attempt
   }
@@ -212,12 +212,9 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   protected payLater(ending: keyof typeof later, request: Request, more?: Partial<PaymentOutcome>) {
     const { service } = this.app
     const { granted, what, done } = later[ending]
-    const { id, name, sameProduct } = this.bill
-    // It says nothing of what else the payer buys.
     const remember = (was: string) =>
-      this.outcomes.begin({ id, name, payer: sameProduct }, `${what} ${was} ${done}`, this.outcomeRequest())
+      this.outcomes.begin(this.bill, `${what} ${was} ${done}`, this.outcomeRequest())
     return this.pay(async () => {
-      this.app.session.sale.purchase.openBills.add(id)
       const attempt = await remember('may have been')
       const answer = await service.ask<Details & { FibeResData?: Details }>(...request)
       if (!answer) return this.refuse()

@@ -50,11 +50,16 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
   }
 
   protected get bill() {
-    const { caption } = this.definition
-    // The card may have the number that the one-time password went to.
-    const payer = `${this.contact.mobile} ${this.memberDetails[0].age}`
-    const name = `${caption}, quote ${this.ReferenceNo}`
-    return { id: this.QuotationID, name, payer, sameProduct: `${payer} ${caption}` }
+    const { caption, resultPage } = this.definition
+    const [{ proposerName = '', age }] = this.memberDetails
+    return {
+      id: this.QuotationID,
+      name: `${caption}, quote ${this.ReferenceNo}`,
+      sale: this.sale.mark,
+      customer: [proposerName.toLowerCase(), this.contact.mobile, age],
+      // All pages that take money for a product lead there.
+      product: resultPage,
+    }
   }
 
   protected outcomeRequest(): Request {

@@ -6,12 +6,14 @@ import { type Details, isPaid, type Request } from './outcome'
 export interface Bill {
   /** What is paid for: it stays when another term is chosen, or when the premium is asked for anew. */
   id: string
-  /** Whose money it is: after a lost answer the same customer may be sold a new proposal. */
-  payer?: string
-  /** The payer, of this product alone: who was sent a way to pay for it may be sold the same once more. */
-  sameProduct?: string
-  /** What is paid for, in words: the payer's other bills are told of it. */
+  /** The same in words, for whoever pays another bill. */
   name?: string
+  /** The sale: after a correction another bill may take this one's place. */
+  sale?: string
+  /** Name, mobile number and date of birth: the same customer may be sold a new proposal. */
+  customer?: string[]
+  /** Of an attempt: it matters to this product alone. */
+  product?: string
 }
 
 /** Something by which a bill may be paid by now. */
@@ -31,6 +33,14 @@ const MOST = 300
 
 const read = (text: string | undefined): Attempt[] => (text ? JSON.parse(text) : [])
 
+/** Two of name, number and date of birth are enough: the third may have been corrected meanwhile. */
+const hasSameCustomer = (bill: Bill, { customer = [], product = bill.product }: Attempt) =>
+  product === bill.product && customer.filter((text, i) => text && text === bill.customer?.[i]).length > 1
+
+/** Whether the customer may have paid by this attempt what the bill asks for. */
+const concerns = (bill: Bill, attempt: Attempt) =>
+  attempt.id === bill.id || (!!attempt.sale && attempt.sale === bill.sale) || hasSameCustomer(bill, attempt)
+
 /**
  * Payments that may have gone through, or may yet. They outlive the run: an answer may get lost with the app itself.
  * To recognise a customer and to ask again takes personal data, which only the phone's secure store may keep.
@@ -42,15 +52,10 @@ export class UnknownOutcomes {
     if (app.store.get(KEY)) app.store.set(KEY, '')
   }
 
-  /** What is known of this bill, of earlier ones for the same, and of others of the same payer, the latest last. */
-  async about({ id, payer, sameProduct }: Bill, earlier: Set<string>) {
+  /** What is known of this bill and of others in whose place it may stand, the latest last. */
+  async about(bill: Bill) {
     const text = await this.app.phone.secureStore.get(KEY).catch(() => undefined)
-    return read(text).filter(
-      attempt =>
-        attempt.id === id ||
-        earlier.has(attempt.id) ||
-        (attempt.payer && [payer, sameProduct].includes(attempt.payer)),
-    )
+    return read(text).filter(attempt => concerns(bill, attempt))
   }
 
   /** To be awaited before any money can move. Undefined where the phone cannot remember it. */
@@ -66,15 +71,22 @@ export class UnknownOutcomes {
     return isKept ? attempt : undefined
   }
 
-  /** What the agent should know of an attempt before this bill is paid. Of another bill the back end is asked. */
-  async reminder({ what, at, id, name, question }: Attempt, bill: Bill) {
-    const happened = `${what} ${momentText(new Date(at), now())}`
-    const doubt = 'The customer could pay twice.'
-    if (id === bill.id || !question) return `${happened}. ${doubt}`
+  /** What the agent should know of these before this bill is paid: that another went through, or else the latest. */
+  async reminder(known: Attempt[], { id, sale }: Bill) {
+    const latest = known.at(-1)
+    if (!latest) return undefined
+    const told = ({ what, at }: Attempt) => `${what} ${momentText(new Date(at), now())}`
+    for (const other of known.filter(attempt => attempt.id !== id).reverse()) {
+      if (!other.question || !isPaid(await this.ask(other.question))) continue
+      await this.settle({ id: other.id, name: other.name, sale })
+      return `${told(other)} for ${other.name}, and went through.`
+    }
+    return `${told(latest)}${latest.id === id ? '' : ` for ${latest.name}`}. The customer could pay twice.`
+  }
+
+  private ask(question: string) {
     const request: Request = JSON.parse(question)
-    const isOver = isPaid(await this.app.service.ask<Details>(...request))
-    if (isOver) await this.settle({ id })
-    return `${happened} for ${name}${isOver ? ', and went through.' : `. ${doubt}`}`
+    return this.app.service.ask<Details>(...request)
   }
 
   /** This attempt took no money; earlier ones stay unknown. */
@@ -83,17 +95,16 @@ export class UnknownOutcomes {
   }
 
   /**
-   * This bill is paid: another tab may still offer to pay it. Where its payer has paid in spite of other bills,
-   * each of those matters to itself alone from now on.
+   * This bill is paid: another tab may still offer to pay it. Where its customer has paid in spite of other bills,
+   * each of those matters to its own sale alone from now on.
    */
-  settle({ id, payer, sameProduct }: Bill) {
-    const paid = { id, key: '', what: 'The premium was paid', at: now().toISOString() }
+  settle(bill: Bill) {
+    const { id, name, sale } = bill
+    const paid = { id, name, sale, key: '', what: 'The premium was paid', at: now().toISOString() }
     return this.change(attempts => [
       ...attempts
         .filter(attempt => attempt.id !== id)
-        .map(attempt =>
-          [payer, sameProduct].includes(attempt.payer) ? { ...attempt, payer: undefined } : attempt,
-        ),
+        .map(attempt => (hasSameCustomer(bill, attempt) ? { ...attempt, customer: undefined } : attempt)),
       paid,
     ])
   }

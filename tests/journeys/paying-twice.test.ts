@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
+import { PaymentPage } from '../../src/kits/payment/PaymentPage'
+import { BuyingPage } from '../../src/kits/plans/BuyingPage'
+import { everySale } from '../sales'
+import { begin, family, goOn, type Sale, sellUntil } from '../selling'
+import { goBackTo } from '../start-app'
+
+const contact = { email: 'asha@example.in', mobile: '9000000003', address: '4 Lake Road' }
+
+test.each(everySale.map((sale, i) => [i, sale.title, sale] as const))(
+  '%i, %s: a link can still be paid, whatever is corrected before money is taken on the phone',
+  async (_, __, sale) => {
+    const started = await sellUntil(sale, ConfirmationPage)
+    const { app, phone, questions } = started
+    // The one-time password goes to another phone.
+    started.page.mobile = '9000000002'
+    await (await goOn(started, sale, PaymentPage)).sendPaymentLink()
+
+    const [proposer, ...others] = sale.members ?? family
+    const sellTo = async (corrected: Partial<Sale>) => {
+      const page = await goOn(started, { ...sale, ...corrected }, PaymentPage)
+      const visits = phone.browsers.length
+      await page.openBrowser()
+      expect(phone.browsers).toHaveLength(visits)
+      expect(questions.splice(0)).toMatchObject([
+        { message: expect.stringContaining('A payment link was sent') },
+      ])
+    }
+    goBackTo(app, BuyingPage)
+    await sellTo({ contact, members: [{ ...proposer, name: 'Meera Rao' }, ...others] })
+    await begin(started, sale)
+    await sellTo({ members: [{ ...proposer, born: proposer.born.replace('12-05', '13-05') }, ...others] })
+  },
+)
