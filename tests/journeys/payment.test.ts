@@ -222,7 +222,7 @@ test.each([false, true])(
 test('two tabs know of each other what was paid, and forget nothing of each other', async () => {
   const first = await atPayment(PaymentMethodPage)
   const second = await restarted(first, first.proposal, PaymentMethodPage)
-  second.app.service.startJourney()
+  second.app.session.sale = new Sale()
   const another = await readyToPay(second)
   Object.assign(another.memberDetails[0], { proposerName: 'Meera Iyer', mobile: '9876500000' })
   const next = await openPage(second, another)
@@ -396,7 +396,7 @@ test.each<[string, Partial<typeof proposer>, boolean]>([
     await first.page.AgentFloat()
     const started = await restarted(first, first.proposal, PaymentMethodPage)
     started.faults.clear()
-    started.app.service.startJourney()
+    started.app.session.sale = new Sale()
     const anew = await readyToPay(started)
     Object.assign(anew.memberDetails[0], other)
     await (await openPage(started, anew)).AgentFloat()
@@ -415,7 +415,7 @@ test.each([
     if (way === 'link') await page.sendPaymentLink()
     else await page.openBrowser()
     phone.browsers.at(-1)?.close()
-    app.service.startJourney()
+    app.session.sale = new Sale()
     const plans = { plans: lunorPlans, CoverType: 'classic' }
     await (await openPayment(started, await readyToPay(started, plans), PaymentMethodLunorPage)).openBrowser()
     expect(questions).toHaveLength(times)
@@ -428,7 +428,7 @@ test('what went through unseen is told again until the agent pays in spite of it
   await page.openBrowser()
   phone.browser.close()
   await phone.browser.press('Pay')
-  app.service.startJourney()
+  app.session.sale = new Sale()
   const next = await openPage(started, await readyToPay(started))
   await next.openBrowser()
   await next.sendPaymentLink()
@@ -439,7 +439,7 @@ test('what went through unseen is told again until the agent pays in spite of it
     'The premium was paid at 12:00',
     'The premium was paid at 12:00',
   ])
-  app.service.startJourney()
+  app.session.sale = new Sale()
   await (await openPage(started, await readyToPay(started))).AgentFloat()
   expect(questions).toHaveLength(3)
 })
