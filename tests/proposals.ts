@@ -11,7 +11,7 @@ import {
 import { Sale } from '../src/core/sale'
 import { SessionStore } from '../src/core/stores'
 import type { PageKind, Proposal, ProposalProduct } from '../src/kits/proposal/definition'
-import { writeNominee } from '../src/kits/proposal/nominee'
+import { nameNominees, writeNominee } from '../src/kits/proposal/nominee'
 import { getProceedrequest } from '../src/kits/proposal/request'
 
 export const pageKinds: PageKind[] = ['quote', 'proposer', 'nominee', 'review', 'declaration', 'confirmation']
@@ -67,7 +67,8 @@ function family(
   Object.assign(self, proposer)
   self.maritalCode = maritalCodeOf(self.maritalStatus, product.statuses)
   if (kind !== 'quote' && kind !== 'proposer') {
-    writeNominee(product, Object.assign(new Sale(), { members: cards }), {
+    const sale = Object.assign(new Sale(), { members: cards })
+    writeNominee(product, sale, {
       nomineeRelation: 'Brother ',
       nomineeName: 'Arun Rao',
       nomineeDate: '10-10-2010',
@@ -75,6 +76,7 @@ function family(
       appointeeRelation: 'Mother',
       appointeeAge: '05-05-1980',
     })
+    nameNominees(product, sale)
   }
   return cards
 }

@@ -93,16 +93,21 @@ export class Sale extends Watched {
     return this.members.filter(card => card.detailsSaved && isInsured(card))
   }
 
-  /** These are insured beside the proposer. A nominee who leaves, or may be somebody who joins, is asked for again. */
+  /**
+   * These are insured beside the proposer. Wherever that leaves open who a nominee is, somebody is asked for again:
+   * the person has left, or may be one who joins.
+   */
   insure(others: MemberCard[]) {
-    const { members, purchase } = this
-    const { nominees } = purchase
-    const [proposer] = members
-    const joining = others.filter(card => !members.includes(card))
-    this.members = [proposer, ...others]
-    for (const [card, nominee] of nominees) if (!this.members.includes(nominee)) this.forgetNominee(card)
-    const mayBe = ({ title }: MemberCard) => isSameRelation(title, proposer.NomineeRelation)
-    if (!nominees.has(proposer) && joining.some(mayBe)) this.forgetNominee(proposer)
+    const { nominees } = this.purchase
+    const joining = others.filter(card => !this.members.includes(card))
+    this.members = [this.members[0], ...others]
+    for (const card of this.members) {
+      const nominee = nominees.get(card)
+      const isOpen = nominee
+        ? !this.members.includes(nominee)
+        : joining.some(({ title }) => isSameRelation(title, card.NomineeRelation))
+      if (isOpen) this.forgetNominee(card)
+    }
   }
 
   remove(person: MemberCard) {

@@ -466,6 +466,36 @@ test('a nominee who is insured too follows the own card, and the record tells th
   })
 })
 
+test('a child who is named by name has the date of birth of the own card, one of two namesakes the one typed', async () => {
+  const sale = accidentSale()
+  const { page, toasts, requests } = await sellUntil(sale, AccidentNominees)
+  const [self, arun, kiran, dev] = page.memberDetails
+  const appointee = { appointeeName: 'Leela Rao', appointeeRelation: 'Mother' }
+  Object.assign(page.forms[0], { nomineeRelation: 'Child2', nomineeName: dev.proposerName, ...appointee })
+  for (const form of page.forms.slice(2)) form.nomineeRelation = 'Self'
+  page.clickTab(1)
+  page.form.nomineeRelation = 'Son'
+  page.setNomineeRelation()
+  page.form.nomineeName = 'Kiran Rao'
+  expect([page.insuredDate(), page.hideApt]).toEqual([kiran.age, false])
+  await page.proceedNext()
+  expect(toasts.at(-1)).toBe('Please enter appointee name against Spouse')
+
+  dev.proposerName = 'Kiran Rao'
+  page.forms[0].nomineeName = 'Kiran Rao'
+  expect([page.insuredDate(0), page.insuredDate()]).toEqual([dev.age, undefined])
+  Object.assign(page.form, { nomineeDate: dev.age, ...appointee })
+  await page.proceedNext()
+  const rows = requests.at(-1)?.record.Risk.BeneficiaryDetails
+  expect(rows.map((row: any) => [row.NomineeName, row.NomineeAge, row.AppointeeName])).toEqual([
+    ['Kiran Rao', '6', 'Leela Rao'],
+    ['Kiran Rao', '6', 'Leela Rao'],
+    ['Asha Rao', '36', ''],
+    ['Asha Rao', '36', ''],
+  ])
+  expect([self, arun, kiran, dev].map(({ age }) => age)).toEqual(sale.members?.map(({ born }) => born))
+})
+
 test('ready-made covers go by an income, which only risky work has to have', async () => {
   const { app, toasts, requests } = await startApp({ now })
   await signIn(app, '20011003')

@@ -6,7 +6,8 @@ import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { family, goOn, type Sale, sellUntil } from '../selling'
-import { front, goBackTo, type Started, until } from '../start-app'
+import { signIn } from '../sign-in'
+import { front, goBackTo, type Started, startApp, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
 import { wexorSale } from '../wexor'
 
@@ -43,6 +44,11 @@ describe('with another relation', () => {
     page.nomineeRelation = 'Brother'
     page.setNomineeRelation()
     expect(page).toMatchObject(nobody)
+    // An aunt of her name is another person.
+    const aunt = { nomineeName: 'Leela Rao', nomineeDate: '02-02-1985' }
+    Object.assign(page, aunt, { nomineeRelation: 'Sister' })
+    page.setNomineeRelation()
+    expect(page).toMatchObject(aunt)
   })
 })
 
@@ -57,9 +63,36 @@ test('nobody who is insured becomes too old by a corrected date of birth', async
   expect(page.memberDetails[1].age).toBe('03-08-1992')
 })
 
+/** Goes on with the proposal that was saved last. */
+async function continueLatest({ app }: Started) {
+  await app.nav.push('DashboardListingPage', { Type: 2 })
+  const list = await front(app, DashboardListingPage)
+  await until(() => list.list?.found.length, 'the list')
+  await list.callHalfFilledDetails(list.list?.found[0] as never)
+}
+
+test('who comes of age until a proposal is continued has no appointee any more', async () => {
+  const sale: Sale = { entry: 'BuyPage' }
+  const earlier = await sellUntil(sale, NomineePage)
+  const brother = { nomineeRelation: 'Brother', nomineeName: 'Dev Rao', nomineeDate: '23-12-2008' }
+  Object.assign(earlier.page, { ...brother, appointeeName: 'Leela Rao', appointeeRelation: 'Mother' })
+  await earlier.page.proceedNext()
+  const sent = ({ requests }: Started) => requests.at(-1)?.record.Risk.BeneficiaryDetails[0]
+  expect(sent(earlier)).toMatchObject({ AppointeeName: 'Leela Rao', AptRelWithominee: 'Mother' })
+
+  const started = await startApp({ now: '2026-12-23', earlier })
+  await signIn(started.app)
+  await continueLatest(started)
+  const page = await goOn(started, sale, NomineePage)
+  expect(page).toMatchObject({ ...brother, hideApt: true })
+  await page.proceedNext()
+  expect(sent(started)).toMatchObject({ NomineeName: 'Dev Rao', AppointeeName: '', AptRelWithominee: '' })
+})
+
 describe('a nominee who is insured is that person', () => {
   const [asha, arun, kiran] = family
   const dev = { ...kiran, title: 'Son2', born: '14-09-2013', name: 'Dev Rao' }
+  const single = { ...asha, answers: { marriedStatus: 'Divorced', gender: 'female' } }
   const om = { ...kiran, title: 'Son3', born: '23-04-2021', name: 'Om Rao' }
   const ravi = { title: 'Father', born: '01-01-1968', name: 'Ravi Rao', occupation: 'RETR' }
   const typed = { nomineeRelation: 'Father', nomineeName: 'Ravi Rao', nomineeDate: '02-02-1960' }
@@ -105,7 +138,6 @@ describe('a nominee who is insured is that person', () => {
   })
 
   test('no brother takes the place of a son who left, or of one who stays', async () => {
-    const single = { ...asha, answers: { marriedStatus: 'Divorced', gender: 'female' } }
     const first = { ...kiran, title: 'Son' }
     const sale = { entry: 'BuyPage', members: [single, first, dev, om] }
     const started = await sellUntil(sale, NomineePage)
@@ -137,6 +169,54 @@ describe('a nominee who is insured is that person', () => {
     expect(await leftAlone(started)).toEqual(['Son2', 'Om Rao', '23-04-2021', 'Leela Rao'])
   })
 
+  test('of two sons with one name, the second', async () => {
+    const sons = [
+      { ...kiran, title: 'Son' },
+      { ...dev, name: 'Kiran Rao' },
+    ]
+    const started = await sellUntil({ entry: 'BuyPage', members: [single, ...sons] }, NomineePage)
+    const { page, requests } = started
+    page.nomineeRelation = 'Son2'
+    page.setNomineeRelation()
+    Object.assign(page, { appointeeName: 'Leela Rao', appointeeRelation: 'Mother' })
+    expect(await leftAlone(started)).toEqual(['Son2', 'Kiran Rao', '14-09-2013', 'Leela Rao'])
+    expect(requests.at(-1)?.record.Risk.BeneficiaryDetails).toMatchObject([
+      { NomineeRelation: 'Son2', NomineeAge: '13' },
+      { InsuredDob: '01-02-2018' },
+      { InsuredDob: '14-09-2013' },
+    ])
+    expect(page.memberDetails.map(({ age }) => age)).toEqual(['12-05-1990', '01-02-2018', '14-09-2013'])
+  })
+
+  test('whoever else loses a nominee has the proposer again', async () => {
+    const sale = { entry: 'BuyPage', members: [single, kiran, mother] }
+    const started = await sellUntil(sale, ProposalReview)
+    const { app, page } = started
+    const [, son, leela] = page.memberDetails
+    page.openTab('Insured')
+    for (const [card, nominee, NomineeRelation] of [
+      [leela, 'Ravi Rao', 'Father'],
+      [son, 'Leela Rao', 'Mother'],
+    ] as const) {
+      page.onEditClick(card)
+      Object.assign(card, { nominee, NomineeRelation })
+      Object.assign(page.editing?.nominee ?? {}, { nomineeDate: '02-02-1960' })
+      page.saveInsuredDetails(card)
+    }
+    expect([leela, son].map(({ nominee }) => nominee)).toEqual(['Ravi Rao', 'Leela Rao'])
+
+    const entry = goBackTo(app, MemberEntryPage)
+    entry.clearMemberDetails(entry.membersInsured[1])
+    const father = { ...ravi, name: 'Mohan Rao' }
+    const review = await goOn(started, { ...sale, members: [single, kiran, father, mother] }, ProposalReview)
+    expect(review.memberDetails.map(({ title, nominee }) => [title, nominee])).toEqual([
+      ['Self', 'Ravi Rao'],
+      ['Son', 'Asha Rao'],
+      ['Father', 'Asha Rao'],
+      ['Mother', 'Asha Rao'],
+    ])
+  })
+
   test('who comes of age by a corrected date has no appointee any more', async () => {
     const started = await sellUntil({ entry: 'BuyPage' }, NomineePage)
     const { app, page } = started
@@ -160,12 +240,8 @@ describe('a nominee who is insured is that person', () => {
     review.saveInsuredDetails(son)
     await review.proceedVerifyPage()
 
-    if (when === 'the next day') {
-      await app.nav.push('DashboardListingPage', { Type: 2 })
-      const list = await front(app, DashboardListingPage)
-      await until(() => list.list?.found.length, 'the list')
-      await list.callHalfFilledDetails(list.list?.found[0] as never)
-    } else goBackTo(app, ProposerPage)
+    if (when === 'the next day') await continueLatest(started)
+    else goBackTo(app, ProposerPage)
     const proposer = await front(app, ProposerPage)
     proposer.memberDetails[0].proposerName = 'Asha Devi Rao'
     proposer.memberDetails[1].proposerName = 'Arun Kumar Rao'

@@ -8,8 +8,8 @@ import {
   appointeeOf,
   keepsNominee,
   type NomineeForm,
+  nomineeOf,
   nomineeOptions,
-  offeredRelation,
   personNamed,
   writeNominee,
 } from '../proposal/nominee'
@@ -77,11 +77,8 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
   }
 
   protected setStoredData() {
-    const [proposer] = this.memberDetails
-    this.nomineeRelation = offeredRelation(this.rellationArrayMembers, proposer.NomineeRelation)
-    this.nomineeName = proposer.nominee ?? ''
-    this.nomineeDate = proposer.nomineeAge ?? ''
-    Object.assign(this, appointeeOf(this.definition.product, proposer))
+    const { definition, memberDetails, rellationArrayMembers } = this
+    Object.assign(this, nomineeOf(definition.product, memberDetails[0], rellationArrayMembers))
     this.hideApt = isDateValid(this.nomineeDate, now()) !== '1'
   }
 

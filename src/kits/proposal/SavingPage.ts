@@ -47,10 +47,7 @@ export abstract class SavingPage<Params extends object = object> extends Service
   private hasGoneOn = false
 
   override enter() {
-    if (this.hasGoneOn) {
-      nameNominees(this.definition.product, this.sale)
-      this.comeBack?.()
-    }
+    if (this.hasGoneOn) this.comeBack?.()
     this.hasGoneOn = false
   }
 

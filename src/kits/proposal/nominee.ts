@@ -45,17 +45,25 @@ export function nomineeOptions(
   ])
 }
 
-/** A nominee's relation while it is on offer: who is no longer married names nobody as spouse. */
-export const offeredRelation = (options: RelationOption[], relation = '') =>
-  options.some(({ title }) => title === relation) ? relation : ''
+/** What a card holds of a nominee. The relation has to be on offer: who is no longer married has no spouse. */
+export const nomineeOf = (
+  product: ProposalProduct,
+  card: MemberCard,
+  options: RelationOption[],
+): NomineeForm => ({
+  nomineeRelation: options.find(({ title }) => title === card.NomineeRelation)?.title ?? '',
+  nomineeName: card.nominee ?? '',
+  nomineeDate: card.nomineeAge ?? '',
+  ...appointeeOf(product, card),
+})
 
 /**
  * Whether the nominee entered may be somebody's under another relation too: a divorced proposer keeps who was
  * typed, but an insured person has one relation only.
  */
-export const keepsNominee = (members: MemberCard[], { nomineeName }: Pick<NomineeForm, 'nomineeName'>) =>
+export const keepsNominee = (members: MemberCard[], { nomineeName, nomineeDate }: NomineeForm) =>
   members[0].maritalStatus === 'Divorced' &&
-  !members.some(({ proposerName }) => isSameName(proposerName, nomineeName))
+  !members.some(({ proposerName, age }) => isSameName(proposerName, nomineeName) && age === nomineeDate)
 
 /** Who can act for a minor, where the master data has no say. */
 export const usualAppointees: RelationOption[] = [
@@ -87,19 +95,24 @@ const textsIn = ({ nominee: nomineeName = '', NomineeRelation: nomineeRelation =
   nomineeRelation,
 })
 
-/** The person of the sale whom somebody names as nominee, by texts that were entered just now; absent: those of the card. */
-export const personNamed = (
+/**
+ * The person of the sale whom somebody names as nominee, by texts that were entered just now; absent: those of the
+ * card. Between two whom they fit nobody chooses.
+ */
+export function personNamed(
   product: ProposalProduct,
   members: MemberCard[],
   card: MemberCard,
   { nomineeName, nomineeRelation }: Pick<NomineeForm, 'nomineeName' | 'nomineeRelation'> = textsIn(card),
-) =>
-  members.find(
+) {
+  const fitting = members.filter(
     person =>
       person !== card &&
       isSameName(person.proposerName, nomineeName) &&
       relationOf(product, members, person, card) === nomineeRelation,
   )
+  return fitting.length === 1 ? fitting[0] : undefined
+}
 
 /** Somebody names a nominee: a person of the sale, known by the card from now on, or somebody else. */
 export function nominate(product: ProposalProduct, sale: Sale, card: MemberCard, form: NomineeForm) {
@@ -124,23 +137,22 @@ export function writeNominee(product: ProposalProduct, sale: Sale, form?: Nomine
   if (form) nominate(product, sale, proposer, form)
   else sale.forgetNominee(proposer)
   for (const card of others) if (!card.nominee) sale.purchase.nominees.set(card, proposer)
-  nameNominees(product, sale)
 }
 
-/** Writes into the cards what the persons who are nominees are called now. An adult has no appointee. */
+/** Before each save: the cards name the persons who are nominees as they are called now, and no adult's appointee. */
 export function nameNominees(product: ProposalProduct, { members, purchase: { nominees } }: Sale) {
   const { appointeeOnEveryCard, nomineeName = (name: string) => name, nomineeRules = {} } = product
   const { classOf = isDateValid } = nomineeRules
   const [proposer] = members
   for (const card of members) {
     const person = nominees.get(card)
-    if (!person) continue
-    Object.assign(card, {
-      nominee: nomineeName(person.proposerName ?? ''),
-      NomineeRelation: relationOf(product, members, person, card),
-      nomineeAge: person.age,
-    })
-    if (classOf(person.age, now()) !== '0') continue
+    if (person)
+      Object.assign(card, {
+        nominee: nomineeName(person.proposerName ?? ''),
+        NomineeRelation: relationOf(product, members, person, card),
+        nomineeAge: person.age,
+      })
+    if (classOf(card.nomineeAge ?? '', now()) !== '0') continue
     const { appointeeMember, AptRelWithominee } =
       appointeeOnEveryCard && person === proposer ? proposer : nobody
     Object.assign(card, appointeeOf(product), { appointeeMember, AptRelWithominee })

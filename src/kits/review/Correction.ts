@@ -5,14 +5,7 @@ import type { Sale } from '../../core/sale'
 import type { Refusal } from '../../ui/ui'
 import { nomineeRefusal } from '../nominee/checks'
 import type { ProposalProduct } from '../proposal/definition'
-import {
-  type Appointee,
-  appointeeOf,
-  type NomineeForm,
-  nameNominees,
-  nominate,
-  personNamed,
-} from '../proposal/nominee'
+import { type Appointee, appointeeOf, type NomineeForm, nominate, personNamed } from '../proposal/nominee'
 
 /** A card under correction. Another nominee has a date of birth, and perhaps an appointee, of their own. */
 export class Correction {
@@ -59,9 +52,6 @@ export class Correction {
 
   /** Writes the other nominee into the card. */
   write() {
-    if (!this.namesAnother) return
-    const { product, member, sale, form } = this
-    nominate(product, sale, member, { ...form, ...appointeeOf(product, this.asksAppointee ? form : {}) })
-    nameNominees(product, sale)
+    if (this.namesAnother) nominate(this.product, this.sale, this.member, this.form)
   }
 }

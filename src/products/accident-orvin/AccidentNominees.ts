@@ -4,13 +4,7 @@ import { pickDate } from '../../core/pick-date'
 import { titleCase } from '../../core/words'
 import { MINOR, nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
-import {
-  keepsNominee,
-  type NomineeForm,
-  nominate,
-  offeredRelation,
-  personNamed,
-} from '../../kits/proposal/nominee'
+import { keepsNominee, type NomineeForm, nominate, nomineeOf, personNamed } from '../../kits/proposal/nominee'
 import { ProposalPage } from '../../kits/proposal/ProposalPage'
 import type { Refusal } from '../../ui/ui'
 import { nomineeRules } from './proposal'
@@ -37,12 +31,19 @@ export abstract class AccidentNominees extends ProposalPage {
     return this.memberDetails[this.place + 1]
   }
   get hideApt() {
-    return nomineeRules.classOf(this.form.nomineeDate, now()) !== '1'
+    return nomineeRules.classOf(this.nomineeOf(this.place).nomineeDate, now()) !== '1'
   }
 
-  /** That of a nominee who is insured too: it is corrected on the proposer page. */
-  get insuredDate() {
-    return personNamed(this.definition.product, this.memberDetails, this.member, this.form)?.age
+  /** The date of birth of a nominee who is insured too: it is corrected on the proposer page. */
+  insuredDate(place = this.place) {
+    const { definition, memberDetails, forms } = this
+    return personNamed(definition.product, memberDetails, memberDetails[place], forms[place])?.age
+  }
+
+  /** As entered, with the date of birth that counts. */
+  private nomineeOf(place: number): NomineeForm {
+    const form = this.forms[place]
+    return { ...form, nomineeDate: this.insuredDate(place) ?? form.nomineeDate }
   }
 
   override load() {
@@ -60,16 +61,10 @@ export abstract class AccidentNominees extends ProposalPage {
 
   /** Until they name somebody, the family has the proposer. */
   private formOf(member: MemberCard): NomineeForm {
-    const [{ proposerName = '', age }] = this.memberDetails
-    const { nominee, nomineeAge = '', appointeeName = '', appointeeRelation = '', NomineeRelation } = member
-    const isUnasked = !NomineeRelation && member !== this.memberDetails[0]
-    return {
-      nomineeRelation: offeredRelation(this.relationsOf(member), NomineeRelation),
-      nomineeName: isUnasked ? titleCase(proposerName) : nominee,
-      nomineeDate: isUnasked ? age : nomineeAge,
-      appointeeName,
-      appointeeRelation,
-    }
+    const [proposer] = this.memberDetails
+    const form = nomineeOf(this.definition.product, member, this.relationsOf(member))
+    if (member === proposer || member.NomineeRelation) return form
+    return { ...form, nomineeName: titleCase(proposer.proposerName ?? ''), nomineeDate: proposer.age }
   }
 
   relationsOf(member: MemberCard) {
@@ -121,7 +116,7 @@ export abstract class AccidentNominees extends ProposalPage {
     for (const member of persons) {
       const place = this.memberDetails.indexOf(member)
       const rules = { now: now(), whose: member.title, ...nomineeRules }
-      const refusal = nomineeRefusal(this.forms[place], rules)
+      const refusal = nomineeRefusal(this.nomineeOf(place), rules)
       if (!refusal) continue
       this.place = place
       return refusal

@@ -6,7 +6,7 @@ import type { ProceedRequest } from '../../core/records'
 import { Sale } from '../../core/sale'
 import { SessionStore } from '../../core/stores'
 import type { Cover } from '../../kits/covers/covers'
-import { writeNominee } from '../../kits/proposal/nominee'
+import { nameNominees, writeNominee } from '../../kits/proposal/nominee'
 import { getProceedrequest } from '../../kits/proposal/request'
 import type { Bundle } from './bundle'
 import { bundleCards } from './card'
@@ -39,13 +39,15 @@ function family() {
     Height: '120',
     Weight: '25',
   })
-  writeNominee(combinedProposal, Object.assign(new Sale(), { members: cards }), {
+  const sale = Object.assign(new Sale(), { members: cards })
+  writeNominee(combinedProposal, sale, {
     nomineeRelation: 'Brother',
     nomineeName: 'Arun Rao',
     nomineeDate: '02-02-1985',
     appointeeName: '',
     appointeeRelation: '',
   })
+  nameNominees(combinedProposal, sale)
   return cards
 }
 
