@@ -1,4 +1,5 @@
 import { type Answer, NO_ANSWER } from '../core/answer'
+import { openOutside } from '../core/outside'
 import { Page } from './page'
 
 /** A page that calls the back end. The app's frame shows its service popup over whatever view it has. */
@@ -21,6 +22,11 @@ export abstract class ServicePage<Params extends object = object> extends Page<P
       }
     }
     return true
+  }
+
+  /** Opens a web page or a document beside the app. Without a network its window would stay empty. */
+  protected openOutside(address: string | undefined | null) {
+    if (this.ready('network')) openOutside(this.app, address)
   }
 
   /** Shows why a request was not granted. Where no answer came, the page stays as it was for another try. */

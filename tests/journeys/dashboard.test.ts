@@ -110,6 +110,12 @@ test('a list says which days it shows, and each tab begins anew with all dates',
   page.range.toDate = '21-12-2026'
   page.onSubmitClick()
   expect(await shown()).toEqual(['Until 21-12-2026', 0, { fromdate: '', todate: '21-12-2026' }])
+  Object.assign(page.range, { fromDate: '22-12-2026', toDate: '21-12-2026' })
+  page.onSubmitClick()
+  expect([started.toasts.at(-1), page.dates]).toEqual([
+    'Please select correct date range.',
+    'Until 21-12-2026',
+  ])
   page.onTypeChange('policy_incomplete')
   expect(await shown()).toEqual(['All dates', 1, always])
 })

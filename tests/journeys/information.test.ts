@@ -36,6 +36,22 @@ test('a hospital is found by its city and name, and shown on the map', async () 
   expect((await front(app, LocationmapPage)).map?.centre).toHaveLength(2)
 })
 
+test('in a state without cities a hospital is found by its name', async () => {
+  const { app, faults, requests, toasts } = await startApp()
+  await signIn(app)
+  const Details = [{ State: 'Lakshadweep', City: [] }]
+  faults.set('NetworkLocator.svc/GetStateDetails', { ReturnCode: '0', Data: { Details } })
+  app.nav.push('HospitalLocatorPage', { gotoWhichPage: 'hospital' })
+  const page = await front(app, HospitalLocatorPage)
+  await until(() => page.allStateCity.length, 'the states')
+  page.state = 'Lakshadweep'
+  await page.goToSearchResultPage()
+  expect(toasts.at(-1)).toBe('Please search by State with city')
+  page.hospitalName = 'lotus'
+  await page.goToSearchResultPage()
+  expect(requests.at(-1)?.record).toEqual({ cityORstate: '', hospital: 'lotus' })
+})
+
 test('a state without a name is left out', async () => {
   const { app, faults } = await startApp()
   await signIn(app)

@@ -186,6 +186,10 @@ test('the policy document: asked for until it is granted, and only safe addresse
   await result.createPDF()
   expect([result.pdfpopupClose, result.showFooter]).toEqual([true, true])
   expect(backend.state.outbox.at(-1)?.link).toBe(`documents/${backend.state.policies[0].document}`)
+  phone.setOnline(false)
+  result.showPDF()
+  expect([phone.browsers, result.serviceMessage]).toEqual([[], app.service.InternetDownMessage])
+  phone.setOnline(true)
   result.showPDF()
   expect(phone.browsers).toHaveLength(1)
   result.data.PDF = 'javascript:alert(1)'

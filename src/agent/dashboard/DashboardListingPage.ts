@@ -77,8 +77,8 @@ export class DashboardListingPage extends DashboardLists<DashboardListingParams>
 
   /** Either date may be left out. */
   override onSubmitClick() {
-    const { unfinished, fromDate, toDate } = this.range
-    if (unfinished) return this.app.service.showToast(unfinished)
+    const { mistake, fromDate, toDate } = this.range
+    if (mistake) return this.app.service.showToast(mistake)
     this.choose({ fromdate: fromDate, todate: toDate })
     this.refresh()
   }

@@ -32,19 +32,22 @@ export class DateRange extends Watched {
     return pickDate(this.phone, date, { start: now(), latest: now() })
   }
 
-  /** Why the dates cannot be applied. An incomplete or impossible date counts as missing. */
+  /** Why the dates cannot be applied where both are needed. An incomplete or impossible one counts as missing. */
   get refusal(): Refusal | undefined {
     const [from, to] = [dateOf(this.fromDate), dateOf(this.toDate)]
     if (!from && !to) return { toast: 'Please enter the dates to proceed.', field: 'fromDate' }
     if (!from) return noFromDate
-    if (!to) return noToDate
-    return to < from ? { toast: 'Please select correct date range.', field: 'toDate' } : undefined
+    return to ? this.mistake : noToDate
   }
 
-  /** What was begun and is no date, where either date may be left out. */
-  get unfinished(): Refusal | undefined {
-    if (this.fromDate && !dateOf(this.fromDate)) return noFromDate
-    return this.toDate && !dateOf(this.toDate) ? noToDate : undefined
+  /** What is wrong with them where either may be left out. */
+  get mistake(): Refusal | undefined {
+    const [from, to] = [dateOf(this.fromDate), dateOf(this.toDate)]
+    if (this.fromDate && !from) return noFromDate
+    if (this.toDate && !to) return noToDate
+    return from && to && to < from
+      ? { toast: 'Please select correct date range.', field: 'toDate' }
+      : undefined
   }
 
   clear() {

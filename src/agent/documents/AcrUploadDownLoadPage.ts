@@ -1,4 +1,4 @@
-import { openOutside, safeAddress } from '../../core/outside'
+import { safeAddress } from '../../core/outside'
 import { NO_DOCUMENT } from '../../kits/listing/document'
 import { ListPage } from '../../kits/listing/ListPage'
 
@@ -43,7 +43,7 @@ export class AcrUploadDownLoadPage extends ListPage {
   }
 
   download({ Url }: AgentPolicy) {
-    if (safeAddress(Url)) openOutside(this.app, Url)
+    if (safeAddress(Url)) this.openOutside(Url)
     else this.app.service.showToast(NO_DOCUMENT)
   }
 }

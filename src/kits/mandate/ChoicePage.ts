@@ -1,5 +1,4 @@
 import type { Answer } from '../../core/answer'
-import { openOutside } from '../../core/outside'
 import { refusalOf } from '../../core/refusals'
 import { type Details, isPaid } from '../payment/outcome'
 import type { PayingDefinition } from '../payment/PayingPage'
@@ -55,7 +54,7 @@ export abstract class ChoicePage extends MandatePage {
   }
 
   openThemebaleBrowser() {
-    openOutside(this.app, this.app.settings.EMandateURL)
+    this.openOutside(this.app.settings.EMandateURL)
   }
 
   async goToPaymentPage() {

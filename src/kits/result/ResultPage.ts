@@ -1,5 +1,5 @@
 import { ServicePage } from '../../app/service-page'
-import { openOutside, safeAddress } from '../../core/outside'
+import { safeAddress } from '../../core/outside'
 import type { Ending, PaymentOutcome } from '../payment/outcome'
 import { PaymentPage } from '../payment/PaymentPage'
 
@@ -83,7 +83,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   }
 
   showPDF() {
-    openOutside(this.app, this.PDF)
+    this.openOutside(this.PDF)
   }
 
   async copied(text: string) {

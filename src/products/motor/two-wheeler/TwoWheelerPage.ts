@@ -1,11 +1,10 @@
-import { Page } from '../../../app/page'
-import { openOutside } from '../../../core/outside'
+import { ServicePage } from '../../../app/service-page'
 
 /** A partner sells two-wheeler cover on the web. */
-export class TwoWheelerPage extends Page<{ url: string }> {
+export class TwoWheelerPage extends ServicePage<{ url: string }> {
   static override view = () => import('./TwoWheelerView.vue')
 
   override load() {
-    openOutside(this.app, this.params.url)
+    this.openOutside(this.params.url)
   }
 }
