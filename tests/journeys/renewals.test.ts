@@ -13,6 +13,7 @@ import { RenewalPaymentPage } from '../../src/agent/renewals/RenewalPaymentPage'
 import { RenewalPaymentSuccessPage } from '../../src/agent/renewals/RenewalPaymentSuccessPage'
 import { RenewalService } from '../../src/agent/renewals/RenewalService'
 import type { Page } from '../../src/app/page'
+import { dateOf } from '../../src/core/dates'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { sellUntil } from '../selling'
 import { signIn } from '../sign-in'
@@ -448,6 +449,10 @@ test('another end date keeps what was typed, and leads on only with a policy of 
   page.renewal.insertedDate = right
   await page.proceedToPremiumBreakUp()
   expect([app.nav.top, page.renewal.cEmail]).toEqual([page, 'anil@example.in'])
+  page.renewal.cEmail = 'typed@example.in'
+  started.phone.pickedDate = dateOf(right)
+  await page.DatePick()
+  expect(page.renewal.cEmail).toBe('typed@example.in')
   await page.proceedToPremiumBreakUp()
   await priced(started)
 })

@@ -267,7 +267,7 @@ test('a signed-in user looks up the profile and changes the password', async () 
     ['      ', '', 'Please enter your new password.'],
     ['five5', 'five5', 'Password should be minimum 6 characters.'],
     ['New@word1', ' ', 'Please confirm your new password.'],
-    ['New@word1', 'New@word2', 'Your password do not match.'],
+    ['New@word1', 'New@word1 ', 'Your password do not match.'],
   ]) {
     Object.assign(page, { newpassword: first, confirmpassword: second })
     await page.serviceCall()
