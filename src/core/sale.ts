@@ -33,8 +33,6 @@ export class Purchase extends Watched {
   buyer = ''
   /** The chosen premium. */
   card?: PlanCard
-  /** Code of the proposer's own sum insured, beside which it was chosen. */
-  chosenBeside = ''
   /** The question that it answers. */
   pricedFor = ''
   /** What the KYC registry said of its buyer when the proposer page opened: whatever is corrected there stands. */

@@ -58,7 +58,7 @@ test('who was taken out after a quote does not stand there as quoted', async () 
   const { app } = await sellUntil(sale, HorBuyPageResultPage)
   const page = goBackTo(app, HorBuyPage)
   page.clearMemberDetails(page.membersInsured[2])
-  expect(page.membersShow.filter(card => page.quotedAs(card))).toEqual([])
+  expect(page.membersShow.filter(card => page.isWaiting(card))).toEqual([])
 })
 
 test.each(['the proposer page', 'the premiums'])(

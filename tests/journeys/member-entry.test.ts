@@ -385,7 +385,7 @@ test('a quote made before signing in comes along', async () => {
   ])
 
   const { page, card } = await entry('BuyPage', undefined, members)
-  const quotedAges = page.membersShow.flatMap(member => page.quotedAs(member)?.ageText ?? [])
+  const quotedAges = page.membersShow.filter(member => page.isWaiting(member)).map(({ ageText }) => ageText)
   expect(quotedAges).toEqual(['36-40 years', '36-40 years', '0-17 years', '0-17 years', '61-65 years'])
   page.fillData(card('Self'))
   expect(page.form).toMatchObject({ memberSmokes: true, marriedStatus: 'Married', memberAge: '' })

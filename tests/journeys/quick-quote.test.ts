@@ -15,6 +15,8 @@ import { HorGetQuickQuotePincodePage } from '../../src/products/health-orvin/Hor
 import { reriro } from '../../src/products/health-reriro/product'
 import { QuickQuoteResultPage } from '../../src/products/health-reriro/QuickQuoteResultPage'
 import { QuenbyChoice } from '../../src/products/quenby-bima/QuenbyChoice'
+import { OptionalCovers } from '../../src/products/zadido-dazar/OptionalCovers'
+import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
 import { HealthYRVService } from '../../src/products/zudav-health/HealthYRVService'
 import { codeOf } from '../../src/ui/choices'
 import { passCovers } from '../covers'
@@ -63,9 +65,33 @@ async function quote(app: App, isFloater: boolean, family: Family, deductible: s
   await passCovers(app.nav.top)
 }
 
+/** Enters what a quick quote did not ask. All else is as it was told and chosen there. */
+async function addDetails(app: App, family: Family) {
+  const page = await front(app, MemberEntryPage)
+  for (const [title, { years }] of Object.entries(family)) {
+    page.fillData(page.membersShow.find(card => card.title === title) ?? page.membersShow[0])
+    const memberAge = `12-05-${2026 - years}`
+    Object.assign(page.form, { memberAge, enteredHeight: "5' 7", personWt: '70' })
+    page.saveMemberDetails()
+  }
+  await page.getBuyResultClicked()
+  const { top } = app.nav
+  if (top instanceof CoverBuilder) await top.proceedClick()
+  if (top instanceof OptionalCovers) await top.proceedPremiumPage()
+  const premiums = await front(app, PlanSelectionPage)
+  await until(() => premiums.cardsOnShow.length, 'the premiums')
+  return premiums
+}
+
+/** Another answer wherever there is one beside the premiums. */
+function changeControls({ controls }: QuickQuoteResult) {
+  for (const { code, choices, choose } of controls)
+    choose(choices.map(codeOf).find(other => other !== code) ?? code)
+}
+
 /** Who is marked as quoted before. */
 const quotedHere = (page: MemberEntryPage) =>
-  page.membersShow.filter(card => page.quotedAs(card)).map(({ title }) => title)
+  page.membersShow.filter(card => page.isWaiting(card)).map(({ title }) => title)
 
 /** By way to pay, term and sum insured. */
 type Premiums = Record<string, number>
@@ -103,30 +129,36 @@ async function pricedByTheBackEnd(page: PlanSelectionPage): Promise<Premiums> {
 // Health Reriro leaves the deductible to the quick quote.
 test.each([
   ['QuickQuotePage', 'BuyPage', 'floater', couple, '0'],
-  ['QuickQuotePage', 'BuyPage', 'floater', threeGenerations, '0'],
+  ['QuickQuotePage', 'BuyPage', 'floater', threeGenerations, '0', 'HY'],
   ['QuickQuotePage', 'BuyPage', 'individual', threeGenerations, '0'],
   ['QuickQuoteLunorPage', 'BuyLunorPage', 'floater', { ...couple, Son: { years: 8 } }, '25000'],
-  ['QuickQuoteLunorPage', 'BuyLunorPage', 'individual', couple, '10000'],
+  ['QuickQuoteLunorPage', 'BuyLunorPage', 'individual', couple, '10000', 'A'],
   ['QuickQuoteYrvPage', 'BuyYrvPage', 'floater', { ...couple, Son: { years: 8 } }, '25000'],
   ['QuickQuoteYrvPage', 'BuyYrvPage', 'floater', { ...couple, Father: { years: 55 } }, '0'],
   ['QuickQuoteYrvPage', 'BuyYrvPage', 'individual', couple, '10000'],
-  ['QuickQuoteNerelPage', 'BuyNerelPage', 'floater', { ...couple, Son: { years: 8 } }, '0'],
+  ['QuickQuoteNerelPage', 'BuyNerelPage', 'floater', { ...couple, Son: { years: 8 } }, '0', 'A'],
   ['QuickQuoteNerelPage', 'BuyNerelPage', 'individual', couple, '0'],
   ['QuickQuoteHealthMerrowPage', 'BuyMerrowPage', 'floater', { ...couple, Son: { years: 8 } }, '0'],
   ['QuickQuoteHealthMerrowPage', 'BuyMerrowPage', 'individual', couple, '0'],
   ['HrwBuyOfflinePage', 'HrwBuyPage', 'floater', { ...couple, Son: { years: 8 } }, '0'],
-  ['HrwBuyOfflinePage', 'HrwBuyPage', 'individual', couple, '0'],
-  ['QbOfflineBuyPage', 'QbBuyPage', 'floater', elders, '0'],
+  ['HrwBuyOfflinePage', 'HrwBuyPage', 'individual', couple, '0', 'M'],
+  ['QbOfflineBuyPage', 'QbBuyPage', 'floater', elders, '0', 'Q'],
   ['QbOfflineBuyPage', 'QbBuyPage', 'individual', elder, '0'],
 ] as const)(
   '%s goes on in %s after sign-in, and a %s costs the same',
-  async (quick, buy, kind, family, deductible) => {
+  async (quick, buy, kind, family, deductible, way: string = 'OT') => {
     const { app, toasts } = await startApp({ now: '2026-12-22' })
     await front(app, LoginPage)
     await app.nav.push(quick)
     await quote(app, kind === 'floater', family, deductible)
     const quickQuote = await front(app, QuickQuoteResult)
+    changeControls(quickQuote)
     const onThePhone = pricedOnThePhone(quickQuote)
+    quickQuote.onSelectChange(way)
+    quickQuote.years = 2
+    const [last] = [...quickQuote.cards.keys()].slice(0, 2).reverse()
+    quickQuote.selectSumInsured(last)
+    const { pay, option } = quickQuote.cards[last]
     quickQuote.proceedQuickQuote()
     await logIn(app)
 
@@ -135,7 +167,7 @@ test.each([
     expect(entry).toMatchObject({
       // Where the type follows from the persons, nobody is there yet.
       individual: kind === 'individual' || !!entry.definition.typeOf,
-      familySlide: entry.sums === 'one' ? fiveLakhs : '',
+      familySlide: entry.sums === 'one' ? (option?.sicode ?? fiveLakhs) : '',
     })
     const titles = quickQuote.memberArray.map(({ title }) => title)
     expect(quotedHere(entry)).toEqual(titles)
@@ -149,10 +181,15 @@ test.each([
     })
     entry.hidePopup()
 
-    await quote(app, kind === 'floater', family, deductible)
-    const byTheBackEnd = await pricedByTheBackEnd(await front(app, PlanSelectionPage))
-    expect(Object.keys(byTheBackEnd).length).toBeGreaterThan(2)
-    expect(onThePhone).toMatchObject(byTheBackEnd)
+    const premiums = await addDetails(app, family)
+    const chosen = premiums.cardsOnShow.filter(card => premiums.wasChosen(card))
+    expect(chosen.map(({ CalculatedServiceResp: { PremWithServTax } }) => Number(PremWithServTax))).toEqual([
+      pay,
+    ])
+    // Next to another sum stand others than before.
+    const prices = Object.entries(await pricedByTheBackEnd(premiums)).filter(([name]) => name in onThePhone)
+    expect(prices.length).toBeGreaterThan(2)
+    expect(onThePhone).toMatchObject(Object.fromEntries(prices))
   },
 )
 
@@ -208,13 +245,13 @@ test.each(['floater', 'individual'])(
       const quickQuote = await front(app, QuickQuoteResult)
       // The member page alone knows who can have which sum.
       expect(quickQuote.hasOwnSums).toBe(false)
+      changeControls(quickQuote)
       const onThePhone = pricedOnThePhone(quickQuote)
       quickQuote.proceedQuickQuote()
       await logIn(app)
-      await enterPincode(await front(app, HorGetQuickQuotePincodePage), pincode)
+      await (await front(app, HorGetQuickQuotePincodePage)).proceedButtonClick()
       expect(quotedHere(await front(app, MemberEntryPage))).toEqual(['Self', 'Spouse', 'Son'])
-      await quote(app, kind === 'floater', healthy, '0')
-      const byTheBackEnd = await pricedByTheBackEnd(await front(app, PlanSelectionPage))
+      const byTheBackEnd = await pricedByTheBackEnd(await addDetails(app, healthy))
       expect(Object.keys(byTheBackEnd).length).toBeGreaterThan(2)
       expect(onThePhone).toMatchObject(byTheBackEnd)
       return byTheBackEnd['FULL 1 500000']
@@ -335,8 +372,7 @@ test.each([
     await quote(app, true, family, '0')
     const first = await codesOn(QuickQuoteResult)
     const page = await front(app, QuickQuoteResult)
-    for (const { code, choices, choose } of page.controls)
-      choose(choices.map(codeOf).find(other => other !== code) ?? code)
+    changeControls(page)
     const chosen = await codesOn(QuickQuoteResult)
     expect(chosen).not.toEqual(first)
     await lookAtMembers()

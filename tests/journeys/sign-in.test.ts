@@ -311,7 +311,7 @@ test.each([
   await logIn(app, '20011001', { remember })
   await until(() => app.nav.topName === name)
   if (remember) return
-  expect(app.session.sale.quoted).toEqual(quoted)
+  expect(app.session.sale.quoted).toMatchObject(quoted)
   app.nav.top?.onBackClick()
   expect(app.nav.topName).toBe('ProductLandingPage')
 })
@@ -351,7 +351,7 @@ test('a quick quote waits for whoever has forgotten the password', async () => {
   again.password = 'Better@22'
   await again.loginBtn()
   await until(() => app.nav.topName === 'BuyPage')
-  expect(app.session.sale.quoted).toEqual(quoted)
+  expect(app.session.sale.quoted).toMatchObject(quoted)
 })
 
 test('a sub-agent signs in and goes on under the code of an agent', async () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import { OptionalCovers } from '../../src/products/zadido-dazar/OptionalCovers'
 import { chooseCovers } from '../covers'
 import { family, sellUntil } from '../selling'
 import { until } from '../start-app'
@@ -22,6 +23,32 @@ test('a cover that was chosen for a higher sum goes with it, and the agent is to
   page.generateQuote()
   expect(toasts).toEqual([expect.stringMatching('have been taken out')])
   expect(await priced()).toEqual(['300000, 0', '300000, 0', '0, 0'])
+})
+
+test('a slip costs nobody a cover: with the first amount, or the right age, all come back', async () => {
+  const { page, toasts } = await sellUntil(sale, OptionalCovers)
+  const covers = () =>
+    page.memberArray.map(({ CriticalCare, AccidentCare }) => `${CriticalCare}, ${AccidentCare}`)
+  await chooseCovers(page)
+  page.onBackClick()
+  const chosen = covers()
+  expect(chosen).toEqual(['300000, 500000', '300000, 500000', '0, 500000'])
+  toasts.length = 0
+  page.choose('AccidentCare', '0')
+  expect([covers().at(-1), toasts.length]).toEqual(['0, 0', 1])
+  page.choose('AccidentCare', '500000')
+  expect(covers()).toEqual(chosen)
+
+  const [asha] = page.memberArray
+  const { age } = asha
+  for (const [birth, expected] of [
+    ['12-05-1970', ['0, 500000', '0, 500000', '0, 500000']],
+    [age, chosen],
+  ] as const) {
+    asha.age = birth
+    page.enter()
+    expect(covers()).toEqual(expected)
+  }
 })
 
 test('of a father and his daughter nobody can leave, since both are needed for a family', async () => {

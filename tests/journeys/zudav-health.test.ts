@@ -76,6 +76,12 @@ test('what was chosen stays after one page back and on again, but for those who 
   const { MaternityBenefit, AccidentalDeathSpouse, ...others } = before as Record<string, string>
   expect([MaternityBenefit, AccidentalDeathSpouse]).toEqual(['50000', '200000'])
   expect(await again()).toEqual(others)
+
+  app.nav.pop()
+  entry.fillData(entry.membersShow.find(({ code }) => code === 'SPOU') ?? entry.membersShow[0])
+  Object.assign(entry.form, { memberAge: '03-08-1992', enteredHeight: "5' 7", personWt: '70' })
+  entry.saveMemberDetails()
+  expect(await again()).toEqual(before)
 })
 
 test('a cover goes with the person whom it was for, unless too few are left', async () => {

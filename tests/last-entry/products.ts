@@ -19,19 +19,6 @@ const minors: Special = { Son: { born: ['01-02-2018', '14-09-2013', '23-04-2021'
 /** Where a gender is asked for with the members, nothing corrects it. */
 const woman: Special = { Self: { gender: ['F'] } }
 
-/** What was chosen before an age was corrected is no wish for later: an optional cover ends with 45 years. */
-const under45: Special = {
-  Self: { gender: ['F'], born: ['12-05-1990', '03-11-1984', '09-02-1994'] },
-  Spouse: { born: ['03-08-1992', '19-06-1986', '07-01-1984'] },
-  ...minors,
-}
-
-/** So has somebody who accompanies a small child. */
-const smallChildren: Special = {
-  Son: { born: ['01-02-2018', '14-09-2016', '23-04-2021'] },
-  Daughter: { born: ['02-03-2016', '30-10-2017', '11-07-2020'] },
-}
-
 /** A higher weight is not insured there, and an infant without the accident cover. */
 const slim: Special = {
   Self: { weight: ['70', '72'] },
@@ -49,8 +36,8 @@ const from = (entry: string, special: Partial<Product> = {}): Product => ({
 export const products: Product[] = [
   from('BuyPage', { quick: 'QuickQuotePage' }),
   from('BuyLunorPage', { quick: 'QuickQuoteLunorPage' }),
-  from('BuyYrvPage', { quick: 'QuickQuoteYrvPage', special: smallChildren }),
-  from('BuyNerelPage', { quick: 'QuickQuoteNerelPage', special: under45 }),
+  from('BuyYrvPage', { quick: 'QuickQuoteYrvPage' }),
+  from('BuyNerelPage', { quick: 'QuickQuoteNerelPage', special: { ...woman, ...minors } }),
   from('HorGetQuickQuotePincodePage', { quick: 'HorOfflineGetQuickQuotePincodePage' }),
   from('GetQuickQuotePinCodePage'),
   from('BuyMerrowPage', { quick: 'QuickQuoteHealthMerrowPage', special: minors }),

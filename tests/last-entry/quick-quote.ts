@@ -9,7 +9,7 @@ import { codeOf, health } from './sheets'
 
 const yearsOf = (born: string) => 2026 - Number(born.slice(-4))
 
-/** Asks for ages alone, and for what the proposer answers only once. */
+/** Asks for ages in place of dates of birth. */
 export const quickEntry: Station<MemberEntryPage> = {
   async goOn(page, agent) {
     const { family } = agent
@@ -25,10 +25,8 @@ export const quickEntry: Station<MemberEntryPage> = {
       const gender = says.gender === 'F' ? 'female' : 'male'
       if (page.sums === 'own') page.selectedAmount(codeOf(page, family.sum))
       Object.assign(page.form, { memberAge, gender, memberSmokes: smokes })
-      if (relation === 'Self') {
-        health.form.enter(page.form, person, { status: family.status })
-        told.add('smokes')
-      }
+      if (relation === 'Self') health.form.enter(page.form, person, { status: family.status })
+      told.add('smokes')
       page.saveMemberDetails()
     }
     await agent.tap(page.getBuyResultClicked())
@@ -44,9 +42,7 @@ export const quickQuote: Station<QuickQuoteResult> = {
   async goOn(page, agent) {
     await agent.tap(page.proceedQuickQuote())
     if (agent.page === page) return
-    // It goes on in a sale of its own, which asks for the home and some covers once more.
+    // It goes on in a sale of its own.
     agent.begin()
-    agent.family.buyer.told.delete('home')
-    for (const { told } of agent.family.insured) told.delete('care')
   },
 }

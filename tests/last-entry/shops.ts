@@ -34,7 +34,8 @@ export const plans: Shop<PlanSelectionPage> = {
     const { wish, family, started } = agent
     await settleControls(page, agent)
     await until(() => !started.screen.isLocked, 'the premiums')
-    const way = waysOf(page).find(way => way === wish.way)
+    const ways = waysOf(page)
+    const way = ways.find(way => way === wish.way) ?? ways[0]
     if (page.floater && way && way !== page.installTyp) await page.onSelectChange(way)
     if (!page.floater) {
       if (way) page.showTab(way)

@@ -5,6 +5,7 @@ import { deductibles } from '../quoting/deductibles'
 import { chosenCover, isThirdPlan, sumOptions, sumsFor, sumsSold } from '../quoting/product'
 import { takeOutProposer, unmarkBuyer } from '../quoting/start-again'
 import type { MemberEntryDefinition } from './definition'
+import { formOf, usualAnswers } from './form'
 import { isRelated, mark, memberCards, placesFor, titleAmong } from './members'
 
 /** For a sum that is not sold without a medical examination. */
@@ -45,10 +46,9 @@ export abstract class CoverPage extends ServicePage {
     this.wished.plan = quoted?.insuredPlanTypeText ?? ''
     this.startAs((self ?? quoted)?.PolicyType === individual ? individual : floater)
     if (self || !quoted || this.sums !== 'one') return
-    this.selectFamilyInsuredSum(quoted.insuredCode)
-    const { DeductibleDiscount = '0' } = quoted
-    const isOffered = this.deductiblesOf(this.familySlide).some(({ code }) => code === DeductibleDiscount)
-    if (isOffered) this.selectdeductSumInsured = DeductibleDiscount
+    const [{ insuredCode, DeductibleDiscount = '0' }] = sale.quoted
+    this.selectFamilyInsuredSum(insuredCode)
+    this.selectdeductSumInsured = DeductibleDiscount
   }
 
   /** Persons may have been taken out on the pages after this one, or insured for another sum. */
@@ -68,10 +68,31 @@ export abstract class CoverPage extends ServicePage {
     })
   }
 
-  /** The same person in the quick quote that goes on here, until the details are saved. */
-  quotedAs(card: MemberCard): MemberCard | undefined {
-    const open = this.membersShow.filter(isRelated(card)).filter(({ detailsSaved }) => !detailsSaved)
-    return this.sale.quoted.filter(isRelated(card))[open.indexOf(card)]
+  /** Whether somebody of a quick quote lacks only what a sale asks. */
+  isWaiting(card: MemberCard) {
+    return this.sale.quoted.includes(card)
+  }
+
+  /** Gives somebody of a quick quote a place here, with all that was told and chosen then, as far as it is sold. */
+  private placeOf(quoted: MemberCard): MemberCard {
+    const { definition, sale } = this
+    const place = this.empty.find(isRelated(quoted))
+    if (!place) return quoted
+    const { insuredCode, DeductibleDiscount, ageText, Height, HeightText, PolicyType } = quoted
+    const form = { ...formOf(quoted), ...definition.entered?.(quoted) }
+    const own = Object.keys(definition.card ?? {}) as (keyof MemberCard)[]
+    const option = this.optionOf(insuredCode)
+    const isRefused = this.sums === 'own' && option && this.isRefused(option, place.title)
+    const isOffered = this.deductiblesOf(insuredCode).some(({ code }) => code === DeductibleDiscount)
+    return Object.assign(place.code === 'SELF' ? sale.members[0] : place, place, {
+      ...Object.fromEntries(own.map(name => [name, quoted[name]])),
+      ...usualAnswers(form, definition.statuses),
+      ...definition.answers?.(form),
+      ...{ ageText, Height, HeightText, PolicyType },
+      Weight: Number(quoted.Weight) ? quoted.Weight : '',
+      insuredCode: isRefused ? '' : insuredCode,
+      DeductibleDiscount: isOffered ? DeductibleDiscount : '0',
+    })
   }
 
   private startAs(type: string) {
@@ -79,6 +100,7 @@ export abstract class CoverPage extends ServicePage {
     // One sum for all stands under both types, and so does whatever another page asks for.
     if (!this.definition.sums) this.wished.sum = ''
     if (this.definition.sums !== 'none') this.wished.deductible = '0'
+    this.sale.quoted = this.sale.quoted.map(card => this.placeOf(card))
     this.place([])
   }
 
@@ -91,11 +113,12 @@ export abstract class CoverPage extends ServicePage {
   /** Puts everybody of the sale into a place, beside these cards, which were not saved yet. */
   protected place(open = this.membersShow.filter(({ detailsSaved }) => !detailsSaved)) {
     const { sale, membersShow, empty } = this
-    const [proposer] = sale.members
-    if (!proposer.detailsSaved) Object.assign(proposer, this.emptyCard)
+    const { members, quoted } = sale
+    const [proposer] = members
+    if (!proposer.detailsSaved && !this.isWaiting(proposer)) Object.assign(proposer, this.emptyCard)
     // Further relations stay on the page.
-    const shown = [...membersShow.filter(card => card.showFamilyMemberOnScreen), ...sale.quoted]
-    this.arrange(placesFor(empty, [...new Set([...sale.members, ...open])], sale.quoted))
+    const shown = [...membersShow.filter(card => card.showFamilyMemberOnScreen), ...quoted]
+    this.arrange(placesFor(empty, [...new Set([...members, ...quoted, ...open])]))
     this.show(shown.map(({ code }) => code))
   }
 
@@ -195,8 +218,8 @@ export abstract class CoverPage extends ServicePage {
   protected insureFor(card: MemberCard, insuredCode: string, DeductibleDiscount: string) {
     const option = this.optionOf(insuredCode)
     // Whoever keeps the sum keeps its plan, which may have been chosen beside the premiums.
-    const cover =
-      option && card.insuredCode !== insuredCode && chosenCover(this.definition, option, this.individual)
+    const isKept = card.detailsSaved && card.insuredCode === insuredCode
+    const cover = option && !isKept && chosenCover(this.definition, option, this.individual)
     Object.assign(card, cover, { DeductibleDiscount })
   }
 

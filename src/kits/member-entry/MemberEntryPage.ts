@@ -1,6 +1,5 @@
 import type { MemberCard } from '../../core/members'
 import { markBuyer, takeOutProposer } from '../quoting/start-again'
-import { formOf, type MemberForm } from './form'
 import { MemberFormPage } from './MemberFormPage'
 import { anotherText, isPartner, withAnother } from './members'
 import { chooseSum } from './quote-checks'
@@ -16,25 +15,6 @@ export abstract class MemberEntryPage extends MemberFormPage {
   fillData(card: MemberCard) {
     if (!this.passes([chooseSum, ...this.definition.tap], card, card.title)) return
     this.editMemberDetails(card)
-    const quoted = this.quotedAs(card)
-    if (!quoted) return
-    const { memberSmokes, memberTobbacco, marriedStatus, gender, ...cover } = {
-      ...formOf(quoted),
-      ...this.definition.entered?.(quoted),
-    }
-    Object.assign(this.form, { memberSmokes, memberTobbacco, marriedStatus, gender })
-    if (this.sums === 'own') this.takeCover(card, cover)
-  }
-
-  /** The own sum of a quick quote, with what was chosen for it, as far as it is sold. */
-  private takeCover(
-    { code }: MemberCard,
-    { slide, selectdeductSumInsured, optSubLimitToggle }: Partial<MemberForm> & { slide: string },
-  ) {
-    const option = this.choices(code).find(({ sicode }) => sicode === slide)
-    if (!option || this.definition.needsExamination?.(option)) return
-    const isOffered = this.deductiblesOf(slide).some(({ code }) => code === selectdeductSumInsured)
-    Object.assign(this.form, { slide, optSubLimitToggle, ...(isOffered && { selectdeductSumInsured }) })
   }
 
   saveMemberDetails({ another = false } = {}) {
@@ -101,11 +81,7 @@ export abstract class MemberEntryPage extends MemberFormPage {
   private async isEverybodyThere() {
     const { sale, app } = this
     if (!sale.quoted.length) return true
-    const placed = this.membersShow.filter(card => this.quotedAs(card))
-    const waiting = placed.map(card => this.quotedAs(card))
-    // Another type of policy may have no place for somebody.
-    const missing = [...placed, ...sale.quoted.filter(card => !waiting.includes(card))]
-    const titles = missing.map(({ title }) => title).join(', ')
+    const titles = sale.quoted.map(({ title }) => title).join(', ')
     const isAgreed = await app.ui.confirm({
       title: 'Missing details',
       message: `The quick quote was for ${titles} too, whose details are missing.`,

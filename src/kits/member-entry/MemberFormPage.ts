@@ -121,8 +121,7 @@ export abstract class MemberFormPage extends CoverPage {
   /** From here on the person is insured, on every page of the sale. */
   protected saveMemberData(card: MemberCard) {
     const { form, definition, sale } = this
-    const quoted = this.quotedAs(card)
-    sale.quoted = sale.quoted.filter(person => person !== quoted)
+    sale.quoted = sale.quoted.filter(person => person !== card)
     if (this.sums === 'own') this.insureFor(card, form.slide, form.selectdeductSumInsured)
     else this.insureFor(card, this.familySlide, this.selectdeductSumInsured)
     Object.assign(card, {

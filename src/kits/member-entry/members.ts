@@ -47,16 +47,11 @@ export const isRelated =
   (card: MemberCard) =>
     card.code === code || (isLiveIn(card.code) && isLiveIn(code))
 
-/**
- * The places of a page: whoever is known already, and an empty card for whom else the agent wants to enter. Each
- * relation has at least one, and one for everybody whom a quick quote was for.
- */
-export const placesFor = (empty: MemberCard[], known: MemberCard[], quoted: MemberCard[]) =>
+/** The places of a page: whoever is known already, and an empty card for each relation that nobody has. */
+export const placesFor = (empty: MemberCard[], known: MemberCard[]) =>
   empty.flatMap(card => {
     const own = known.filter(isRelated(card))
-    const saved = own.filter(({ detailsSaved }) => detailsSaved).length
-    const missing = Math.max(1, saved + quoted.filter(isRelated(card)).length) - own.length
-    return [...own, ...Array.from({ length: Math.max(0, missing) }, () => ({ ...card }))]
+    return own.length ? own : [card]
   })
 
 /** The places with an empty card after all others of its relation. */

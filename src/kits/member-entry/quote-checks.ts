@@ -10,7 +10,7 @@ import { noSpouse } from './tap-checks'
 
 /** Why too few are insured. Whoever was quoted stands there already, and lacks only what a sale asks for. */
 const tooFew = (page: MemberFormPage, toast: string): Refusal => {
-  const quoted = page.membersShow.filter(card => page.quotedAs(card) && !noSpouse(page, card))
+  const quoted = page.membersShow.filter(card => page.isWaiting(card) && !noSpouse(page, card))
   const missing = `Please enter the missing details of ${quoted.map(({ title }) => title).join(', ')}.`
   return about(quoted.length, missing, quoted) ?? { toast }
 }

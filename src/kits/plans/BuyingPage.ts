@@ -200,8 +200,7 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     this.startPurchase()
     const registered = await this.askRegistry(card)
     if (!registered || !(await this.sendStage1Data())) return
-    const chosenBeside = this.membersInsured[0]?.insuredCode
-    Object.assign(this.sale.purchase, { card, chosenBeside, pricedFor: this.pricedFor, registered })
+    Object.assign(this.sale.purchase, { card, pricedFor: this.pricedFor, registered })
     await this.goOn()
   }
 

@@ -1,5 +1,6 @@
 import { figure } from '../../core/amounts'
 import { now } from '../../core/clock'
+import { answerTo, given } from '../../core/given'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { isPointOfSale, type SumInsuredOption, sumOf } from '../../core/sums'
@@ -7,6 +8,7 @@ import { years } from '../../core/words'
 import { isWithoutDeductible } from '../proposal/priced'
 import { FamilyChange } from '../quoting/FamilyChange'
 import { changesOf } from '../quoting/member-sums'
+import { asAnswered, PremiumChoice } from '../quoting/PremiumChoice'
 import { controlsOf, sumsSold } from '../quoting/product'
 import { everySum } from '../quoting/series'
 import type { EnquiryData } from './answer'
@@ -23,13 +25,8 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
 
   readonly pricing = new Pricing(this.app, this.sale, this, answer => this.refuse(answer))
   readonly change = new FamilyChange(this.app, this.sale, this)
-  /** The tab on show: a way to pay for an individual policy, a term for a floater. */
-  pet = ''
-  /** The instalment that a floater is priced for. */
-  installTyp = 'FULL'
+  private readonly choice = this.app.ofSale(PremiumChoice)
   private individualDisplayData?: EnquiryData
-  /** Of the premium that was chosen last: none is chosen anew before it is tapped. */
-  private lastChoice: Pick<PlanCard, 'ptTitle' | 'sumInsured'> = {}
 
   get floater() {
     return this.membersInsured[0].PolicyType === this.definition.policyTypes.floater
@@ -40,15 +37,31 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
   get instalments() {
     return this.definition.instalments(this.app) ?? []
   }
+  /** The instalment that a floater is priced for. */
+  get installTyp() {
+    const { instalments, choice } = this
+    return instalments.find(({ CMCode }) => asAnswered(CMCode) === choice.instalment)?.CMCode ?? 'FULL'
+  }
   get controls() {
     return controlsOf(this.app, this.definition, this.membersInsured, () => this.loadDisplayMemberData())
   }
 
   get tabs(): { code: string; title: string }[] {
     if (this.floater) return this.terms.map(code => ({ code, title: years(code) }))
-    return this.definition.tabs
-      .filter(({ cardText }) => this.cards.some(({ Installment }) => Installment === cardText))
-      .map(({ pet, title }) => ({ code: pet, title }))
+    return this.waysToPay.map(({ pet, title }) => ({ code: pet, title }))
+  }
+
+  /** Those of an individual policy that have premiums. */
+  private get waysToPay() {
+    const { definition, cards } = this
+    return definition.tabs.filter(({ cardText }) => cards.some(({ Installment }) => Installment === cardText))
+  }
+
+  /** The tab on show: a way to pay for an individual policy, a term for a floater. */
+  get pet(): string {
+    const { floater, terms, waysToPay: ways, choice } = this
+    if (floater) return terms.includes(choice.years) ? choice.years : terms[0]
+    return (ways.find(({ code }) => code === choice.instalment) ?? ways[0])?.pet ?? ''
   }
 
   /** Instalments are for policies of several years, where there are any. */
@@ -65,10 +78,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
   }
 
   override load() {
-    const { card, chosenBeside } = this.sale.purchase
-    if (card && chosenBeside === this.membersInsured[0].insuredCode) this.lastChoice = card
-    else this.showOwnSum()
-    this.onSelectChange(this.instalments[0].CMCode)
+    this.loadDisplayMemberData()
   }
 
   override leave() {
@@ -76,14 +86,16 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
   }
 
   onSelectChange(instalment: string) {
-    this.installTyp = instalment
-    this.pet = this.terms[0]
+    this.choice.instalment = asAnswered(instalment)
+    this.choice.years = this.terms[0]
     return this.loadDisplayMemberData()
   }
 
-  showTab(pet: string) {
-    this.pet = pet
-    if (this.floater) this.dropChoice()
+  showTab(code: string) {
+    const { choice, definition, floater } = this
+    if (floater) choice.years = code
+    else choice.instalment = definition.tabs.find(({ pet }) => pet === code)?.code ?? choice.instalment
+    if (floater) this.dropChoice()
     else this.showIndividualCards(true)
   }
 
@@ -96,8 +108,8 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
 
   /** Prices the members anew. */
   async loadDisplayMemberData() {
-    const { app, definition, membersInsured, change } = this
-    definition.fit?.(app, membersInsured, change.entered)
+    const { app, definition, membersInsured } = this
+    definition.fit?.(app, membersInsured)
     asQuoted(definition, membersInsured, now())
     this.asks()
     this.individualDisplayData = undefined
@@ -112,7 +124,6 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     } else {
       this.individualDisplayData = answer
       this.showIndividualCards(this.app.session.get('posVerification') === 'Y')
-      if (!this.cardsOnShow.length) this.pet = this.definition.tabs[0].pet
     }
     return this.cards.length > 0
   }
@@ -122,25 +133,24 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     return !(isPointOfSale(this.app.session) && figure(sumInsured) === 1000000)
   }
 
-  protected override dropChoice() {
-    this.lastChoice = this.insuranceDetailsToSend ?? this.lastChoice
-    super.dropChoice()
+  private get ownSum() {
+    return this.pricing.ownSum(this.membersInsured[0])?.suminsured
   }
 
-  /** Whether a premium is for the sum, or for the term, that was chosen last. */
-  wasChosen(card: PlanCard): boolean {
-    const { ptTitle, sumInsured } = this.lastChoice
-    const isSame = card.ptTitle === ptTitle && figure(card.sumInsured) === figure(sumInsured)
-    return !this.insuranceDetailsToSend && isSame
-  }
-
-  /** The sum chosen with the members shows among a family's premiums. */
-  private showOwnSum() {
-    this.lastChoice = { sumInsured: this.pricing.ownSum(this.membersInsured[0])?.suminsured }
+  /** Whether a premium is for the sum, or for the term, that was chosen last. None is chosen anew before it is tapped. */
+  wasChosen({ ptTitle, sumInsured }: PlanCard): boolean {
+    const { choice, floater, ownSum } = this
+    if (this.insuranceDetailsToSend) return false
+    return floater
+      ? figure(sumInsured) === (answerTo(ownSum, choice.sum) ?? ownSum)
+      : ptTitle === choice.years
   }
 
   override selectSumInsured(card: PlanCard) {
     super.selectSumInsured(card)
+    const { choice, floater, ownSum } = this
+    if (floater) choice.sum = given(ownSum, figure(card.sumInsured))
+    else choice.years = card.ptTitle ?? ''
     if (!this.floater || !this.definition.storesFloaterChoice) return
     this.app.store.set('QuotationID', card.QuotationID)
     this.app.store.set('UID', card.UID)
@@ -197,7 +207,6 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     const hasEverySum = floater && definition.series === everySum && !pricing.incomplete && !pricing.refusal
     if (!hasEverySum || before !== quoted()) this.loadDisplayMemberData()
     if (floater) this.showTab(this.terms[0])
-    this.showOwnSum()
   }
 
   /** Somebody of an individual policy whose sum does not go with the others any more. */

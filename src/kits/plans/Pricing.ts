@@ -5,6 +5,7 @@ import type { MemberCard } from '../../core/members'
 import type { Sale } from '../../core/sale'
 import { type SumInsuredOption, sumOf } from '../../core/sums'
 import { Watched } from '../../core/watched'
+import { asAnswered } from '../quoting/PremiumChoice'
 import { sumOptions } from '../quoting/product'
 import { type EnquiryData, enquiryData } from './answer'
 import type { PlanDefinition } from './definition'
@@ -19,9 +20,6 @@ interface Shown {
 
 /** Shows an answer, by its place in the series; tells whether there is a premium now. */
 type Show = (answer: EnquiryData, index: number) => boolean
-
-/** The back end's word for yearly instalments. */
-const asked = (instalment: string) => (instalment === 'ANNUALLY' ? 'YEARLY' : instalment)
 
 /** Fetches the premiums of the insured members, as far as they can be insured. Only the last series counts. */
 export class Pricing extends Watched {
@@ -83,7 +81,7 @@ export class Pricing extends Watched {
     let complete = false
     try {
       complete = await this.app.service.whileLoading(
-        this.page.floater ? this.fetchFamily(asked(instalment), show) : this.fetchIndividual(show),
+        this.page.floater ? this.fetchFamily(asAnswered(instalment), show) : this.fetchIndividual(show),
       )
     } finally {
       if (this.run === run || !this.run) this.incomplete = !complete && !this.refusal

@@ -1,10 +1,12 @@
 import { Page } from '../../app/page'
+import { answerTo, given } from '../../core/given'
 import type { MemberCard } from '../../core/members'
-import type { SumInsuredOption } from '../../core/sums'
+import { type SumInsuredOption, sumOf } from '../../core/sums'
 import { FamilyChange } from '../quoting/FamilyChange'
 import { changesOf } from '../quoting/member-sums'
 import { NO_PREMIUM } from '../quoting/offer'
-import { controlsOf, sumOptions } from '../quoting/product'
+import { asAnswered, PremiumChoice } from '../quoting/PremiumChoice'
+import { chosenCover, controlsOf, sumOptions } from '../quoting/product'
 import type { QuickQuoteDefinition } from './definition'
 import { instalmentRows, optionRow, type PremiumRow, termRows } from './premium'
 import { sell } from './sell'
@@ -22,10 +24,7 @@ export abstract class QuickQuoteResult extends Page {
 
   protected readonly sale = this.app.session.sale
   readonly change = new FamilyChange(this.app, this.sale, this)
-  installTyp: Frequency = 'OT'
-  years = 1
-  /** The place of the chosen card. */
-  chosen = -1
+  private readonly choice = this.app.ofSale(PremiumChoice)
 
   get memberArray() {
     return this.sale.insured
@@ -41,6 +40,21 @@ export abstract class QuickQuoteResult extends Page {
 
   get instalments() {
     return this.definition.instalments(this.app) ?? []
+  }
+
+  get installTyp(): Frequency {
+    const { instalments, choice } = this
+    const chosen = instalments.find(({ CMCode }) => asAnswered(CMCode) === choice.instalment)
+    return (chosen?.frequencyCode ?? 'OT') as Frequency
+  }
+
+  /** The term on show for a family; somebody alone compares them all. */
+  get years() {
+    const { terms, choice } = this
+    return Number(terms.includes(choice.years) ? choice.years : terms[0])
+  }
+  set years(term) {
+    this.choice.years = `${term}`
   }
 
   get sumInsuredOptions() {
@@ -66,8 +80,8 @@ export abstract class QuickQuoteResult extends Page {
       : instalmentRows(yearly, installTyp, app.data, definition.termRule)
   }
 
-  protected optionCards(): QuickQuoteCard[] {
-    const { app, definition, memberArray, years, installTyp } = this
+  protected optionCards(years = this.years): QuickQuoteCard[] {
+    const { app, definition, memberArray, installTyp } = this
     return this.offered().flatMap(option => {
       const yearly = definition.yearly(memberArray, app, option)
       if (yearly === undefined || !app.data) return []
@@ -86,11 +100,18 @@ export abstract class QuickQuoteResult extends Page {
     return isLimited ? offered.slice(0, 2) : offered
   }
 
+  private get ownSum() {
+    return sumOf(this.sumInsuredOptions, this.memberArray[0])?.suminsured
+  }
+
   /** The place of the card that goes on to the sale: a family's own sum, until another is tapped. */
   get chosenPlace(): number {
-    const { chosen, floater, cards, memberArray } = this
-    if (chosen >= 0 || !floater) return chosen
-    return cards.findIndex(({ option }) => option?.sicode === memberArray[0].insuredCode)
+    const { choice, floater, cards, ownSum } = this
+    const chosen = answerTo(ownSum, choice.sum) ?? ownSum
+    return cards.findIndex(
+      ({ option, years }) =>
+        (option?.suminsured ?? ownSum) === chosen && (floater || `${years}` === choice.years),
+    )
   }
 
   /** Who has changed to a sum insured that does not offer the chosen deductible. */
@@ -105,13 +126,17 @@ export abstract class QuickQuoteResult extends Page {
   }
 
   selectSumInsured(place: number) {
-    this.chosen = place
+    const { choice, cards, ownSum } = this
+    const { option, years } = cards[place]
+    choice.years = `${years}`
+    choice.sum = given(ownSum, option?.suminsured ?? ownSum ?? 0)
   }
 
   onSelectChange(frequency: string) {
-    this.installTyp = frequency as Frequency
-    this.years = Number(this.terms[0])
-    this.chosen = -1
+    const { instalments, choice, floater } = this
+    const { CMCode = 'FULL' } = instalments.find(({ frequencyCode }) => frequencyCode === frequency) ?? {}
+    choice.instalment = asAnswered(CMCode)
+    if (floater) choice.years = this.terms[0]
   }
 
   /** Instalments are for two and three years. */
@@ -132,28 +157,18 @@ export abstract class QuickQuoteResult extends Page {
 
   generateQuote() {
     if (!this.change.take()) return
-    this.definition.fit?.(this.app, this.memberArray, this.change.entered)
-    this.chosen = -1
-  }
-
-  /** Tells the sale that follows what was chosen for this quote. */
-  protected handOver(): () => void {
-    const { app, definition } = this
-    const { controls = [] } = definition
-    const chosen = controls.map(({ read }) => read(app))
-    return () => {
-      for (const [place, { write }] of controls.entries()) write(app, chosen[place])
-    }
+    this.definition.fit?.(this.app, this.memberArray)
   }
 
   proceedQuickQuote() {
-    const { app, memberArray, cards, definition, chosen } = this
+    const { app, memberArray, cards, definition, chosenPlace, floater } = this
     if (!cards.length) return app.service.showToast(NO_PREMIUM)
-    const insuredCode = cards[chosen]?.option?.sicode
-    const quoted = memberArray.map(card => ({ ...card, ...(insuredCode && { insuredCode }) }))
-    const handOver = this.handOver()
+    const option = cards[chosenPlace]?.option
+    const quoted = memberArray.map(card => ({
+      ...card,
+      ...(option && chosenCover(definition, option, !floater)),
+    }))
     return sell(app, definition.buyPage, () => {
-      handOver()
       const { sale } = app.session
       sale.quoted = quoted
       if (definition.pricedByHome) sale.members[0].pincode = quoted[0].pincode

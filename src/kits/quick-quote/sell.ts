@@ -1,11 +1,17 @@
 import type { App } from '../../app/app'
 
 /**
- * A quote goes on where the policy is sold, after sign-in if need be: in a sale of its own, which `prepare` tells
- * whom and what it was for. On its page it stays as it is.
+ * A quote goes on where the policy is sold, after sign-in if need be: in a sale of its own, which remembers the same
+ * choices. `prepare` tells it whom the quote was for.
  */
-export function sell(app: App, buyPage: string, prepare: () => void) {
+export function sell(app: App, buyPage: string, prepare?: () => void) {
+  const { memories } = app.session.sale
+  const begin = () => {
+    // The quote keeps its own: memories replace what they hold, and change none of it.
+    for (const [Memory, memory] of memories) Object.assign(app.ofSale(Memory as new () => object), memory)
+    prepare?.()
+  }
   return app.session.isSignedIn
-    ? app.nav.begin(buyPage, {}, prepare)
-    : app.nav.begin('LoginPage', { buyPage }, prepare)
+    ? app.nav.begin(buyPage, {}, begin)
+    : app.nav.begin('LoginPage', { buyPage }, begin)
 }

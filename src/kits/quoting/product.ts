@@ -37,8 +37,8 @@ export interface QuotedProduct extends EarlyAnswers {
   removalRefusal?(others: MemberCard[]): string | undefined
   /** Why these persons cannot be insured together. */
   familyRefusal?(members: MemberCard[], app: App): string | undefined
-  /** Takes away what these persons chose and cannot have any more; `entered`: as they chose it. */
-  fit?(app: App, members: MemberCard[], entered: MemberCard[]): void
+  /** Gives these persons what was chosen for them, as far as they can have it now. */
+  fit?(app: App, members: MemberCard[]): void
 }
 
 /** For `needsExamination` of products that never sell their third plan in the app. */

@@ -24,7 +24,7 @@ export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
   /** One plan insures everybody, also whoever was entered after it had been chosen here. */
   override load() {
     const { sumInsuredOptions, membersInsured } = this
-    const { code, choices, choose } = planChoice(sumInsuredOptions, membersInsured, () => undefined)
+    const { code, choices, choose } = planChoice(sumInsuredOptions, membersInsured)
     const plans = choices.map(codeOf)
     const isMixed = new Set(membersInsured.map(card => card.insuredPlanTypeText)).size > 1
     if (isMixed && plans.length) choose(plans.includes(code) ? code : plans[0])

@@ -38,10 +38,6 @@ export class HorOfflineBuyPageResultPage extends QuickQuoteResult {
   }
 
   override get controls() {
-    return [
-      planChoice(this.sumInsuredOptions, this.memberArray, () => {
-        this.chosen = -1
-      }),
-    ]
+    return [planChoice(this.sumInsuredOptions, this.memberArray)]
   }
 }

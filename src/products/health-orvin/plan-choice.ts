@@ -7,7 +7,7 @@ import type { ShownControl } from '../../kits/quoting/product'
 export function planChoice(
   options: SumInsuredOption[],
   members: MemberCard[],
-  changed: () => unknown,
+  changed?: () => unknown,
 ): ShownControl {
   const sums = members.map(member => sumOf(options, member)?.suminsured)
   const coversOf = (plan: string) =>
@@ -25,7 +25,7 @@ export function planChoice(
     choose(plan) {
       const covers = coversOf(plan)
       for (const [i, member] of members.entries()) Object.assign(member, covers[i])
-      return changed()
+      return changed?.()
     },
   }
 }

@@ -32,6 +32,7 @@ const zone2 = [
 const app = {
   data,
   session: new SessionStore(),
+  ofSale: (Memory: new () => object) => new Memory(),
   store: {
     get: (key: string) => (key === 'hor_premium_zone_2' ? '400001,682001' : ''),
     record: (key: string) => (key === 'hor_premium_zone_2_plan' ? zone2 : undefined),

@@ -1,5 +1,6 @@
 import { Page } from '../../app/page'
 import { sell } from '../../kits/quick-quote/sell'
+import { PremiumChoice } from '../../kits/quoting/PremiumChoice'
 import { quickPremiums } from './premiums'
 import { FamilySums, type Relation } from './sums'
 
@@ -7,7 +8,16 @@ import { FamilySums, type Relation } from './sums'
 export class QuickquoteOfflinePage extends Page {
   static override view = () => import('./QuickQuoteView.vue')
   readonly family = this.app.ofSale(FamilySums)
-  years = 3
+  private readonly choice = this.app.ofSale(PremiumChoice)
+
+  /** Three years are pointed out at first. */
+  override load() {
+    this.choice.years ||= '3'
+  }
+
+  get years() {
+    return Number(this.choice.years)
+  }
 
   get isSignedIn() {
     return this.app.session.isSignedIn
@@ -28,13 +38,10 @@ export class QuickquoteOfflinePage extends Page {
   }
 
   listClick(years: number) {
-    this.years = years
+    this.choice.years = `${years}`
   }
 
   buy() {
-    const { app, family, years } = this
-    const { membersList } = family
-    if (family.isChosen())
-      return sell(app, 'WexquickquotePage', () => app.ofSale(FamilySums).take(membersList, years))
+    if (this.family.isChosen()) return sell(this.app, 'WexquickquotePage')
   }
 }

@@ -2,6 +2,7 @@ import { isSameName } from '../../core/words'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import type { Contact } from '../../kits/proposal/contact'
+import { PremiumChoice } from '../../kits/quoting/PremiumChoice'
 import { type WexorCard, wexorCards } from './card'
 import { enquire } from './enquiry'
 import { earlyAnswers, enquiryRow, insure, isProposer } from './members'
@@ -25,13 +26,18 @@ export class WexquickquotePage extends BuyingPage {
   readonly family = this.app.ofSale(FamilySums)
   /** One premium for each term. */
   override cards: WexorCard[] = []
-  /** The chosen term outlives the premiums. */
-  years = String(this.family.years)
+  private readonly choice = this.app.ofSale(PremiumChoice)
   /** The premiums could not be fetched for the members as they are now. */
   incomplete = false
 
+  /** The chosen term outlives the premiums. */
+  get years() {
+    return this.choice.years || '1'
+  }
+
   override load() {
     Object.assign(this.sale.members[0], earlyAnswers.card)
+    if (!this.family.getSumInsuredFor('SELF')) this.family.liftLimit()
     this.calculatePremium()
   }
 
@@ -69,7 +75,7 @@ export class WexquickquotePage extends BuyingPage {
   listClick(years: string) {
     const card = this.cards.find(({ ptTitle }) => ptTitle === years)
     if (!card || this.incomplete) return
-    this.years = years
+    this.choice.years = years
     this.selectSumInsured(card)
   }
 

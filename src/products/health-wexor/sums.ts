@@ -42,8 +42,6 @@ export interface Chosen {
 export class FamilySums extends Watched {
   /** In the order in which they were chosen. */
   membersList: Chosen[] = []
-  /** The term that was chosen in a quick quote. */
-  years = 1
   /** The sections of second and third children that were opened. */
   private opened: Relation[] = []
   /** The highest sum on offer to all but the proposer. */
@@ -51,13 +49,6 @@ export class FamilySums extends Watched {
 
   constructor(private readonly app: App) {
     super()
-  }
-
-  /** Begins with a family that was quoted elsewhere. */
-  take(quoted: Chosen[], years: number) {
-    this.years = years
-    this.opened = quoted.map(({ relation }) => relation).filter(isFurther)
-    for (const { relation, suminsured } of quoted) this.choose(relation, suminsured)
   }
 
   /** Who is asked about. */
@@ -81,12 +72,16 @@ export class FamilySums extends Watched {
   choose(relation: Relation, suminsured: number): boolean {
     const member = this.find(relation)
     if (!member && isChild(relation) && !this.hasRoom(relation)) return false
-    if (member) member.suminsured = suminsured
-    else this.membersList.push({ relation, suminsured })
-    if (relation === 'SELF') {
-      this.limit = suminsured
-      for (const other of this.membersList) other.suminsured = Math.min(other.suminsured, suminsured)
-    }
+    const isSelf = relation === 'SELF'
+    if (isSelf) this.limit = suminsured
+    const others = this.membersList.map(other => ({
+      ...other,
+      suminsured: isSelf ? Math.min(other.suminsured, suminsured) : other.suminsured,
+    }))
+    const chosen = { relation, suminsured }
+    this.membersList = member
+      ? others.map(other => (other.relation === relation ? chosen : other))
+      : [...others, chosen]
     return true
   }
 
@@ -103,7 +98,7 @@ export class FamilySums extends Watched {
   /** Asks about one son or daughter more. */
   showNext(child: 'SON' | 'DAUGHTER') {
     const next = this.nextOf(child)
-    if (next && this.hasRoom()) this.opened.push(next)
+    if (next && this.hasRoom()) this.opened = [...this.opened, next]
   }
 
   /** The next son or daughter who can be asked about. */

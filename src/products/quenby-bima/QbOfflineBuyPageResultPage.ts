@@ -32,6 +32,9 @@ export class QbOfflineBuyPageResultPage extends QuickQuoteResult {
   override get cards() {
     if (this.floater || !this.memberArray.length) return super.cards
     const [{ insuredCode }] = this.memberArray
-    return [...this.termCards(), ...this.optionCards().filter(({ option }) => option?.sicode !== insuredCode)]
+    const others = this.optionCards(Number(this.terms[0])).filter(
+      ({ option }) => option?.sicode !== insuredCode,
+    )
+    return [...this.termCards(), ...others]
   }
 }

@@ -1,12 +1,5 @@
 import { Page } from '../../app/page'
-import type { MemberCard } from '../../core/members'
-import { Watched } from '../../core/watched'
-import { type Ages, type CoverName, coverChoices, cut, insured, offered, tellingLoss } from './covers'
-
-/** What was chosen for each person last: it comes back with the age or the amount that it went with. */
-class ChosenCovers extends Watched {
-  readonly of = new Map<MemberCard, Partial<Pick<MemberCard, CoverName>>>()
-}
+import { type Ages, type CoverName, chooseCover, coverChoices, fitCovers, insured, offered } from './covers'
 
 /** Critical illness and accident care for one insured person after the other. */
 export abstract class OptionalCovers extends Page {
@@ -27,37 +20,23 @@ export abstract class OptionalCovers extends Page {
     return this.activeMemberIndex === this.memberArray.length - 1
   }
 
-  private get insured() {
-    return insured(this.app, this.memberArray, this.ages)
-  }
-
   /** Somebody may have been taken out on the page after this one. */
   override enter() {
     this.activeMemberIndex = 0
-    this.cut()
+    this.fit()
   }
 
-  private cut() {
-    const chosen = this.app.ofSale(ChosenCovers).of
-    tellingLoss(this.app, this.memberArray, () => {
-      for (const member of this.memberArray) {
-        // A card that was begun anew has been asked nothing yet.
-        if (member.CriticalCare) Object.assign(member, chosen.get(member))
-        else chosen.delete(member)
-      }
-      cut(this.insured)
-    })
+  private fit() {
+    fitCovers(this.app, this.memberArray, this.ages)
   }
 
   choices(name: CoverName) {
-    return coverChoices(offered(name, this.member, this.insured))
+    return coverChoices(offered(name, this.member, insured(this.app, this.memberArray, this.ages)))
   }
 
   choose(name: CoverName, amount: string) {
-    const { of: chosen } = this.app.ofSale(ChosenCovers)
-    chosen.set(this.member, { ...chosen.get(this.member), [name]: amount })
-    this.member[name] = amount
-    this.cut()
+    chooseCover(this.app, this.member, name, amount)
+    this.fit()
   }
 
   segmentClick(index: number) {

@@ -3,7 +3,7 @@ import { upTo } from '../../kits/quick-quote/definition'
 import { QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
 import { usualTerms } from '../../kits/quick-quote/terms'
 import { threeFromChosen } from '../../kits/quoting/series'
-import { byBand, cutChanged } from './covers'
+import { byBand, fitCovers } from './covers'
 import { zadidoYearly } from './premiums'
 import { zadido } from './product'
 
@@ -15,7 +15,7 @@ export class QuickQuoteNerelResultPage extends QuickQuoteResult {
     termRule: { ...usualTerms, round: { yearly: Math.round, net: Math.round } },
     series: threeFromChosen,
     admits: upTo(8, 'ESSENTIAL'),
-    fit: (...family) => cutChanged(...family, byBand),
+    fit: (...family) => fitCovers(...family, byBand),
     buyPage: 'BuyNerelPage',
   }
 }

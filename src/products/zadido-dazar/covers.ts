@@ -54,40 +54,38 @@ export function offered(name: CoverName, member: MemberCard, insured: Insured): 
   return [...new Set(amounts)].filter(amount => amount <= limit).sort((a, b) => a - b)
 }
 
-/** Nobody keeps a cover that is not on offer any more. */
-export function cut(persons: Insured) {
-  for (const member of persons.members) {
+type Covers = Pick<MemberCard, CoverName>
+
+/** What each person chose last: it comes back with the sum, the age or the amount that it went with. */
+class ChosenCovers {
+  of = new Map<MemberCard, Covers>()
+}
+
+export function chooseCover(app: App, member: MemberCard, name: CoverName, amount: string) {
+  const memory = app.ofSale(ChosenCovers)
+  memory.of = new Map(memory.of).set(member, { ...memory.of.get(member), [name]: amount })
+}
+
+/** Gives everybody the chosen covers as far as they are on offer now, and tells where that costs somebody one. */
+export function fitCovers(app: App, members: MemberCard[], ages: Ages) {
+  const memory = app.ofSale(ChosenCovers)
+  const persons = insured(app, members, ages)
+  const count = () => members.flatMap(member => coverNames.filter(name => Number(member[name]))).length
+  const before = count()
+  const chosenFor = (member: MemberCard): Covers => {
+    const { CriticalCare, AccidentCare } = member
+    // A card that was begun anew has been asked nothing yet.
+    return (CriticalCare && memory.of.get(member)) || { CriticalCare, AccidentCare }
+  }
+  memory.of = new Map(members.map(member => [member, chosenFor(member)]))
+  for (const [member, covers] of memory.of) {
     for (const name of coverNames) {
-      const amount = Number(member[name])
+      const amount = Number(covers[name])
       member[name] = offered(name, member, persons).includes(amount) ? `${amount}` : '0'
     }
   }
-}
-
-const countCovers = (members: MemberCard[]) =>
-  members.flatMap(member => coverNames.filter(name => Number(member[name]))).length
-
-/** Makes a change, and tells where it costs somebody a cover. */
-export function tellingLoss({ service }: App, members: MemberCard[], change: () => void) {
-  const before = countCovers(members)
-  change()
-  if (countCovers(members) < before) {
-    service.showToast('Optional covers that are not on offer any more have been taken out.')
-  }
-}
-
-/**
- * Beside the premiums: what was chosen for a higher sum, or next to somebody who is gone, goes with it, and
- * comes back with it.
- */
-export function cutChanged(app: App, members: MemberCard[], chosen: MemberCard[], ages: Ages) {
-  tellingLoss(app, members, () => {
-    for (const member of members) {
-      const { CriticalCare, AccidentCare } = chosen.find(({ title }) => title === member.title) ?? member
-      Object.assign(member, { CriticalCare, AccidentCare })
-    }
-    cut(insured(app, members, ages))
-  })
+  if (count() < before)
+    app.service.showToast('Optional covers that are not on offer any more have been taken out.')
 }
 
 export const coverChoices = (amounts: number[]) => [

@@ -6,7 +6,7 @@ import { NO_WOMAN, when } from '../../kits/member-entry/checks'
 import { tabsWithYearly } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { bankMembers, uncheckedClient } from '../../kits/plans/request'
-import { byBirth, cutChanged } from './covers'
+import { byBirth, fitCovers } from './covers'
 import { zadidoMembers } from './members'
 import { zadido } from './product'
 import { zadidoProposal } from './proposal'
@@ -29,7 +29,7 @@ export const zadidoPlans: PlanDefinition = {
 
   /** At least one insured person is a woman. */
   removalRefusal: others => when(!others.some(({ Gender }) => Gender === 'F'), NO_WOMAN),
-  fit: (...family) => cutChanged(...family, byBirth),
+  fit: (...family) => fitCovers(...family, byBirth),
 
   row(usual, member) {
     const { CriticalCare, AccidentCare, smoking, tobbacco, Height, Weight } = member

@@ -42,17 +42,11 @@ export abstract class CoverBuilder extends Page {
 
   /** The covers chosen before, as far as they are still on offer for this family and plan. */
   override enter() {
-    const { BaseCover, OptionalCover, Discounting } = this.memory.covers
-    const stored: Record<OptionName, string | undefined> = {
-      ...OptionalCover,
-      ...Discounting,
-      AccidentalDeath: this.self.AccidentalDeath,
-      AccidentalDeathSpouse: this.partner?.AccidentalDeath,
-    }
+    const { covers, chosen } = this.memory
     const sums = getSumInsuredArray(this.app.data?.Masters.PlanType_YRV ?? [])
     const { suminsured = 0 } = sums.find(({ sicode }) => sicode === this.self.insuredCode) ?? {}
     this.baseCovers = baseChoices(suminsured)
-    this.base = { ...BaseCover }
+    this.base = { ...covers.BaseCover }
     for (const { name, choices } of this.baseCovers) {
       if (!choices.some(({ code }) => code === this.base[name])) this.base[name] = ''
     }
@@ -63,8 +57,7 @@ export abstract class CoverBuilder extends Page {
         AccidentalDeathSpouse: !!this.partner,
       })[name as string] ?? true
     this.options = optionChoices.filter(isOffered).map(option => {
-      const last = stored[option.name] || this.memory.chosen[option.name]
-      const value = option.choices.find(({ code }) => code === last)?.code ?? ''
+      const value = option.choices.find(({ code }) => code === chosen[option.name])?.code ?? ''
       return { ...option, ticked: !!value, value }
     })
   }
@@ -101,8 +94,9 @@ export abstract class CoverBuilder extends Page {
   }
 
   private keep() {
-    for (const { name, value } of this.options) this.memory.chosen[name] = value
-    const chosen = (name: OptionName) => this.options.find(option => option.name === name)?.value ?? ''
+    const options = Object.fromEntries(this.options.map(({ name, value }) => [name, value]))
+    this.memory.chosen = { ...this.memory.chosen, ...options }
+    const chosen = (name: OptionName) => options[name] ?? ''
     const isPlain = (name: OptionName) =>
       optionChoices.find(option => option.name === name)?.choices.length === 1
     this.memory.covers = {

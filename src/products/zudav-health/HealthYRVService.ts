@@ -25,7 +25,7 @@ const noCovers = (): Covers => ({
 /** The cover that the customer has put together: every price and every save of the sale goes by it. */
 export class HealthYRVService {
   covers = noCovers()
-  /** Of a child or a partner who was entered wrongly for a while: it comes back with them. */
+  /** Every option as it was chosen: what goes with a partner or a small child comes back with them. */
   chosen: Record<string, string> = {}
 
   clearAll() {

@@ -3,7 +3,6 @@ import type { QuickQuoteDefinition } from '../../kits/quick-quote/definition'
 import { QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
 import { usualTerms } from '../../kits/quick-quote/terms'
 import { threeFromChosen } from '../../kits/quoting/series'
-import { HealthYRVService } from './HealthYRVService'
 import { zudavYearly } from './premiums'
 import { zudav } from './product'
 
@@ -19,12 +18,5 @@ export class QuickQuoteResultYrvPage extends QuickQuoteResult {
       members[0].insuredPlanTypeText !== 'MINI' ||
       (members.length <= 6 && members.every(({ code }) => isClose(code))),
     buyPage: 'BuyYrvPage',
-  }
-
-  protected override handOver() {
-    const { covers } = this.app.ofSale(HealthYRVService)
-    return () => {
-      this.app.ofSale(HealthYRVService).covers = covers
-    }
   }
 }

@@ -1,15 +1,8 @@
-import type { MemberCard } from '../../core/members'
 import { MemberEntryPage } from '../../kits/member-entry/MemberEntryPage'
 import { HealthYRVService } from './HealthYRVService'
 
 /** Covers go with the members whom another type of policy unselects; those of a quick quote stay. */
 export abstract class ZudavEntry extends MemberEntryPage {
-  protected override saveMemberData(card: MemberCard) {
-    const quoted = this.quotedAs(card)
-    super.saveMemberData(card)
-    if (quoted) card.AccidentalDeath = quoted.AccidentalDeath
-  }
-
   override async changePolicyType(type: string) {
     const { length: insured } = this.membersInsured
     await super.changePolicyType(type)
