@@ -177,6 +177,18 @@ test('a way back from the follow-up stops its countdown, and leads to it again r
   expect(again.params.firstPremiumPaid).toBe(true)
 })
 
+test('a first premium that goes through unseen leads to its mandate', async () => {
+  const started = await atPayment(NewDisclaimerLunorPage, lunor)
+  const { app, page, phone, backend } = started
+  Object.assign(page, { modeType: 'mandate', bankType: 'Non' })
+  await page.goToPaymentPage()
+  phone.browser.close()
+  await phone.browser.press('Pay')
+  await page.goToPaymentPage()
+  expect((await front(app, NonDirEnachPaymentSuccessLunorPage)).params.firstPremiumPaid).toBe(true)
+  expect(backend.state.payments).toHaveLength(1)
+})
+
 const refusals = ['400', '500', '806', '807'].map(ReturnCode => ({ ReturnCode, ReturnMsg: 'Refused' }))
 const faults: Fault[] = ['unreachable', 'lost', 'rubbish', ...refusals]
 

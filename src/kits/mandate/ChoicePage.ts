@@ -16,7 +16,7 @@ const MONTHLY_NOTE =
 const NOTE =
   '* For Other Banks, 1st installment premium will be charged before setting up the mandate for auto debit.'
 
-/** After this only the mandate is left to set up. */
+/** Once it has gone through only the mandate is left to set up. */
 const FIRST_PREMIUM = 'The payment of the first premium was begun'
 
 /** How the later instalments are collected: by a standing instruction or by a bank mandate. */
@@ -70,18 +70,14 @@ export abstract class ChoicePage extends MandatePage {
       this,
     )
     if (refusal) return this.app.service.showToast(refusal)
+    const { isOtherBank } = this
+    const on = {
+      Success: async () => (isOtherBank ? this.openFollowUp(await this.inquire()) : this.askOutcome()),
+      SuccessEnach: () => this.askOutcome(),
+    }
     await this.pay(() =>
-      this.visitGateway(() => this.requestAddress(), {
-        Success: () => (this.isOtherBank ? this.followUp() : this.askOutcome()),
-        SuccessEnach: () => this.askOutcome(),
-      }),
+      this.visitGateway(() => this.requestAddress(), on, isOtherBank ? FIRST_PREMIUM : undefined),
     )
-  }
-
-  /** The first premium is on its way: only the mandate is left to set up. */
-  private async followUp() {
-    await this.begin(FIRST_PREMIUM)
-    await this.openFollowUp(await this.inquire())
   }
 
   /** That the first premium is paid is for the back end to say, never for an address. */

@@ -136,10 +136,10 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
 
   /**
    * Has the customer pay on the gateway's page. Its address is made when it opens, of the newest token.
-   * `on`: what a return page leads to, where that is not the usual.
+   * `on`: what a return page leads to, where that is not the usual. `what` is remembered of it.
    */
-  protected async visitGateway(address: () => string, on: Handlers = {}) {
-    this.attempt = await this.begin(ONLINE)
+  protected async visitGateway(address: () => string, on: Handlers = {}, what = ONLINE) {
+    this.attempt = await this.begin(what)
     if (!this.attempt) return
     const { closed } = this.openGateway(address(), {
       Cancel: () => this.endAttempt(),
