@@ -18,7 +18,6 @@ export class LoginPage extends Page<LoginParams> {
   static override view = () => import('./LoginView.vue')
 
   userType = 'Partners'
-  employeeID = ''
   password = ''
   keepSignedIn = false
   /** True while the update prompt is hidden. */
@@ -27,6 +26,21 @@ export class LoginPage extends Page<LoginParams> {
   /** True while the popup is hidden. */
   AgentCodePopup = true
   agentCode = ''
+  private userId = ''
+  private remembered?: SignInRecord
+
+  get employeeID() {
+    return this.userId
+  }
+  /** Another user is neither remembered unasked nor signed in with the password of the one before. */
+  set employeeID(userId) {
+    this.userId = userId
+    const { remembered } = this
+    if (!remembered || userId === remembered.username) return
+    this.remembered = undefined
+    this.keepSignedIn = false
+    if (this.password === remembered.password) this.password = ''
+  }
 
   get appVersion() {
     return this.app.service.appVersion
@@ -58,6 +72,7 @@ export class LoginPage extends Page<LoginParams> {
     this.employeeID = record.username
     this.password = record.password ?? ''
     this.keepSignedIn = true
+    this.remembered = record
   }
 
   checkVersion({ version, forceUpdate }: Partial<VersionControl> = {}) {

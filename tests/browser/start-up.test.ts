@@ -19,14 +19,25 @@ test('the intro plays over the sign-in page until a tap ends it', async () => {
   expect(errors).toEqual([])
 })
 
-test('a remembered sign-in is kept, but never in the clear', async () => {
-  const { page, address, signIn } = opened
+test('a remembered sign-in is kept, but never in the clear, and shown to nobody', async () => {
+  const { page, address, signIn, tap } = opened
   await signIn({ remember: true })
   await page.goto(address)
   const password = page.getByLabel('Password', { exact: true })
   await expect.poll(() => password.inputValue()).toBe('Welcome@1')
   const texts = await page.evaluate(keptTexts)
   expect([texts.includes('nonce'), texts.includes('Welcome@1')]).toEqual([true, false])
+
+  await page.locator('#splash').tap()
+  const revealer = page.getByRole('button', { name: 'Show password' })
+  expect(await revealer.count()).toBe(0)
+  await password.press('End')
+  await password.pressSequentially('!')
+  expect(await revealer.count()).toBe(0)
+  await password.fill('')
+  await password.pressSequentially('My own')
+  await tap('Show password')
+  expect(await password.getAttribute('type')).toBe('text')
 })
 
 test('the back button of the browser asks before it leaves the app', async () => {

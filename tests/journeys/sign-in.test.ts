@@ -75,6 +75,20 @@ test('a remembered sign-in lives in the secure store alone and is there after a 
   expect(second.secrets.size).toBe(0)
 })
 
+test('on a shared phone another user is neither remembered unasked nor given the password', async () => {
+  const { app, root } = await startApp()
+  await logIn(app, '20011001', { remember: true })
+  await front(app, LandingScreenPage)
+  root.menuButton()
+  const next = await front(app, LoginPage)
+  await until(() => next.keepSignedIn)
+  next.employeeID = '20011003'
+  expect(next).toMatchObject({ keepSignedIn: false, password: '' })
+  next.keepSignedIn = true
+  next.employeeID = '20011004'
+  expect(next.keepSignedIn).toBe(true)
+})
+
 test('a phone that cannot keep a secret still lets its user in', async () => {
   const { app, phone } = await startApp()
   phone.secureStore.set = () => Promise.reject(new Error('No key.'))
