@@ -52,7 +52,8 @@ async function keepAll() {
   }
   await Promise.all([...built.map(file => keep(file, true)), ...lasting.map(file => keep(file, false))])
   // Last: a version that can be started is whole.
-  await cache.put(start, new Response(page, { headers: { 'content-type': 'text/html; charset=utf-8' } }))
+  const headers = { 'content-type': 'text/html; charset=utf-8', 'x-frame-options': 'DENY' }
+  await cache.put(start, new Response(page, { headers }))
 }
 
 async function deleteOutdated() {

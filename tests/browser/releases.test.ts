@@ -156,3 +156,17 @@ test('what came before the network was lost is not fetched again', async () => {
   const byWorker = asked.slice(asked.indexOf('/worker.js')).filter(name => name.endsWith('.js'))
   expect(byWorker.filter(name => kept.includes(name))).toEqual([])
 })
+
+test('no other page can show the kept app in a frame', async () => {
+  const { page, address } = opened
+  await page.goto(address)
+  await isKept(page)
+  const isShown = (address: string) =>
+    new Promise(resolve => {
+      const frame = document.createElement('iframe')
+      frame.src = address
+      frame.onload = () => resolve(!!frame.contentDocument?.querySelector('#app'))
+      document.body.append(frame)
+    })
+  expect(await page.evaluate(isShown, address)).toBe(false)
+})
