@@ -25,7 +25,7 @@ function start() {
     )
   const shown: string[] = []
   const ui = {
-    showLoading: message => shown.push(message),
+    showLoading: () => shown.push('waiting'),
     hideLoading: () => shown.push('hidden'),
     toast: ({ toast }) => shown.push(toast),
     closeToasts: () => shown.push('closed'),
@@ -190,7 +190,7 @@ test.each([
   answer(body, status)
   expect(await save).toBeUndefined()
   expect(session.get('TokenId')).toBe(TOKEN)
-  expect(shown).toEqual(['Please wait...', 'hidden'])
+  expect(shown).toEqual(['waiting', 'hidden'])
 })
 
 test('one indicator stands for all requests under way', async () => {
@@ -199,11 +199,11 @@ test('one indicator stands for all requests under way', async () => {
   service.ask('A.svc/Save', {}, { quiet: true })
   answer(answerWith('a'))
   await requests[0]
-  expect(shown).toEqual(['Please wait...'])
+  expect(shown).toEqual(['waiting'])
   answer(answerWith('b'))
   await requests[1]
   service.stopLoading()
-  expect(shown).toEqual(['Please wait...', 'hidden'])
+  expect(shown).toEqual(['waiting', 'hidden'])
 })
 
 test('of the toasts of one action the first stays, and the next action replaces it', async () => {

@@ -167,7 +167,7 @@ export class AppService {
 
   /** One indicator for all that is under way. What takes a moment at most is given `delay` milliseconds. */
   presentServiceLoading(delay = 0) {
-    if (++this.waiting === 1) this.app.ui.showLoading('Please wait...', delay)
+    if (++this.waiting === 1) this.app.ui.showLoading(delay)
   }
 
   stopLoading() {

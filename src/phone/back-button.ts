@@ -14,17 +14,9 @@ addEventListener('popstate', () => {
   else press()
 })
 
-// Escape stands for it too. It closes a web page by itself.
-addEventListener(
-  'keydown',
-  event => {
-    if (
-      event.key !== 'Escape' ||
-      document.querySelector('dialog, [role="combobox"][aria-expanded="true"]:focus')
-    )
-      return
-    event.stopImmediatePropagation()
-    press()
-  },
-  true,
-)
+// Escape stands for it too, unless a field has a use for it. It closes a web page by itself.
+addEventListener('keydown', event => {
+  if (event.key !== 'Escape' || document.querySelector('dialog')) return
+  event.stopImmediatePropagation()
+  if (!event.defaultPrevented) press()
+})

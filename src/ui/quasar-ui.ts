@@ -45,10 +45,11 @@ export const quasarUi: Ui = {
     for (const close of open) close()
     open = []
   },
-  showLoading(message, delay) {
+  showLoading(delay) {
     isWaiting = true
     Loading.show({
-      message: `<span role="alert">${message}</span>`,
+      // To be read out, too.
+      message: '<span role="alert">Please wait...</span>',
       html: true,
       delay,
       spinnerColor: 'primary',

@@ -29,7 +29,7 @@ export interface Ui {
    */
   toast(refusal: Refusal): void
   closeToasts(): void
-  showLoading(message: string, delay: number): void
+  showLoading(delay: number): void
   hideLoading(): void
   /** True for `ok`, false for `cancel`. */
   confirm(question: Question): Promise<boolean>

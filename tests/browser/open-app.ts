@@ -22,11 +22,12 @@ const browser = playwright.launch({
  * The built app on a phone's screen, served as `npm start` does, with a fresh local back end behind it. Only where `keepsFiles` is
  * set does the browser keep the app's files for a start without a network. Where `pictures` names a
  * product, its pictures lie together, in the order of the sale. `files` is the folder of the app, `host` sees
- * each request before it is answered.
+ * each request before it is answered. Without `hasTouch` there are a keyboard and a mouse.
  */
 export async function openApp({
   keepsFiles = false,
   pictures = '',
+  hasTouch = true,
   files = 'dist',
   host = ((_request, _answer, next) => next()) as Connect.NextHandleFunction,
 } = {}) {
@@ -49,8 +50,8 @@ export async function openApp({
   const context = await (await browser).newContext({
     viewport: { width: 360, height: 740 },
     deviceScaleFactor: 2,
-    isMobile: true,
-    hasTouch: true,
+    isMobile: hasTouch,
+    hasTouch,
     reducedMotion: 'reduce',
     serviceWorkers: keepsFiles ? 'allow' : 'block',
   })

@@ -92,7 +92,8 @@ test('a car from the list of due policies, and a renewal that was left open, are
   await choose('Product', 'Car')
   await row('Anil Kapoor').waitFor({ state: 'detached' })
   await shot('car')
-  await row('Imran Sheikh').getByRole('button', { name: 'Renew' }).tap()
+  // Read out, every button is called that: it has to say whose it is.
+  await page.getByRole('group', { name: 'Imran Sheikh' }).getByRole('button', { name: 'Renew' }).tap()
   await pay()
   await tap('Home')
   await tap(/^Dashboard/)
