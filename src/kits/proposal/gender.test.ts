@@ -7,9 +7,11 @@ test.each([
   ['SIST', 'Sister1', undefined, 'FFF'],
   ['FIL', 'Father-In-Law', 'F', 'MMM'],
   ['SON', 'Son4', undefined, 'MMM'],
+  ['SON1', 'Child2', undefined, 'MMM'],
   ['SELF', 'Self', 'M', 'MFT'],
   ['SPOU', 'Spouse', undefined, 'FMF'],
   ['SPOU', 'Spouse', 'M', 'FMM'],
+  ['SPOU', 'Spouse', '', 'FMF'],
   ['Live-In Partner', 'Live-in Partner', undefined, 'FMF'],
   ['UNCLE', 'Uncle', 'M', 'MMM'],
 ])(

@@ -12,9 +12,9 @@ export function insuredGender(
 ): string | undefined {
   const relation = title.toLowerCase()
   if (/mother|daughter|sister/.test(relation) || /^daug/i.test(code)) return 'F'
-  if (/father|son|brother/.test(relation)) return 'M'
+  if (/father|son|brother/.test(relation) || /^son/i.test(code)) return 'M'
   if (relation === 'self' || relation === 'proposer') return proposerGender
   if (relation !== 'spouse' && !isLiveIn(title)) return Gender
   if (proposerGender === 'T' && thirdGenderPartner) return 'T'
-  return { M: 'F', F: 'M' }[proposerGender ?? ''] ?? Gender ?? 'F'
+  return { M: 'F', F: 'M' }[proposerGender ?? ''] || Gender || 'F'
 }
