@@ -1,3 +1,4 @@
+import { figure } from '../../../core/amounts'
 import { coversFrom, type PricedCover, sumsOf } from '../../../kits/covers/covers'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
 import type { CkycResult } from '../../../kits/plans/kyc'
@@ -62,7 +63,7 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
 
   /** The proposal goes by the ids of the list, whatever those of the details are. */
   private async fetch(template: Template) {
-    const { UID, Duration } = template
+    const { UID, Duration, TotalPremium } = template
     const { offered } = this
     const data = await askTemplate(this.app, template, this.told)
     const priced = data && pricedIn(data)
@@ -71,7 +72,10 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     const rows = insuredRows(this.membersInsured, () => sumsOf(this.coversOf(UID)))
     const { QuotationID, RefrenceNo: ReferenceNo } = offered
     const quoted = { QuotationID, UID, ReferenceNo, PolicyType: 'PATI', rows }
-    this.cards.push(accidentCard(quoted, { Duration, ...priced.terms[0] }, 'OneTime'))
+    const [term] = priced.terms
+    // Where the details are silent, it costs what the list says.
+    const TotalFullPayment = figure(term.TotalFullPayment) ? term.TotalFullPayment : TotalPremium
+    this.cards.push(accidentCard(quoted, { Duration, ...term, TotalFullPayment }, 'OneTime'))
   }
 
   /** The reference is kept beside a number too. */
