@@ -51,6 +51,11 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
     return (this.app.data as AppData).Masters.Occupation
   }
 
+  /** Whether the income is asked beside the occupation. */
+  asksIncome(_member: MemberCard) {
+    return false
+  }
+
   /** Opens a tab, once everybody before it is complete. */
   segmentClick(index: number) {
     const refusal = this.refusal(this.memberDetails.slice(0, index))

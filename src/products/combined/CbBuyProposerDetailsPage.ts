@@ -1,9 +1,10 @@
+import { figure } from '../../core/amounts'
 import { listOf } from '../../core/answer'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pricedRows } from '../../core/records'
 import { isChild, isPartner } from '../../kits/member-entry/members'
-import { asksOccupation } from '../../kits/member-entry/occupation'
+import { asksOccupation, earns } from '../../kits/member-entry/occupation'
 import { type Check, inWords } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { openHealthAccountPage } from '../../kits/proposer/health-account'
@@ -19,6 +20,9 @@ const childAtHome: Check = [
   'Invalid Child occupation',
 ]
 
+/** Older cards know of no income. */
+const isPoor = ({ AnnualIncome }: MemberCard) => AnnualIncome !== undefined && !figure(AnnualIncome)
+
 export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
   readonly definition: ProposerDefinition = {
     product: combinedProposal,
@@ -33,6 +37,7 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
           [`Select ${title} occupation`]: 'Please select occupation to proceed',
         }),
         childAtHome,
+        ['AnnualIncome', card => this.asksIncome(card) && isPoor(card), 'Please enter annual income.'],
         ['maritalStatus', ({ code }) => code === 'SELF' && refusal, refusal],
       ]
     },
@@ -60,6 +65,15 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
     return priced.length ? priced : all
   }
 
+  /** An accident cover may still join: it goes by what a corrected occupation earns. */
+  override asksIncome(member: MemberCard) {
+    return this.canCorrect(member) && earns(member.occupationCode ?? '')
+  }
+
+  private canCorrect(member: MemberCard) {
+    return asksOccupation(member.code) && !this.pricedOccupation(member)
+  }
+
   private pricedOccupation({ code }: MemberCard) {
     const { product, Request } = this.selectedCardArray as BundleCard
     if (!product.some(({ row }) => row.ProductType === 'pa')) return undefined
@@ -72,6 +86,7 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
     for (const member of this.memberDetails.filter(({ code }) => asksOccupation(code))) {
       member.Occupation = member.occupationCode
       member.OccupationName = member.occupation
+      if (this.canCorrect(member) && !this.asksIncome(member)) member.AnnualIncome = '0'
     }
   }
 

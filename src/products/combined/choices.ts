@@ -1,12 +1,11 @@
 import type { App } from '../../app/app'
-import { figure } from '../../core/amounts'
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import { refusalOf } from '../../core/refusals'
 import { getSumInsuredArray } from '../../core/sums'
 import { withoutDeath } from '../../kits/covers/covers'
 import { yearsOf } from '../../kits/member-entry/ages'
-import { asksOccupation, earns } from '../../kits/member-entry/occupation'
+import { earns } from '../../kits/member-entry/occupation'
 import { personRefusal } from '../../kits/plans/limits'
 import { allowsTopUp, topUpDeductibles } from '../../kits/top-up/top-up'
 import type { Refusal } from '../../ui/ui'
@@ -65,10 +64,6 @@ export function firstTopUp(app: App, baseSum: number, oldest: number): Bundle['t
 const tooOldFor = (what: string, age: number) =>
   `The chosen ${what} cannot be offered (on app) for the age above ${age}. Kindly contact our nearest branch.`
 
-/** The proposer page corrects occupations, but asks for no income. */
-const lacksIncome = ({ code, occupationCode = '', AnnualIncome }: MemberCard) =>
-  asksOccupation(code) && !!occupationCode && earns(occupationCode) !== figure(AnnualIncome) > 0
-
 /** Why these persons cannot have this bundle. Their dates of birth may have been corrected since it was chosen. */
 export function bundleRefusal(app: App, members: MemberCard[], bundle: Bundle): Refusal | undefined {
   const [self] = members
@@ -79,9 +74,10 @@ export function bundleRefusal(app: App, members: MemberCard[], bundle: Bundle): 
   const { base, accident, topUp } = bundle
   const oldest = oldestOf(members)
   const isTooHigh = topUp && !allowsTopUp(oldest, topUp.sum, topUp.deductible)
-  const changed = accident && members.find(lacksIncome)?.title
+  // The proposer page corrects occupations.
+  const isPoor = accident && !earns(self.occupationCode ?? '')
   const refusal = refusalOf([
-    [changed, `Please go back and enter occupation and income of ${changed} again.`, 'pa'],
+    [isPoor, 'Accident Orvin goes by the income of Self, who has none.', 'pa'],
     [accident && hasInfant(members), 'Accident Orvin insures children from the age of 3.', 'pa'],
     [!baseSums(app, base, oldest).includes(base.sum), tooOldFor('Sum Insured', 50), 'sum'],
     [isTooHigh, tooOldFor('combination of Deductible and Sum Insured', 55), 'topup'],

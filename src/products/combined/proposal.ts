@@ -32,13 +32,13 @@ export const combinedProposal: ProposalProduct = {
     }
   },
 
-  row(usual, _, { priced }) {
-    const { MemberId, AnualIncome, PrimaryCover, SecondaryCover, Deductible } = priced
+  row(usual, _, { card, priced }) {
+    const { MemberId, PrimaryCover, SecondaryCover, Deductible } = priced
     const row: BeneficiaryRow = {
       ...usual,
       MemberId,
       InsuredDob: dashed(usual.InsuredDob),
-      AnualIncome,
+      AnualIncome: card.AnnualIncome ?? priced.AnualIncome,
       AptRelWithominee: undefined,
       RelationName: undefined,
       Deductible,
