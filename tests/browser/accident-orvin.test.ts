@@ -59,7 +59,7 @@ test('a mother and her son in Kerala pay by the month', async () => {
         const amount = page.getByLabel(/^Accidental death, up to/)
         await amount.fill('5,00,000')
         expect(await amount.inputValue()).toBe('5,00,000')
-        expect(await page.getByRole('button', { name: / a year$/ }).count()).toBe(0)
+        expect(await page.getByText('All together').count()).toBe(0)
         await tap('Further covers')
         await page.getByRole('switch', { name: 'Broken bones' }).tap()
         await page.getByRole('switch', { name: 'Chauffeur' }).tap()
@@ -67,7 +67,8 @@ test('a mother and her son in Kerala pay by the month', async () => {
         await tap('Done')
         await shot('covers-changed')
         await tap('Recalculate')
-        await tap(/^Next: Child1 · ₹.* a year$/)
+        await page.getByText(/All together ₹[\d,]+ a year/).waitFor()
+        await tap('Next: Child1')
         await tap(/^Show premiums/)
       },
       'Choose a premium': async (opened, sale) => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
 import { LoginPage } from '../../src/agent/LoginPage'
 import type { BeneficiaryRow } from '../../src/core/records'
-import type { Cover, PricedCover } from '../../src/kits/covers/covers'
+import type { Cover, CoverCode, PricedCover } from '../../src/kits/covers/covers'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
@@ -72,7 +72,7 @@ test('nobody is quoted for less than the least, nor Self for more disability tha
   const [death, partial] = page.person.covers
   for (const typed of [4, 40, 400, 4000, 40000]) page.getCurrVal(death, typed)
   expect(partial.amount).toBe(3000000)
-  page.settle()
+  page.settle(death)
   expect([death.premium, partial.amount, partial.premium]).toEqual([16, 40000, 10])
   page.nextPageClick()
   expect([toasts, page.place]).toEqual([['You can not select Accidental death below Rs 50000'], 0])
@@ -209,6 +209,23 @@ test('an answer that failed prices nothing, whatever figures it repeats', async 
   page.getCurrVal(page.person.covers[0], 1000000)
   await page.nextPageClick()
   expect([toasts.at(-1), page.action]).toEqual(['Too risky.', 'Recalculate'])
+})
+
+test.each<[string, CoverCode, (page: BuypremiumcalciPage, cover: Cover) => void, [boolean, number]]>([
+  ['one step from nothing', 'HC', (page, cover) => page.step(cover, -1), [false, 0]],
+  ['emptied', 'BB', (page, cover) => page.getCurrVal(cover, 0), [false, 0]],
+  ['without an amount', 'AM', () => {}, [true, 0]],
+  ['emptied, but never left out', 'AD', (page, cover) => page.getCurrVal(cover, 0), [true, 0]],
+])('a cover that is %s (%s) tells whether it is taken', async (_, code, change, expected) => {
+  const { page } = await sellUntil(accidentSale({ titles: ['Self'] }), BuypremiumcalciPage)
+  const cover = page.person.covers.find(cover => cover.code === code) as Cover
+  page.take(cover, true)
+  change(page, cover)
+  page.settle(cover)
+  expect([cover.taken, cover.amount]).toEqual(expected)
+  await page.nextPageClick()
+  const priced = page.person.covers.find(cover => cover.code === code)
+  expect(priced?.taken).toBe(expected[0])
 })
 
 test('children have no cover for income, loans or children of their own, whatever is answered', async () => {
@@ -541,6 +558,26 @@ test('the covers of one template never replace those of another', async () => {
   await page.loadDisplayMemberData()
   expect([page.templates, page.serviceResponsePopup]).toEqual([[], false])
 })
+
+test.each([undefined, '', '0.00'])(
+  'a template whose details call the premium %j costs what the list says',
+  async TotalFullPayment => {
+    const started = await sellUntil(templateSale, PaPremiumResultViewPage)
+    const { page, faults, backend } = started
+    const path = 'QuoteEnquiry.svc/ENQ_PATemplates'
+    const [, income] = page.templates
+    await page.showCardDetailsPop(income)
+    const PremiumDeatils = page.covers.map(({ code: CoverCode, amount: SumInsured }) => ({
+      ...{ Relationship: 'SELF', CoverCode, SumInsured },
+    }))
+    page.cards = []
+    const Root = { Policy: { NewDataSet: { PremiumDeatils, EMIDetails: [{ TotalFullPayment }] } } }
+    faults.set(path, { ReturnCode: '0', Data: { PurchaseResponse: [{ Result_pa: { Root } }] } })
+    await page.showCardDetailsPop(income)
+    await goOn(started, templateSale, ResultPage)
+    expect(backend.state.policies).toMatchObject([{ premium: Number(income.TotalPremium) }])
+  },
+)
 
 test('a saved quote is sent with the premium that was chosen, and the popup says so', async () => {
   const { app, backend, page, requests } = await sellUntil(accidentSale(), BuyPremiumlistviewPage)

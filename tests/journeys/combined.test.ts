@@ -1,6 +1,6 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { appData } from '../../backend/data/app-data'
-import type { Cover } from '../../src/kits/covers/covers'
+import type { Cover, CoverCode } from '../../src/kits/covers/covers'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
@@ -15,7 +15,7 @@ import { CbSummaryPage } from '../../src/products/combined/CbSummaryPage'
 import { chooseAccident, chooseAll, chooseTopUp, combinedSale } from '../combined'
 import { enterPincode } from '../pincode'
 import { goOn, type Sale, sellUntil } from '../selling'
-import { front, type Started, until } from '../start-app'
+import { front, goBackTo, type Started, until } from '../start-app'
 
 const enquiryPath = 'Combo.svc/ENQ_Policy'
 
@@ -56,8 +56,8 @@ test('changed covers wait for "Recalculate", and one that is left out stays off'
   const [death, , , temporary] = covers()
   expect(death).toMatchObject({ code: 'AD', taken: true, amount: 3000000, most: 3000000 })
   const premium = page.premiumOf('pa')
-  page.takeCover(temporary, false)
-  page.typeCover(death, 1000000)
+  page.take(temporary, false)
+  page.getCurrVal(death, 1000000)
   // At first the back end names amounts for covers that nobody has chosen, and prices them.
   expect([page.isPriced, page.premiumOf('pa'), asked().length]).toEqual([false, 0, 3])
   await page.getPremium()
@@ -82,7 +82,7 @@ test('an optional cover is the agent’s to switch on, and starts with the amoun
   await page.addAccident(true)
   const [, cash] = page.bundle.accident ?? []
   expect(cash).toMatchObject({ code: 'HC', taken: false, amount: 50000 })
-  page.takeCover(page.bundle.accident?.[1] as Cover, true)
+  page.take(page.bundle.accident?.[1] as Cover, true)
   await page.getPremium()
   const cashSums = asked().map(({ Risk }) => Risk.BeneficiaryDetails[0].SecondaryCover.Cover[1].SumInsured)
   expect(cashSums.slice(-3)).toEqual(['', 0, '50000'])
@@ -93,7 +93,7 @@ test('whoever goes back to the persons finds the choice again, and the summary t
   const { app, page: first, ...started } = await atChooser(sale)
   await chooseAll(first)
   await first.changeTopUp({ deductible: 500000 })
-  first.takeCover(first.bundle.accident?.[3] as Cover, false)
+  first.take(first.bundle.accident?.[3] as Cover, false)
   await first.getPremium()
   const chosen = JSON.parse(JSON.stringify(first.bundle))
   first.onBackClick()
@@ -115,8 +115,8 @@ test('lowered and declined covers outlast every change of the persons, as far as
   const { app, page: first, toasts } = await atChooser()
   await first.addAccident(true)
   const [death, partial] = first.bundle.accident ?? []
-  first.typeCover(death, 1000000)
-  first.takeCover(partial, false)
+  first.getCurrVal(death, 1000000)
+  first.take(partial, false)
   await first.getPremium()
   first.onBackClick()
   const members = await front(app, CbBuyPage)
@@ -138,12 +138,38 @@ test('lowered and declined covers outlast every change of the persons, as far as
   expect(toasts).toContain(less)
 })
 
-test.each([
-  ['can be corrected', chooseTopUp, true],
-  ['stays where the accident cover was priced with it', chooseAccident, false],
-])('an occupation %s', async (_, choose, isFree) => {
-  const { page } = await sellUntil(combinedSale(choose), ProposerPage)
-  expect(page.occupationsOf(page.member).length > 1).toBe(isFree)
+test('an occupation stays where the accident cover was priced with it', async () => {
+  const { page } = await sellUntil(combinedSale(chooseAccident), ProposerPage)
+  expect(page.occupationsOf(page.member)).toMatchObject([{ OccCode: 'SVCM' }])
+  expect(page.asksIncome(page.member)).toBe(false)
+})
+
+test('an accident cover that joins later goes by the occupation and the income that were corrected', async () => {
+  const { app, page, toasts, requests } = await sellUntil(combinedSale(chooseTopUp), ProposerPage)
+  const [self, spouse, son] = page.memberDetails
+  Object.assign(self, { address: '4 Lake Road', abhaAgree: 'N' })
+  Object.assign(spouse, { proposerName: 'Arun Rao', occupationCode: 'SVCM', abhaAgree: 'N' })
+  Object.assign(son, { proposerName: 'Kiran Rao', occupationCode: 'STDN', abhaAgree: 'N' })
+  page.segmentClick(2)
+  expect([toasts.at(-1), page.member.title]).toEqual(['Please enter annual income.', 'Spouse'])
+  spouse.AnnualIncome = '300000'
+  await page.proceedNomineeDetailsPage()
+  const chooser = goBackTo(app, CbBaseProductHealthReriroPage)
+  await chooser.addAccident(true)
+  for (const path of ['Combo.svc/Proceed_Policy', enquiryPath]) {
+    expect(requests.findLast(request => request.path === path)?.record.Risk.BeneficiaryDetails).toMatchObject(
+      [
+        { InsuredOccpn: 'SVCM', AnualIncome: '900000' },
+        { InsuredOccpn: 'SVCM', AnualIncome: '300000' },
+        { AnualIncome: '' },
+      ],
+    )
+  }
+  expect(chooser.premiumOf('pa')).toBeGreaterThan(0)
+
+  self.occupationCode = 'HSWF'
+  await chooser.getPremium()
+  expect(toasts.at(-1)).toBe('Accident Orvin goes by the income of Self, who has none.')
 })
 
 test('a man who buys what a woman was asked about is no woman', async () => {
@@ -172,20 +198,91 @@ test('a corrected marital status goes with who is insured', async () => {
   expect(page.activeMemberIndex).toBe(1)
 })
 
-test('a refused accident cover prices nothing, whatever its amounts fall back to', async () => {
-  const { page, toasts } = await atChooser()
+test.each<[string, Partial<Record<CoverCode, number>>, string | undefined, number[]]>([
+  ['too small', { AD: 10000 }, undefined, [3000000, 1000000]],
+  ['too small beside a lowered one', { AD: 500000, PP: 20000 }, undefined, [500000, 3000000]],
+  ['refused for reasons of its own', { AD: 500000 }, 'Not so little.', [3000000, 1000000]],
+])('a cover that is %s falls back alone', async (_, typed, ValidationError, amounts) => {
+  const { page, toasts, faults } = await atChooser()
+  await page.addAccident(true)
+  page.getCurrVal(page.bundle.accident?.[1] as Cover, 1000000)
+  await page.getPremium()
+  const [death, partial] = page.bundle.accident ?? []
+  for (const cover of [death, partial]) page.getCurrVal(cover, typed[cover.code] ?? cover.amount)
+  if (ValidationError) {
+    const PA = [{ Result_pa: { Root: { Policy: null, ValidationError } } }]
+    faults.set(enquiryPath, { ReturnCode: '0', Data: { QuotationID: 'Q0000001', PA } })
+  }
+  await page.getPremium()
+  expect(toasts.at(-1)).toMatch(ValidationError ?? /can be insured from ₹50,000 on/)
+  expect([death.amount, partial.amount]).toEqual(amounts)
+  faults.clear()
+  await page.getPremium()
+  expect([page.isPriced, page.premiumOf('pa') > 0]).toEqual([true, true])
+})
+
+test('nobody is insured without accidental death', async () => {
+  const { page, toasts, asked } = await atChooser()
+  await page.addAccident(true)
+  const count = asked().length
+  const [death] = page.bundle.accident ?? []
+  page.getCurrVal(death, 0)
+  page.settle(death)
+  await page.getPremium()
+  expect([toasts.at(-1), asked().length]).toEqual([
+    'You can not select Accidental death below Rs 50000',
+    count,
+  ])
+})
+
+test('a changed cover has a price again once it is as it was priced', async () => {
+  const { page } = await atChooser()
   await page.addAccident(true)
   const [death] = page.bundle.accident ?? []
-  page.typeCover(death, 0)
-  await page.getPremium()
-  expect([toasts.at(-1), death.amount]).toEqual(['You can not select Accidental death below Rs 50000', 0])
-  page.typeCover(death, 10000)
-  await page.getPremium()
-  expect(toasts.at(-1)).toMatch(/Accidental death .* from ₹50,000 on/)
-  expect(death.amount).toBe(death.most)
-  expect(page.isPriced).toBe(false)
-  await page.getPremium()
+  const prices = [death.premium]
+  for (const by of [-1, 1] as const) {
+    page.step(death, by)
+    prices.push(death.premium)
+  }
+  expect(prices).toEqual([1200, 0, 1200])
   expect(page.isPriced).toBe(true)
+})
+
+test('covers are insured only once they have amounts: an answer may name none', async () => {
+  const { page, faults, toasts } = await atChooser()
+  const Policy = { NewDataSet: { Premium: { PremiumWithServiceTax: '1180.00' } } }
+  const HKL = [{ Result: { Root: { Policy: { OutputRes: { PremWithServTax: 9440 } } } } }]
+  const Data = { QuotationID: 'Q0000001', HKL, PA: [{ Result_pa: { Root: { Policy } } }] }
+  const silent = { ReturnCode: '0', Data }
+  faults.set(enquiryPath, silent)
+  await page.addAccident(true)
+  expect([toasts.at(-1), page.bundle.accident]).toEqual([
+    'Accident Orvin is not on offer for these persons.',
+    undefined,
+  ])
+  faults.clear()
+  await page.addAccident(true)
+  const [death] = page.bundle.accident ?? []
+  page.getCurrVal(death, 500000)
+  faults.set(enquiryPath, silent)
+  await page.getPremium()
+  expect([page.bundle.accident?.[0].amount, page.premiumOf('pa')]).toEqual([500000, 1180])
+})
+
+test.each<[string, (page: CbBaseProductHealthReriroPage) => unknown[]]>([
+  ['plan', page => ['GOLD', 'PLATINUM', 'GOLD'].map(plan => () => page.changeBase({ plan }))],
+  ['deductible', page => [300000, 2000000, 300000].map(deductible => () => page.changeTopUp({ deductible }))],
+])('another %s and back leaves the sums as they were', async (_, changes) => {
+  const { page } = await atChooser()
+  await page.changeBase({ ProductType: 'healthorvin', plan: 'GOLD', sum: 300000 })
+  await page.addTopUp(true)
+  const sums = []
+  for (const change of changes(page) as (() => Promise<unknown>)[]) {
+    await change()
+    sums.push([page.bundle.base.sum, page.bundle.topUp?.sum])
+  }
+  expect(sums[1]).not.toEqual(sums[0])
+  expect(sums[2]).toEqual(sums[0])
 })
 
 test.each([

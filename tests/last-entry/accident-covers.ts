@@ -1,3 +1,4 @@
+import type { AccidentCoverPage } from '../../src/kits/covers/AccidentCoverPage'
 import type { Cover } from '../../src/kits/covers/covers'
 import type { CoverChoice } from '../../src/products/accident-orvin/CoverChoice'
 import type { CbBaseProductHealthReriroPage } from '../../src/products/combined/CbBaseProductHealthReriroPage'
@@ -18,20 +19,15 @@ function compare(covers: Cover[] | undefined, { relation, says, told }: Person) 
   if (cover && told.has('cover')) expectSame(`${relation}, cover`, choiceOf(cover), says.cover)
 }
 
-interface Hand {
-  take(cover: Cover, taken: boolean): void
-  type(cover: Cover, amount: number): void
-}
-
 /** Chooses as the person says. Tells whether that was another choice. */
-function choose(covers: Cover[] | undefined, { says, told, early }: Person, { take, type }: Hand) {
+function choose(page: AccidentCoverPage, covers: Cover[] | undefined, { says, told, early }: Person) {
   const cover = disability(covers)
   if (!cover) return false
   told.add('cover')
   early.add('cover')
   if (choiceOf(cover) === says.cover) return false
-  take(cover, says.cover !== 'declined')
-  if (cover.taken) type(cover, says.cover === 'lowered' ? LOWERED : cover.most)
+  page.take(cover, says.cover !== 'declined')
+  if (cover.taken) page.getCurrVal(cover, says.cover === 'lowered' ? LOWERED : cover.most)
   return true
 }
 
@@ -43,11 +39,6 @@ function coversOf({ people }: CoverChoice, family: Family, person: Person) {
   )
   return people.find(({ member }) => member === card)?.covers
 }
-
-const handOn = (page: CoverChoice): Hand => ({
-  take: (cover, taken) => page.take(cover, taken),
-  type: (cover, amount) => page.getCurrVal(cover, amount),
-})
 
 /** Each person has covers of their own. What was chosen earlier may have to be priced first. */
 export const accidentCovers: Station<CoverChoice> = {
@@ -61,13 +52,13 @@ export const accidentCovers: Station<CoverChoice> = {
     return {
       [`${person.relation}, cover: ${answer}`]: () => {
         person.says.cover = answer
-        choose(coversOf(page, family, person), person, handOn(page))
+        choose(page, coversOf(page, family, person), person)
       },
     }
   },
   async goOn(page, agent) {
     const { family } = agent
-    for (const person of family.insured) choose(coversOf(page, family, person), person, handOn(page))
+    for (const person of family.insured) choose(page, coversOf(page, family, person), person)
     if (page.action === 'Recalculate') await page.nextPageClick()
     for (const _ of page.people.slice(1)) await page.nextPageClick()
     await agent.tap(page.nextPageClick())
@@ -105,9 +96,5 @@ export const bundle: Station<CbBaseProductHealthReriroPage> = {
 }
 
 async function chooseForAll(page: CbBaseProductHealthReriroPage, buyer: Person) {
-  const hand: Hand = {
-    take: (cover, taken) => page.takeCover(cover, taken),
-    type: (cover, amount) => page.typeCover(cover, amount),
-  }
-  if (choose(page.bundle.accident, buyer, hand)) await page.getPremium()
+  if (choose(page, page.bundle.accident, buyer)) await page.getPremium()
 }

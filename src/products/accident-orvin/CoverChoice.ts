@@ -1,6 +1,6 @@
-import { ServicePage } from '../../app/service-page'
 import type { MemberCard } from '../../core/members'
-import { type Cover, chooseAgain, lessThan, step, take } from '../../kits/covers/covers'
+import { AccidentCoverPage } from '../../kits/covers/AccidentCoverPage'
+import { type Cover, chooseAgain, lessThan } from '../../kits/covers/covers'
 
 /** A person with every cover on offer. */
 export interface Insured {
@@ -15,7 +15,9 @@ export interface CoverParams {
 }
 
 /** What each person is insured for, a tab for each. */
-export abstract class CoverChoice<Params extends CoverParams = CoverParams> extends ServicePage<Params> {
+export abstract class CoverChoice<
+  Params extends CoverParams = CoverParams,
+> extends AccidentCoverPage<Params> {
   static override view = () => import('./CoversView.vue')
 
   people: Insured[] = []
@@ -41,12 +43,6 @@ export abstract class CoverChoice<Params extends CoverParams = CoverParams> exte
 
   /** What is to be paid for a year; 0 while that is not known. */
   abstract readonly premium: number
-  /** Whether a cover cannot be left out. */
-  abstract always(cover: Cover): boolean
-  /** After each change of a cover, at each typed digit too. */
-  protected abstract changed(cover: Cover): void
-  /** Once an amount stands as it is meant. */
-  settle() {}
   /** From the last tab on. */
   abstract proceedtoNextPage(): unknown
 
@@ -71,25 +67,5 @@ export abstract class CoverChoice<Params extends CoverParams = CoverParams> exte
   }
   nextPageClick(): unknown {
     return this.next ? this.clickTab(this.place + 1) : this.proceedtoNextPage()
-  }
-
-  step(cover: Cover, by: 1 | -1) {
-    const refusal = step(cover, by)
-    if (refusal) return this.app.service.showToast({ toast: refusal, field: cover.code })
-    this.changed(cover)
-    this.settle()
-  }
-
-  /** A typed amount. The field tells the one that it begins with, too. */
-  getCurrVal(cover: Cover, amount: number) {
-    if (cover.amount === amount) return
-    cover.amount = amount
-    this.changed(cover)
-  }
-
-  take(cover: Cover, taken: boolean) {
-    take(cover, taken)
-    this.changed(cover)
-    this.settle()
   }
 }

@@ -1,7 +1,7 @@
-import { ServicePage } from '../../app/service-page'
 import { figure, spokenSum } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { refusalOf } from '../../core/refusals'
+import { AccidentCoverPage } from '../../kits/covers/AccidentCoverPage'
 import {
   asChosen,
   type Cover,
@@ -10,8 +10,6 @@ import {
   coversFrom,
   lessThan,
   mainCovers,
-  step,
-  take,
   tooSmall,
 } from '../../kits/covers/covers'
 import { topUpDeductibles } from '../../kits/top-up/top-up'
@@ -38,10 +36,12 @@ const birthsOf = (members: MemberCard[]) => members.map(({ age }) => age).join()
 const copy = <T>(record: T): T => JSON.parse(JSON.stringify(record))
 
 /** Puts a health product and its add-ons together. Only the back end prices them, and only what is on show. */
-export class CbBaseProductHealthReriroPage extends ServicePage {
+export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
   static override view = () => import('./ChooserView.vue')
 
   bundle!: Bundle
+  /** What was asked for. A sum that another plan does not have comes back with the plan that has it. */
+  private wish!: Bundle
   /** The last bundle that was priced, with what each product costs for persons of these dates of birth. */
   private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; births: string }
   private QuotationID = ''
@@ -53,6 +53,9 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
   }
   private get oldest() {
     return oldestOf(this.members)
+  }
+  get isFamily() {
+    return this.members.length > 1
   }
   get hasInfant() {
     return hasInfant(this.members)
@@ -87,7 +90,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
   /** Whoever went back finds the choice again. */
   override load() {
     const base = { ProductType: 'hkl', sum: 0, plan: this.plans[0] ?? '' } as const
-    this.bundle = { base, ...this.app.ofSale(LastChoice).bundle }
+    this.bundle = this.wish = { base, ...this.app.ofSale(LastChoice).bundle }
     this.offerAgain()
   }
 
@@ -110,7 +113,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
   }
 
   override leave() {
-    this.app.ofSale(LastChoice).bundle = this.bundle
+    this.app.ofSale(LastChoice).bundle = this.wish = this.bundle
   }
 
   /** What a product costs as it is chosen now; 0 until that is known. */
@@ -120,17 +123,18 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
 
   /** Another product, plan, deductible or sum is priced at once. No accident cover insures an infant. */
   change(choice: Partial<Bundle>) {
-    const wanted = { ...this.bundle, ...choice, ...(this.hasInfant && { accident: undefined }) }
-    this.bundle = onOffer(this.app, wanted, this.oldest)
+    const { accident } = this.bundle
+    this.wish = { ...this.wish, accident, ...choice, ...(this.hasInfant && { accident: undefined }) }
+    this.bundle = onOffer(this.app, this.wish, this.oldest)
     return this.getPremium()
   }
 
   changeBase(choice: Partial<Bundle['base']>) {
-    return this.change({ base: { ...this.bundle.base, ...choice } })
+    return this.change({ base: { ...this.wish.base, ...choice } })
   }
 
   changeTopUp(choice: Partial<NonNullable<Bundle['topUp']>>) {
-    const { topUp } = this.bundle
+    const { topUp } = this.wish
     return this.change({ topUp: topUp && { ...topUp, ...choice } })
   }
 
@@ -145,19 +149,11 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
     return this.change({ accident: isAdded ? [] : undefined })
   }
 
-  // What is covered waits for "Recalculate".
-
-  takeCover(cover: Cover, taken: boolean) {
-    take(cover, taken)
-  }
-
-  stepCover(cover: Cover, by: 1 | -1) {
-    const refusal = step(cover, by)
-    if (refusal) this.app.service.showToast({ toast: refusal, field: cover.code })
-  }
-
-  typeCover(cover: Cover, amount: number) {
-    cover.amount = amount
+  /** What is covered waits for "Recalculate": only what was priced has a price. */
+  protected changed(cover: Cover) {
+    const { code, taken, amount } = cover
+    const priced = this.last?.bundle.accident?.find(other => other.code === code)
+    cover.premium = priced?.taken === taken && priced.amount === amount ? priced.premium : 0
   }
 
   async getPremium() {
@@ -179,15 +175,17 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
 
   private setData(data: BundleData): unknown {
     const { bundle } = this
-    const refusal = bundle.accident && accidentRefusal(data)
-    if (refusal) return this.refuseCovers(refusal)
-    if (bundle.accident) {
-      const { accident: chosen } = bundle
-      const accident = this.offered(priced(data, 'pa')?.covers ?? [])
-      bundle.accident = accident.length ? accident : undefined
+    const { accident: chosen } = bundle
+    if (chosen) {
+      const refusal = accidentRefusal(data)
+      if (refusal) return this.refuseCovers(chosen, refusal)
+      const answer = priced(data, 'pa')
+      const named = this.offered(answer?.covers ?? [])
+      // A price without covers is that of the covers asked for, once they have amounts.
+      bundle.accident = named.length ? named : answer && this.hasLimits ? chosen : undefined
       const toast = 'Accident Orvin is not on offer for these persons.'
-      if (!accident.length) this.app.service.showToast({ toast, field: 'pa' })
-      if (!this.hasLimits && this.takeLimits(chosen)) return this.getPremium()
+      if (!bundle.accident) this.app.service.showToast({ toast, field: 'pa' })
+      else if (!this.hasLimits && this.takeLimits(chosen)) return this.getPremium()
     }
     const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
     this.last = { bundle: copy(bundle), amounts, births: birthsOf(this.members) }
@@ -197,10 +195,10 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
   private takeLimits(earlier: Cover[]): boolean {
     const { accident = [] } = this.bundle
     this.hasLimits = true
+    const others = chooseAgain(accident, earlier)
+    for (const cover of others) this.changed(cover)
     // Covers that nobody has chosen may be in that price, too.
-    return (
-      chooseAgain(accident, earlier).length > 0 || accident.some(({ taken, amount }) => !taken && amount > 0)
-    )
+    return others.length > 0 || accident.some(({ taken, amount }) => !taken && amount > 0)
   }
 
   /** Everybody gets the proposer's covers, as far as they can have them. */
@@ -210,12 +208,17 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
     return onSale.flatMap(code => covers.find(cover => cover.code === code) ?? [])
   }
 
-  /** Nothing was priced: the main covers fall back to the amounts that are surely insured. */
-  private refuseCovers(toast: string) {
-    for (const cover of this.bundle.accident ?? []) {
-      if (cover.taken && tooSmall(cover)) cover.amount = cover.most
+  /**
+   * Nothing was priced. Main covers that are too small fall back to the highest amounts, which are surely insured;
+   * where none is, those that were changed since the last price.
+   */
+  private refuseCovers(covers: Cover[], toast: string) {
+    const changed = covers.filter(cover => cover.taken && !cover.premium && mainCovers.includes(cover.code))
+    const small = changed.filter(tooSmall)
+    for (const cover of small.length ? small : changed) {
+      cover.amount = cover.most
+      this.changed(cover)
     }
-    if (this.last) this.last.bundle.accident = undefined
     this.app.service.showToast({ toast, field: 'pa' })
   }
 
@@ -226,7 +229,7 @@ export class CbBaseProductHealthReriroPage extends ServicePage {
     const isBase = free.includes(base.ProductType)
     const zero = `Kindly select different sum insured for ${isBase ? 'base' : 'combo'} product as premium is zero`
     return refusalOf([
-      [!accident && !topUp, 'Kindly select 1 product from combo to proceed', 'pa'],
+      [!accident && !topUp, 'Kindly select 1 product from combo to proceed', this.hasInfant ? 'topup' : 'pa'],
       [free.length, zero, isBase ? 'sum' : free[0]],
     ])
   }

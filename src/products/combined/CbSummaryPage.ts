@@ -5,7 +5,7 @@ import type { BuyingDefinition } from '../../kits/plans/definition'
 import type { CkycResult } from '../../kits/plans/kyc'
 import type { Contact } from '../../kits/proposal/contact'
 import type { Bundle } from './bundle'
-import { type BundleCard, type BundleData, bundleCards } from './card'
+import { accidentRefusal, type BundleCard, type BundleData, bundleCards } from './card'
 import { bundleRefusal } from './choices'
 import { type Asked, enquiry } from './enquiry'
 import { earlyAnswers } from './members'
@@ -30,7 +30,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
   }
 
   override cards: BundleCard[] = []
-  /** Why the members cannot be insured as they are now. */
+  /** Why these persons cannot be insured. */
   refusal = ''
   declare insuranceDetailsToSend?: BundleCard
 
@@ -55,6 +55,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
       { needs: 'QuotationID' },
     )
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
+    this.refusal = accidentRefusal(answer.Data) ?? ''
     this.cards = bundleCards(answer.Data, params.bundle, membersInsured, way)
   }
 

@@ -48,10 +48,6 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     this.hideRecalculate = true
   }
 
-  always({ code }: Cover) {
-    return code === 'AD'
-  }
-
   protected changed(cover: Cover) {
     cover.premium = 0
     this.hideRecalculate = false

@@ -25,7 +25,7 @@ export class PremiumcalciPage extends CoverChoice {
     return premiumList(this.yearly, this.params.policyType, 'OT')[0].pay
   }
 
-  always({ code }: Cover) {
+  override always({ code }: Cover) {
     return mainCovers.includes(code)
   }
 
@@ -38,8 +38,13 @@ export class PremiumcalciPage extends CoverChoice {
     }
   }
 
+  override settle(cover: Cover) {
+    super.settle(cover)
+    this.limit()
+  }
+
   /** Self's permanent disability is insured no higher than accidental death. */
-  override settle() {
+  private limit() {
     const [{ covers }] = this.people
     const death = covers.find(({ code }) => code === 'AD')?.amount ?? 0
     for (const cover of covers) {
@@ -50,7 +55,7 @@ export class PremiumcalciPage extends CoverChoice {
 
   /** Whether Self's main covers are high enough. */
   private passes() {
-    this.settle()
+    this.limit()
     const main = this.people[0].covers.filter(cover => this.always(cover))
     const refusal = refusalOf(main.map(cover => [tooSmall(cover), tooSmall(cover) ?? '', cover.code]))
     if (refusal) this.app.service.showToast(refusal)
