@@ -4,10 +4,10 @@ import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { BuyingPage } from '../../src/kits/plans/BuyingPage'
 import type { PageKind } from '../../src/kits/proposal/definition'
 import { SavingPage } from '../../src/kits/proposal/SavingPage'
-import type { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { pageKinds } from '../proposals'
 import { continued, everySale, saleFrom } from '../sales'
-import { sellUntil } from '../selling'
+import { describeFamily, sellUntil } from '../selling'
 import { goBack, until } from '../start-app'
 
 /** Who is not insured is asked for no nominee. */
@@ -55,6 +55,22 @@ test.each(sales)(
     expect(found).toEqual(offered[sale.title] ?? pageKinds)
   },
 )
+
+test.each([
+  ['BuyPage', 'Please enter your PAN to proceed'],
+  ['BuyLunorPage', undefined],
+  ['BuyYrvPage', undefined],
+  ['BuyNerelPage', undefined],
+])('from %s, above one lakh and without a PAN: %s', async (entry, refusal) => {
+  const { page, toasts } = await sellUntil(saleFrom(entry), ProposerPage)
+  await describeFamily(page)
+  page.segmentClick(0)
+  page.member.pan = ''
+  page.selectedCardArray.CalculatedServiceResp.PremWithServTax = 100001
+  toasts.length = 0
+  await page.onSaveAndEmail()
+  expect([toasts[0], page.thankyouPopup]).toEqual([refusal, !!refusal])
+})
 
 test.each(['BuyPage', 'BuyMerrowPage', 'BuyNerelPage'])(
   'an e-mailed proposal from %s is left only where it can be taken up again',

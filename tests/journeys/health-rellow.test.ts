@@ -49,6 +49,20 @@ test.each([
   })
 })
 
+test('another child is offered with the details of one as long as there is room', async () => {
+  const { page } = await sellUntil(sale, HrwBuyPage)
+  page.selectFamilyInsuredSum('si002')
+  const offers = ['Self', 'Spouse', 'Son', 'Son2', 'Son3', 'Son4'].map(title => {
+    page.fillData(page.membersShow.find(card => card.title === title) ?? page.membersShow[0])
+    const { offersNext } = page
+    const memberAge = title.startsWith('Son') ? '01-02-2018' : '12-05-1990'
+    Object.assign(page.form, { memberAge, enteredHeight: "5' 7", personWt: '70', marriedStatus: 'Married' })
+    page.saveMemberDetails({ another: offersNext })
+    return offersNext
+  })
+  expect(offers).toEqual([false, false, true, true, true, false])
+})
+
 test('a family’s proposal that was e-mailed beside the premiums goes on with its limits the next day', async () => {
   const { page, ...earlier } = await sellUntil(sale, HrwBuyPageResultPage)
   await page.controls.find(({ label }) => label === 'Optional sub-limit')?.choose('Y')

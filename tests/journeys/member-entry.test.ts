@@ -105,6 +105,19 @@ test.each<[Name, string, string, string, string | undefined]>([
   expect(page.form.memberAge).toBe(refusal ? '' : birth)
 })
 
+test('whoever has an own sum gets none of the third plan, whatever it is called', async () => {
+  const { app, page, card, toast } = await entry('BuyLunorPage')
+  const third = app.data?.Masters.PlanType_HU.find(({ plancode }) => plancode === 'P003')
+  if (third) third.title = 'Crown'
+  const [crown] = page.sumInsuredOptions.filter(({ title }) => title === 'Crown')
+  page.fillData(card('Self'))
+  page.selectedAmount(crown.sicode)
+  expect([page.memberPopup, toast()]).toEqual([false, expect.stringMatching('medical underwriting')])
+  await page.changePolicyType('HUF')
+  page.selectFamilyInsuredSum(crown.sicode)
+  expect(page.familySlide).toBe(crown.sicode)
+})
+
 test('a sum chosen after the date of birth is tested with it', async () => {
   const { page, card, toast } = await entry('BuyPage')
   page.fillData(card('Self'))
@@ -183,6 +196,7 @@ test.each(entries)(
       page.membersShow.filter(({ code, [flag]: isSet }) => code === 'SON' && isSet).map(({ title }) => title)
     expect([offers('removeDelete'), offers('showAddAnotherBtn')]).toEqual([['Son3'], ['Son3']])
 
+    page.addMemberClicked(card('Son3'))
     page.clearMemberDetails(card('Son3'))
     expect([saved(), offers('removeDelete'), offers('showAddAnotherBtn')]).toEqual([
       ['Self', 'Son1', 'Son2', 'Daughter'],

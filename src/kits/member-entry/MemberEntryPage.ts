@@ -1,7 +1,7 @@
 import type { MemberCard } from '../../core/members'
 import { markBuyer, takeOutProposer } from '../quoting/start-again'
 import { MemberFormPage } from './MemberFormPage'
-import { anotherText, isPartner, withAnother } from './members'
+import { anotherText, isPartner, isRelated, withAnother } from './members'
 import { chooseSum } from './quote-checks'
 import { isTheirs } from './relatives'
 
@@ -26,6 +26,15 @@ export abstract class MemberEntryPage extends MemberFormPage {
     if (isLeft && this.definition.partnerLeaves) this.clearMemberDetails(second)
     this.hidePopup()
     if (another && this.addAnother(card)) this.app.service.showToast(anotherText(card.code))
+  }
+
+  /** Whether somebody like the one under entry could be added next. */
+  get offersNext(): boolean {
+    const { popupMemberData: card, membersInsured: insured, definition } = this
+    if (!card?.showAddAnotherBtn) return false
+    const membersInsured = insured.includes(card) ? insured : [...insured, card]
+    const saved: this = Object.create(this, { membersInsured: { value: membersInsured } })
+    return definition.tap.every(check => !check(saved, { ...card, detailsSaved: false }))
   }
 
   /** From the card's own button. That there can be several children goes without saying. */
@@ -55,7 +64,8 @@ export abstract class MemberEntryPage extends MemberFormPage {
     if (card.code !== 'SELF') sale.remove(card)
     else if (definition.selfOptional) takeOutProposer(card, definition)
     else this.takeOutAll()
-    this.place()
+    // Whoever was to be added next goes too.
+    this.place(this.membersShow.filter(other => !other.detailsSaved && !isRelated(card)(other)))
   }
 
   /** Further relations: 1 asks which, 2 gives up, 3 shows the ticked ones. */

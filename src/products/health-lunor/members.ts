@@ -1,5 +1,6 @@
 import { adultPast, childOfHighSum, oldestChild, under18 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
+import { thirdPlanRefusal } from '../../kits/member-entry/CoverPage'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
@@ -26,6 +27,8 @@ const common = {
 
 export const lunorMembers: MemberEntryDefinition = {
   ...common,
+  /** Whoever has an own sum gets none of the highest plan in the app, whatever it is called. */
+  sumRefusal: (option, { individual }) => (individual ? thirdPlanRefusal(option) : undefined),
   ages: [adultPast(55), childOfHighSum(25, 2.5e6), under18],
   dates: datesUpTo55,
   bmi: usualBmi,

@@ -7,7 +7,7 @@ import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { habitsOf, type MemberForm } from '../../kits/member-entry/form'
-import { isChild, isPartner } from '../../kits/member-entry/members'
+import { isChild } from '../../kits/member-entry/members'
 import { zadido } from './product'
 import { tablesOf } from './tables'
 
@@ -18,11 +18,18 @@ function choices(options: SumInsuredOption[], self: MemberCard | undefined) {
   return options.filter(({ title, suminsured }) => title === own?.title && suminsured <= own.suminsured)
 }
 
+const men = ['SON', 'FATH', 'FATHER IN LAW']
+const women = ['DAUG', 'MOTH', 'MOTHER IN LAW']
+
 /** The gender sets the premium: it is never guessed. */
-function entered({ code, Gender }: MemberCard): Partial<MemberForm> {
-  if (Gender) return { gender: Gender === 'F' ? 'female' : 'male' }
-  return code === 'SELF' || isPartner(code) ? { gender: '' } : {}
-}
+const entered = ({ code, Gender }: MemberCard): Partial<MemberForm> => ({
+  gender:
+    Gender === 'F' || (!Gender && women.includes(code))
+      ? 'female'
+      : Gender || men.includes(code)
+        ? 'male'
+        : '',
+})
 
 function answers(form: MemberForm): Partial<MemberCard> {
   const Gender = form.gender === 'female' ? 'F' : 'M'

@@ -1,3 +1,4 @@
+import { emailsWithoutPan } from '../../kits/proposer/checks'
 import { cityGuideline } from '../../kits/proposer/city-guideline'
 import type { ProposerDefinition, ProposerParams } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
@@ -8,6 +9,7 @@ export class BuyYrvProposerDetailsPage extends ProposerPage<{ Risk: Covers }> {
   readonly definition: ProposerDefinition = {
     product: zudavProposal,
     dependantsOnly: () => true,
+    checks: emailsWithoutPan,
     asksNationality: true,
     cityNotice: cityGuideline({ Surat: [5e5, 1e6], Vadodara: [5e5, 5e5] }),
     next: 'YrvNomineeDetailsPage',
