@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { LoginPage } from '../../src/agent/LoginPage'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
+import { NOT_IMMEDIATE } from '../../src/kits/member-entry/checks'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
-import { family, registered, sellUntil } from '../selling'
+import { describeFamily, family, registered, sellUntil } from '../selling'
 import { logIn, signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
@@ -167,10 +168,45 @@ test('the lowest plan knows no live-in partner', async () => {
   await insure('Self', '12-05-1990', { marriedStatus: 'Live-In Partner' })
   await insure('Live-In Partner', '12-05-1990')
   await page.getBuyResultClicked()
-  expect(toasts.at(-1)).toBe('Merrow Plan includes only immediate family members.')
+  expect(toasts.at(-1)).toBe(NOT_IMMEDIATE)
   page.selectFamilyInsuredSum('si004')
   await page.getBuyResultClicked()
-  await front(app, PlanSelectionPage)
+  const { change } = await front(app, PlanSelectionPage)
+  change.edit()
+  toasts.length = 0
+  change.changePlan('si002')
+  expect([change.members[0].insuredCode, ...toasts]).toEqual(['si004', NOT_IMMEDIATE])
+})
+
+test('late corrections insure nobody whom the members’ page refuses', async () => {
+  const [self] = family
+  const noSpouse = 'Please enter spouse details.'
+  const begin = async (born: string, marriedStatus: string) => {
+    const members = [{ ...self, born }]
+    const insureAlone = async (page: MemberEntryPage) => {
+      await page.changePolicyType('HMI')
+      page.fillData(page.membersShow[0])
+      page.selectedAmount('si002')
+      Object.assign(page.form, { memberAge: born, enteredHeight: "5' 7", personWt: '70', marriedStatus })
+      page.saveMemberDetails()
+      await page.getBuyResultClicked()
+    }
+    const steps = { BuyMerrowPage: insureAlone }
+    const started = await sellUntil({ ...sale, members, steps }, ProposerPage)
+    await describeFamily(started.page, members)
+    return started
+  }
+  const single = await begin('12-05-1970', 'Single')
+  single.page.member.maritalStatus = 'Married'
+  await single.page.proceedNomineeDetailsPage()
+  expect(single.toasts.at(-1)).toBe(noSpouse)
+
+  const { page, app } = await begin('12-05-1980', 'Married')
+  page.member.age = '12-05-1970'
+  page.onBackClick()
+  const premiums = await front(app, PlanSelectionPage)
+  await until(() => premiums.pricing.refusal, 'the refusal')
+  expect([premiums.pricing.refusal, premiums.cards]).toEqual([noSpouse, []])
 })
 
 test('a family with somebody of 57 is priced up to ten lakhs, and consumables cost more', async () => {

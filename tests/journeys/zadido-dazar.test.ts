@@ -64,6 +64,23 @@ test('of a father and his daughter nobody can leave, since both are needed for a
   expect(toasts).toEqual(['Minimum two beneficiaries are required for FLOATER policy.'])
 })
 
+test('a gender is asked wherever the relation does not tell it, for it is priced', async () => {
+  const { page, app } = await sellUntil(sale, MemberEntryPage)
+  app.data?.Masters.Members_YRV.push(
+    { code: 'CHLD', title: 'Child' },
+    { code: 'GRPA', title: 'Grand Parent' },
+  )
+  await page.changePolicyType('HNI')
+  const genders = page.membersShow.map(card => {
+    page.editMemberDetails(card)
+    return [card.title, page.form.gender]
+  })
+  expect(Object.fromEntries(genders)).toMatchObject({
+    ...{ Self: '', Spouse: '', Son: 'male', Daughter: 'female', Father: 'male', Mother: 'female' },
+    ...{ Child: '', 'Grand Parent': '' },
+  })
+})
+
 test('only the relations that it insures are on offer, whoever else the shared list names', async () => {
   const { page, app } = await sellUntil(sale, MemberEntryPage)
   app.data?.Masters.Members_YRV.push({ code: 'NEPH', title: 'Nephew' })

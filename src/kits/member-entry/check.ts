@@ -1,4 +1,5 @@
 import type { MemberCard } from '../../core/members'
+import { asRefusal } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import type { MemberForm } from './form'
 import type { MemberFormPage } from './MemberFormPage'
@@ -14,6 +15,13 @@ export type PersonsCheck = (
   page: Pick<MemberFormPage, 'membersInsured' | 'membersShow'>,
   card: MemberCard,
 ) => ReturnType<Check>
+
+/** Why these persons are not insured together, also where an answer is corrected on a later page. */
+export function personsRefusal(members: MemberCard[], checks: PersonsCheck[]): string | undefined {
+  const page = { membersInsured: members, membersShow: members }
+  const refusal = checks.flatMap(check => members.map(card => check(page, card))).find(Boolean)
+  return refusal && asRefusal(refusal).toast
+}
 
 export const when = (fails: unknown, toast: string) => (fails ? toast : undefined)
 

@@ -115,15 +115,20 @@ export const maxMembers =
 export const NOT_IMMEDIATE = 'Merrow Plan includes only immediate family members.'
 
 /** The lowest plan insures these relations only. */
+export const tierRefusal = (
+  option: SumInsuredOption | undefined,
+  members: MemberCard[],
+  relations: string[],
+) =>
+  when(
+    option?.title.toLowerCase() === 'merrow' && members.some(({ code }) => !relations.includes(code)),
+    NOT_IMMEDIATE,
+  )
+
 export const tierOf =
   (relations: string[]): Check =>
   page =>
-    when(
-      !page.individual &&
-        page.optionOf(page.familySlide)?.title.toLowerCase() === 'merrow' &&
-        page.membersInsured.some(({ code }) => !relations.includes(code)),
-      NOT_IMMEDIATE,
-    )
+    page.individual ? undefined : tierRefusal(page.optionOf(page.familySlide), page.membersInsured, relations)
 export const tier = tierOf(merrowMembers)
 
 export const highest: Check = page => {

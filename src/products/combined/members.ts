@@ -1,6 +1,5 @@
 import type { MemberCard } from '../../core/members'
 import { statusesOf } from '../../core/people'
-import { asRefusal } from '../../core/refusals'
 import { above, child90, childFrom, ofAge } from '../../kits/member-entry/ages'
 import * as check from '../../kits/member-entry/checks'
 import { datesBefore26 } from '../../kits/member-entry/dates'
@@ -15,12 +14,8 @@ const twoChildren = check.maxChildren(2, "You can't insure more than 2 child mem
 const byStatus = [check.noSpouse, check.noChildren]
 
 /** Why a marital status that is corrected later does not go with who is insured. */
-export function statusRefusal(members: MemberCard[]): string | undefined {
-  const page = { membersInsured: members, membersShow: members }
-  const excluded = members.flatMap(card => byStatus.map(refuse => refuse(page, card)))
-  const refusal = [check.partner()(page, members[0]), ...excluded].find(Boolean)
-  return refusal && asRefusal(refusal).toast
-}
+export const statusRefusal = (members: MemberCard[]) =>
+  check.personsRefusal(members, [check.partner(), ...byStatus])
 
 /** The accident cover goes by what adults do and earn, the health product by the place. */
 export const earlyAnswers: EarlyAnswers = {

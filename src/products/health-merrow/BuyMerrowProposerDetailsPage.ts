@@ -3,6 +3,7 @@ import { type Check, emailsWithoutPan } from '../../kits/proposer/checks'
 import { cityGuideline } from '../../kits/proposer/city-guideline'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { familyRefusal } from './limits'
 import { merrowProposal } from './proposal'
 
 /** A second contact can be left out. */
@@ -24,7 +25,11 @@ export class BuyMerrowProposerDetailsPage extends ProposerPage {
   readonly definition: ProposerDefinition = {
     product: merrowProposal,
     dependantsOnly: () => true,
-    checks: (usual, tab) => [...emailsWithoutPan(usual, tab), ...(tab.title === 'Self' ? secondContact : [])],
+    checks: (usual, tab) => {
+      const refusal = familyRefusal(this.memberDetails)
+      const status: Check = ['maritalStatus', () => refusal, refusal ?? '']
+      return [...emailsWithoutPan(usual, tab), ...(tab.title === 'Self' ? [status, ...secondContact] : [])]
+    },
     asksNationality: true,
     waitsForCity: true,
     cityNotice: cityGuideline({ Surat: [500001, 500001], Vadodara: [500000, 500001] }),

@@ -1,7 +1,5 @@
 import { furtherRelatives, isLiveIn, type MemberCard, merrowMembers } from '../../core/members'
-import type { SumInsuredOption } from '../../core/sums'
-import { ALONE, NOT_IMMEDIATE, tooMany, when } from '../../kits/member-entry/checks'
-import { hasPartner, isTheirs, needsPartner, partnerBy } from '../../kits/member-entry/relatives'
+import { ALONE, noSpouse, partner, personsRefusal, tooMany, when } from '../../kits/member-entry/checks'
 
 const LARGEST_FAMILY = 5
 const MOST_INDIVIDUALS = 9
@@ -24,16 +22,5 @@ export const merrowFamily = [
   ...furtherRelatives,
 ]
 
-/** A date of birth may be corrected after the members' page: past this age nobody is insured without the partner. */
-export const partnerRefusal = ([self, ...others]: MemberCard[]) =>
-  when(
-    needsPartner(self, ALONE, hasPartner) && !others.some(({ code }) => isTheirs(self.maritalStatus, code)),
-    `Please enter ${partnerBy(self.maritalStatus)} details.`,
-  )
-
-/** Why a family cannot have a plan. */
-export const relationRefusal = ({ title }: SumInsuredOption, members: MemberCard[]) =>
-  when(
-    title.toLowerCase() === 'merrow' && members.some(({ code }) => !merrowFamily.includes(code)),
-    NOT_IMMEDIATE,
-  )
+/** Why these persons are not insured, whichever of them is corrected after the members' page. */
+export const familyRefusal = (members: MemberCard[]) => personsRefusal(members, [partner(ALONE), noSpouse])

@@ -2,12 +2,13 @@ import { getBMI } from '../../core/checks'
 import { slashed } from '../../core/dates'
 import { inserted } from '../../core/records'
 import { thirdPlanRefusal } from '../../kits/member-entry/CoverPage'
+import { tierRefusal } from '../../kits/member-entry/checks'
 import { tabsWithYearly, usualFigures } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
 import { bankMembers, uncheckedClient } from '../../kits/plans/request'
 import { everySum } from '../../kits/quoting/series'
 import { HealthMerrowServiceProvider } from './HealthMerrowServiceProvider'
-import { partnerRefusal, relationRefusal, sizeRefusal } from './limits'
+import { familyRefusal, merrowFamily, sizeRefusal } from './limits'
 import { merrowAges, merrowEntry } from './members'
 import { merrow } from './product'
 import { merrowHealth, merrowProposal, withoutUsualNames } from './proposal'
@@ -25,9 +26,9 @@ export const merrowPlans: PlanDefinition = {
   keepsPremiums: true,
   tabs: tabsWithYearly,
   limits: { ...merrowEntry, ages: merrowAges },
-  familyRefusal: partnerRefusal,
+  familyRefusal,
   planRefusal: (option, members) =>
-    thirdPlanRefusal(option) ?? sizeRefusal(members, false) ?? relationRefusal(option, members),
+    thirdPlanRefusal(option) ?? sizeRefusal(members, false) ?? tierRefusal(option, members, merrowFamily),
 
   row(usual, member, { session }) {
     const { additionalnformationDeclairation } = session.sale.purchase
