@@ -11,14 +11,21 @@ import { vehicleProposal } from './proposal'
 /** The vehicle and its owner once more. */
 export abstract class VehicleReview extends ProposalReview {
   abstract readonly vehicle: Vehicle
+  private isCorrected = false
 
   get definition(): ReviewDefinition {
     return {
       ...vehicleProposal(this.vehicle),
-      savesLater: true,
+      savesLater: !this.isCorrected,
       withoutCorrections: true,
       next: this.vehicle.pages.confirmation,
     }
+  }
+
+  /** Goes on with a save: the contact before it would come back the next day. */
+  override saveContactData() {
+    super.saveContactData()
+    this.isCorrected ||= !this.editing
   }
 
   private get answers() {

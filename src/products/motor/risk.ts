@@ -21,7 +21,13 @@ export const placeholder = {
   CPANomAge: '21',
 }
 
-function nomineeNode({ nominee, NomineeRelation, nomineeAge, appointeeName, appointeeRelation }: MemberCard) {
+export function nomineeNode({
+  nominee,
+  NomineeRelation,
+  nomineeAge,
+  appointeeName,
+  appointeeRelation,
+}: MemberCard) {
   return {
     ...(nominee
       ? {
