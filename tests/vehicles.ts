@@ -11,6 +11,9 @@ import { type Started, until } from './start-app'
 interface SoldVehicle {
   /** Empty: there is no plate yet. */
   regNo: string
+  /** It is entered beside the engine. */
+  isPlatedLater?: boolean
+  engine?: string
   model: string
   regDate: string
   /** Chosen on the cover page, beside what it proposes. */
@@ -37,6 +40,8 @@ export const car: SoldVehicle = {
 /** What an agent does on the pages that only vehicles have; begins again on the same pages after a resume. */
 function steps({
   regNo,
+  isPlatedLater,
+  engine = 'ENG12345',
   model,
   regDate,
   covers = {},
@@ -74,7 +79,7 @@ function steps({
   }
   const identify = (page: VehicleExtras) => {
     page.answers.regNo = regNo
-    Object.assign(page.form, { engineNumber: 'ENG12345', chasisNumber: 'CHA12345' })
+    Object.assign(page.form, { engineNumber: engine, chasisNumber: 'CHA12345' })
     if (page.hasPreviousPolicy) {
       page.onInsurerSelection('previousPolicyName', 'Arden General')
       page.form.previousPolicyNumber = 'AG/77'
@@ -93,7 +98,7 @@ function steps({
   }
   const enter = (page: VehicleNumber) => {
     page.regNo = regNo
-    return regNo ? page.proceed() : page.skip()
+    return regNo && !isPlatedLater ? page.proceed() : page.skip()
   }
   return {
     TwRegistrationNumberPage: enter,

@@ -6,12 +6,15 @@ import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
+import { ProposalReview } from '../../src/kits/review/ProposalReview'
+import { FourWheelerProvider } from '../../src/products/motor/four-wheeler/FourWheelerProvider'
 import { PreviousPolicy } from '../../src/products/motor/PreviousPolicy'
 import { twservice } from '../../src/products/motor/two-wheeler/twservice'
 import { VehicleCovers } from '../../src/products/motor/VehicleCovers'
 import { NO_LISTS, VehicleDetails } from '../../src/products/motor/VehicleDetails'
 import { VehicleExtras } from '../../src/products/motor/VehicleExtras'
 import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
+import type { VehicleProposer } from '../../src/products/motor/VehicleProposer'
 import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
 import { family, goOn, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
@@ -168,6 +171,145 @@ test.each([
   const { answers } = app.ofSale(twservice)
   expect(page.memberDetails[0].proposerName).toBe('Asha Rao')
   expect([answers.regNo, answers.hypothecationDetails.engineNumber]).toEqual([regNo, engineNumber])
+})
+
+test('a plate that was typed later is looked up on the first page, and what no registry knows stays', async () => {
+  const { app, faults, requests } = await sellUntil(carSale({ isPlatedLater: true }), NomineePage)
+  const result = { rc_eng_no: 'REGISTERED1', rc_manu_month_yr: '07/2020' }
+  faults.set(CAR_LOOKUP, { ReturnCode: '0', Data: { response_code: '101', result } })
+  const number = goBackTo(app, VehicleNumber)
+  await number.proceed()
+  expect(requests.find(({ path }) => path === CAR_LOOKUP)?.record.reg_no).toBe('MH01AS1234')
+  await (await front(app, VehicleDetails)).onProceedClick()
+  expect(number.journey.answers).toMatchObject({
+    regNo: 'MH01AS1234',
+    bikeDetails: { manuFactYear: '2020', makeModelCode: 'C201' },
+    hypothecationDetails: {
+      engineNumber: 'REGISTERED1',
+      chasisNumber: 'CHA12345',
+      previousPolicyName: 'Arden General',
+    },
+  })
+})
+
+test('a plate that is corrected beside the engine leaves nothing of the car that its registry had found', async () => {
+  const sale = carSale({ regNo: 'MH01AS1235' })
+  const { app, page, toasts } = await sellUntil(sale, VehicleExtras)
+  expect(page.form.engineNumber).toBeTruthy()
+  page.answers.regNo = 'MH01AS1234'
+  page.checkRegNoRTO()
+  expect(toasts.at(-1)).toBe('Please enter what belongs to this number.')
+  const { polExpDate, ...others } = page.form
+  expect([polExpDate, Object.values(others).filter(Boolean)]).toEqual(['10-01-2027', []])
+  expect(goBackTo(app, VehicleNumber).regNo).toBe('MH01AS1234')
+})
+
+test('a mended pincode changes nothing but where the vehicle is kept, and its owner with it', async () => {
+  const propose = (page: VehicleProposer) => {
+    page.member.address = '4 Lake Road'
+    return page.proceedNomineeDetailsPage()
+  }
+  const { steps } = bikeSale()
+  const sale = { ...bikeSale(), steps: { ...steps, TwBuyProposerDetailsPage: propose } }
+  const started = await sellUntil(sale, VehicleExtras)
+  const { app } = started
+  Object.assign(goBackTo(app, PreviousPolicy).form, { isPolicyClaimMade: true, NoClaimBonusVal: '0' })
+  const details = goBackTo(app, VehicleDetails)
+  const before = JSON.stringify({ ...details.journey.answers, home: undefined })
+  details.home.pincode = '682001'
+  await details.changePinCode()
+  await details.onProceedClick()
+  expect(JSON.stringify({ ...details.journey.answers, home: undefined })).toBe(before)
+  await (await front(app, PreviousPolicy)).onProceedClick()
+  await (await front(app, VehicleCovers)).onProceedClick()
+  expect((await goOn(started, sale, ProposerPage)).member).toMatchObject({ pincode: '682001', city: 'Kochi' })
+})
+
+test('a model that is corrected begins the covers anew, and the page says so', async () => {
+  const { app, toasts } = await sellUntil(carSale(), VehicleQuote)
+  const chosen = { tpCheck: true, retInvoice: true }
+  const proceedWith = async (model: string) => {
+    const details = goBackTo(app, VehicleDetails)
+    details.onmakeModelSelection(model)
+    await details.onProceedClick()
+    toasts.length = 0
+    await (await front(app, PreviousPolicy)).onProceedClick()
+    return front(app, VehicleCovers)
+  }
+  const same = await proceedWith('C201')
+  expect([same.form, toasts]).toMatchObject([chosen, []])
+  const other = await proceedWith('C203')
+  expect(other.form).toMatchObject({ odCheck: true, tpCheck: false, retInvoice: false })
+  expect(toasts).toEqual(['Please choose the covers again: they begin anew after your change.'])
+})
+
+test('a discount counts that was typed just before the slider was moved', async () => {
+  const { page, requests } = await sellUntil(carSale(), VehicleQuote)
+  await until(() => page.insuranceDetailsToSend, 'the premium')
+  const asked = () => {
+    const [{ record }] = requests.filter(({ path }) => /ENQ_Policy/.test(path)).slice(-1)
+    const { Vehicle, AdditionalBenefit } = record.Risk
+    return [Vehicle.IDV, AdditionalBenefit.Discount, page.position, page.discountAmount]
+  }
+  const { rangeArray } = page
+  // The field tells of its change at once, or only once it is left.
+  for (const [position, discount, isLeft] of [
+    [4, '10', true],
+    [1, '20', false],
+  ] as const) {
+    page.discountAmount = discount
+    const left = isLeft && page.discountPremium()
+    page.position = position
+    await Promise.all([left, page.sliderUpdate()])
+    expect(asked()).toEqual([rangeArray[position], discount, position, discount])
+  }
+})
+
+test.each([
+  ['bike', bikeSale()],
+  ['car', carSale()],
+])('a %s is continued with the contact and the nominee as they were corrected last', async (_, sale) => {
+  const earlier = await sellUntil(sale, ConfirmationPage)
+  const { app, requests, backend } = earlier
+  const stages = () =>
+    requests.flatMap(({ path, record }) => (path.endsWith('/Proceed_Policy') ? record.stage : []))
+  expect(stages()).toEqual(['1', '2', '3'])
+  const nominee = goBackTo(app, NomineePage)
+  nominee.nomineeName = 'Mira Rao'
+  await nominee.proceedNext()
+  const review = await front(app, ProposalReview)
+  review.onEditContactDetails()
+  Object.assign(review.proposer, { proposerEmail: 'post@example.in', address: '7 Hill Street' })
+  review.saveContactData()
+  await review.proceedVerifyPage()
+  expect(stages()).toEqual(['1', '2', '3', '3', '3'])
+  const [{ QuotationID, UID, pID }] = Object.values(backend.state.proposals)
+  const started = await startApp({ now: '2026-12-23', earlier })
+  await signIn(started.app)
+  await resume(started.app, { QuotationID, UID, PID: pID }, () => expect.unreachable())
+  expect((await front(started.app, ProposerPage)).member).toMatchObject({
+    proposerEmail: 'post@example.in',
+    address: '7 Hill Street',
+    nominee: 'Mira Rao',
+  })
+})
+
+test('a woman who was quoted a car is one when it is continued, and no engine of another vehicle comes with it', async () => {
+  const { app, backend } = await sellUntil(carSale(), ProposerPage)
+  const [proposal] = Object.values(backend.state.proposals)
+  const { QuotationID, UID, pID } = proposal
+  // So did earlier versions save it.
+  const { Client, Risk, ...record } = JSON.parse(proposal.text)
+  Object.assign(Risk.Vehicle, { EngineNo: 'OTHERS1', ChassiNo: 'OTHERS2' })
+  delete Risk.PreviousInsDtls.RollOverList.KnownExpDt
+  proposal.text = JSON.stringify({ ...record, Client, Risk })
+  await resume(app, { QuotationID, UID, PID: pID }, () => expect.unreachable())
+  await until(() => app.session.sale.purchase.isResumed, 'the saved proposal')
+  expect((await front(app, ProposerPage)).member.Gender).toBe('F')
+  expect(app.ofSale(FourWheelerProvider).answers.hypothecationDetails).toMatchObject({
+    engineNumber: '',
+    chasisNumber: '',
+  })
 })
 
 test('a discount stays after a way back, as far as the covers allow it', async () => {

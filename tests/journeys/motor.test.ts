@@ -62,6 +62,12 @@ test.each([
   [
     'a new car',
     begins.none,
+    carSale({ ...newOne, isPlatedLater: true }),
+    ['Own damage and third party', 'Insured value ₹5,18,700', nominee],
+  ],
+  [
+    'a new car that the registry knows to be insured',
+    begins.running,
     carSale(newOne),
     ['Own damage and third party', 'Insured value ₹5,18,700', nominee],
   ],

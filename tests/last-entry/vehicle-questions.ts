@@ -31,7 +31,8 @@ export interface Question<Shown = any> {
 type Questions<Shown> = Record<string, Question<Shown>>
 
 export const isPlate = (text?: string) => /\d{4}$/.test(text ?? '')
-export const isNew = ({ regDate }: Told) => regDate === '01-11-2026'
+/** Whatever a registry knows to be insured has a former policy. */
+export const isNew = ({ regDate, isInsured }: Told) => regDate === '01-07-2026' && !isInsured
 export const isExpired = ({ expired }: Told) => expired === 'true'
 /** Claims and bonus count. */
 export const hasBonus = (told: Told) => !isExpired(told) || told.lapse === 'lessThan90'
@@ -73,12 +74,12 @@ const details: Questions<VehicleDetails> = {
     values: ({ kind }) => (kind === 'car' ? ['C201', 'C202', 'C203'] : ['B101', 'B102', 'B103']),
   },
   year: typed(({ form }) => form, 'manuFactYear', '2019', '2020', '2021'),
-  regDate: typed(({ form }) => form, 'regDate', '12-08-2021', '10-03-2022', '01-11-2026'),
+  regDate: typed(({ form }) => form, 'regDate', '12-08-2021', '10-03-2022', '01-07-2026'),
   body: { ...typed(({ form }) => form, 'bodyType', 'BIKE', 'SCOO'), isAsked: ({ kind }) => kind === 'bike' },
 }
 
 /** Last days of policies that have expired, some on the day that cars report for a day unknown. */
-const lapses = { lessThan90: ['15-10-2026', '01-10-2026'], moreThan90: ['01-02-2026', '01-09-2026'] }
+const lapses = { lessThan90: ['15-10-2026', '01-10-2026'], moreThan90: ['01-08-2026', '01-09-2026'] }
 const lapseOf = (day?: string) => Object.entries(lapses).find(([, days]) => days.includes(day ?? ''))?.[0]
 const running = ['05-01-2027', '10-01-2027']
 

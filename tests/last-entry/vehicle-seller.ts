@@ -19,7 +19,7 @@ import { bikeSale, carSale } from '../vehicles'
 import { expectSame, Fault } from './form'
 import type { Line } from './line'
 import { type Detours, Seller, type Station } from './seller'
-import { contacts, isExpired, isPlate, type Question, questions, type Told } from './vehicle-questions'
+import { contacts, isExpired, isNew, isPlate, type Question, questions, type Told } from './vehicle-questions'
 import { compareSaved } from './vehicle-records'
 import type { Trade } from './walk'
 
@@ -83,11 +83,18 @@ export class VehicleSeller extends Seller {
     const became = await question.answer(this.page, value, this.told)
     this.told[name] = typeof became === 'string' ? became : value
     // What a registry told belongs to its number.
-    const { told } = this
-    if (name !== 'regNo' || !told.isFound || !isPlate(value) || value === told.number) return
-    const { lastDay } = told
-    this.forget(['isFound', ...extras.filter(name => name !== 'regNo')])
-    if (lastDay) told.lastDay = lastDay
+    const { isFound, number } = this.told
+    if (name === 'regNo' && isFound && isPlate(value) && value !== number) this.identify(value)
+  }
+
+  /** Under another number, or none, no more is known than the former policy's last day. */
+  identify(regNo: string) {
+    for (const answers of [this.told, this.accepted]) {
+      const { lastDay } = answers
+      for (const name of extras) delete answers[name]
+      Object.assign(answers, { regNo, lastDay })
+    }
+    Object.assign(this.told, { number: regNo, isFound: undefined })
   }
 
   /** Whoever leaves the extras page with everything right, by whatever way, has entered it. */
@@ -215,14 +222,15 @@ function certificateOf(seller: VehicleSeller, regNo: string): Told {
 async function enterNumber(page: VehicleNumber, seller: VehicleSeller, regNo: string) {
   const { number, isPriced, isFound } = seller.told
   const isSame = !!regNo && regNo === number
-  const found = seller.kind === 'car' && regNo && !isSame ? certificateOf(seller, regNo) : undefined
+  const isKnown = isSame && isFound
+  const found = seller.kind === 'car' && regNo && !isKnown ? certificateOf(seller, regNo) : undefined
   if (!isSame && (isPriced || isFound)) seller.keep([])
+  if (!isSame) seller.identify(regNo)
   const { told } = seller
   const isBought = !!told.name
   if (regNo) Object.assign(told, { office: regNo.slice(0, 4) })
-  Object.assign(told, { number: regNo, regNo }, found && { ...found, isFound: 'true' })
+  Object.assign(told, found && { ...found, isFound: 'true', isSaved: undefined })
   if (found && !isBought) Object.assign(told, { name: 'Asha Rao', address: '4 Lake Road' })
-  seller.accepted.regNo = regNo
   page.regNo = regNo
   await seller.tap(regNo ? page.proceed() : page.skip())
 }
@@ -259,23 +267,31 @@ function anotherVehicle(seller: VehicleSeller): Detours {
   }
 }
 
+/** Covers and insured value begin anew for another vehicle, and where its policy has lapsed at another time. */
+function goToCovers(seller: VehicleSeller) {
+  const { told } = seller
+  const coversFor = [told.described, isExpired(told) && told.lapse].join()
+  if (coversFor !== told.coversFor) seller.forget(covers)
+  told.coversFor = coversFor
+}
+
 /** Other details are a correction until the proposal has been saved, and another vehicle afterwards. */
 function leaveDetails(page: VehicleDetails, seller: VehicleSeller) {
-  const { office, model, year, regDate, described: before, isSaved } = seller.told
-  const described = [office, model, year, regDate].join()
+  const { office, model, year, regDate, described: before, isSaved, isFound, insurer } = seller.told
+  const isInsured = isFound && insurer
+  const described = [office, model, year, regDate, isNew({ regDate, isInsured })].join()
   if (described !== before) {
-    if (isSaved) seller.keep([...owner, ...details])
-    seller.forget([...covers, 'isPriced'])
+    if (isSaved) seller.keep([...owner, ...details, 'covers', 'coversFor'])
+    seller.forget(['isPriced', 'isSaved'])
   }
-  seller.told.described = described
+  Object.assign(seller.told, { described, isInsured })
+  if (isNew(seller.told)) goToCovers(seller)
   return seller.tap(page.onProceedClick())
 }
 
 function leavePolicy(page: PreviousPolicy, seller: VehicleSeller) {
   const { told } = seller
-  const lapsed = isExpired(told) ? told.lapse : ''
-  if (lapsed && lapsed !== told.lapsed) seller.forget(covers)
-  told.lapsed = lapsed
+  goToCovers(seller)
   seller.accepted.lastDay = told.lastDay
   return seller.tap(page.onProceedClick())
 }
@@ -293,7 +309,11 @@ async function buy(page: VehicleQuote, seller: VehicleSeller) {
   }
   page.buyer.contact = contact
   seller.steps.push(`  buyer ${Object.values(contact)}`)
-  if (told.name !== contact.name) seller.forget(owner)
+  if (told.name !== contact.name) {
+    seller.forget(owner)
+    // Two customers share no vehicle.
+    if (told.isSaved) seller.identify('')
+  }
   Object.assign(told, contact)
   seller.price = figure(page.insuranceDetailsToSend?.CalculatedServiceResp.PremWithServTax)
   const { browsers } = started.phone

@@ -96,7 +96,7 @@ export abstract class PreviousPolicy extends Page {
     form.PolicYExpiryDate = form.isPolicyExpired ? reported : policy.polExpDate
     form.NCBInExpiringPolicy = newBonus(form)
     // Nobody has to know the day of an expired one.
-    journey.acceptPolicy(toast ? '' : policy.polExpDate)
+    journey.answers.accepted.hypothecationDetails.polExpDate = toast ? '' : policy.polExpDate
     return app.nav.push(vehicle.pages.covers)
   }
 }

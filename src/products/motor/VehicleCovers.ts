@@ -1,7 +1,7 @@
 import { Page } from '../../app/page'
 import { type Fault, refusalOf } from '../../core/refusals'
 import { years } from '../../core/words'
-import type { Covers } from './answers'
+import { type Covers, noAnswers } from './answers'
 import { allowed, type Extra, extrasFor, ownerDriverYears } from './covers'
 import { hasLongThirdParty } from './dates'
 import type { AddOn, Vehicle } from './definition'
@@ -38,14 +38,21 @@ export abstract class VehicleCovers extends Page {
 
   override load() {
     this.journey = this.app.ofSale(this.vehicle.Journey)
-    const { answers } = this.journey
-    if (!answers.hasCovers) Object.assign(this.form, this.atFirst)
-    answers.hasCovers = true
-    const { coversBefore } = this.journey
-    this.journey.coversBefore = undefined
-    if (coversBefore && JSON.stringify(coversBefore) !== JSON.stringify(this.form))
-      this.app.service.showToast({ toast: ANEW, field: 'covers' })
+    this.beginAnew()
     this.open = this.extras.filter(({ fields }) => this.form[fields[0].name]).map(({ title }) => title)
+  }
+
+  /** Covers and insured value go with the vehicle, and with how long its policy has lapsed: after a change they begin anew. */
+  private beginAnew() {
+    const { answers } = this.journey
+    const { describedAs, claimBonusPageDetails, coversFor: before, coverdetails: chosen } = answers
+    const { isPolicyExpired, policyExpMonths } = claimBonusPageDetails
+    answers.coversFor = JSON.stringify([describedAs, isPolicyExpired && policyExpMonths])
+    if (answers.coversFor === before) return
+    const { coverdetails, IDV_selected_value } = noAnswers()
+    Object.assign(answers, { IDV_selected_value, coverdetails: { ...coverdetails, ...this.atFirst } })
+    if (before && JSON.stringify(chosen) !== JSON.stringify(this.form))
+      this.app.service.showToast({ toast: ANEW, field: 'covers' })
   }
 
   /** Cars begin with own damage; old bikes cannot have it without being asked about. */

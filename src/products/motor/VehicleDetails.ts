@@ -97,8 +97,11 @@ export abstract class VehicleDetails extends OfficeAndModel {
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
     const { journey, form, vehicle, app } = this
-    form.isBikeNew = isNewVehicle(form.regDate, now())
-    journey.answers.bikeMasterDetails.MotRegiYear = String(ageYears(form.regDate, now()))
+    const { isFound, hypothecationDetails, bikeMasterDetails } = journey.answers
+    // Of the newest ones, too, a registry may know a policy.
+    const isInsured = isFound && !!hypothecationDetails.previousPolicyName
+    form.isBikeNew = !isInsured && isNewVehicle(form.regDate, now())
+    bikeMasterDetails.MotRegiYear = String(ageYears(form.regDate, now()))
     journey.acceptDetails()
     return app.nav.push(form.isBikeNew ? vehicle.pages.covers : vehicle.pages.previousPolicy)
   }

@@ -1,6 +1,6 @@
 import { type Fault, refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
-import { FILL, noAnswers } from './answers'
+import { FILL } from './answers'
 import { FormerPolicies } from './FormerPolicies'
 import { isOfficeOf, regNumValid, WRONG_NUMBER } from './plates'
 import { vehicleProposal } from './proposal'
@@ -34,19 +34,17 @@ export abstract class VehicleExtras extends FormerPolicies {
   checkRegNoRTO() {
     const { answers, isElsewhere, vehicle } = this
     if (!answers.regNo) return
-    if (!isElsewhere && regNumValid(answers.regNo)) return this.forgetFound()
+    if (!isElsewhere && regNumValid(answers.regNo)) return this.acceptNumber()
     if (isElsewhere || vehicle.kind === 'bike') answers.regNo = ''
     const toast = isElsewhere ? OTHER_OFFICE : 'Please Enter Valid Registration Number'
     this.app.service.showToast({ toast, field: 'regNo', stands: !answers.regNo })
   }
 
-  /** What a registry told belongs to its number. The former policy's last day was priced. */
-  private forgetFound() {
-    const { answers } = this
-    if (!answers.isFound || answers.regNo === answers.accepted.regNo) return
-    const { polExpDate } = answers.hypothecationDetails
-    Object.assign(answers.hypothecationDetails, noAnswers().hypothecationDetails, { polExpDate })
-    answers.isFound = false
+  /** What a registry told belongs to its number. */
+  private acceptNumber() {
+    const { regNo, accepted, isFound } = this.answers
+    if (!isFound || regNo === accepted.regNo) return
+    this.journey.identify(regNo)
     this.app.service.showToast({ toast: OTHER_CAR, field: 'engineNumber' })
   }
 

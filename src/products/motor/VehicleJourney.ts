@@ -1,7 +1,7 @@
 import type { App } from '../../app/app'
 import { Watched } from '../../core/watched'
 import type { EarlyAnswers } from '../../kits/quoting/start-again'
-import { type Answers, type Covers, noAnswers } from './answers'
+import { noAnswers } from './answers'
 
 /**
  * What the pages know of a vehicle and its owner, from the registration number to the payment: one record of each.
@@ -14,8 +14,6 @@ export abstract class VehicleJourney extends Watched {
   clientCode: string
   /** The owner's home has been entered. Before that, it is where the vehicle is kept. */
   knowsHome = false
-  /** Chosen for answers that have changed since: the cover page says that they are gone. */
-  coversBefore?: Covers
   private readonly sale
 
   constructor(app: App) {
@@ -35,54 +33,36 @@ export abstract class VehicleJourney extends Watched {
     return this.knowsHome && !!this.owner.pincode
   }
 
-  /** Another vehicle of this owner begins, of which no more is known. */
-  private begin(known: Partial<Answers>) {
-    // Where it is kept says nothing of an owner who was entered.
-    this.knowsHome ||= this.sale.purchase.texts.has('policyID')
+  /** Of what has another number, or none, no more is known than when the former policy ends: that was priced. */
+  identify(regNo: string) {
+    const { answers } = this
+    for (const extras of [answers, answers.accepted]) {
+      const { polExpDate } = extras.hypothecationDetails
+      const { hypothecationDetails } = noAnswers()
+      Object.assign(extras, { regNo, hypothecationDetails: { ...hypothecationDetails, polExpDate } })
+    }
+    answers.isFound = false
+  }
+
+  /** Has a quotation of its own: the one before may have been saved, or sent to somebody. */
+  beginProposal() {
+    this.answers.QuotationID = ''
     this.sale.isSaved = false
-    this.noteCovers()
-    this.answers = { ...noAnswers(), ...known }
   }
 
-  /** The number, or none, under which the vehicle is described. */
-  setNumber(regNo: string) {
-    this.answers.regNo = this.answers.accepted.regNo = regNo
-  }
-
-  private noteCovers() {
-    const { hasCovers, coverdetails } = this.answers
-    if (hasCovers) this.coversBefore = coverdetails
-  }
-
-  /** Covers and insured value are chosen anew. */
-  private forgetCovers() {
-    this.noteCovers()
-    const { coverdetails, IDV_selected_value, hasCovers } = noAnswers()
-    Object.assign(this.answers, { coverdetails, IDV_selected_value, hasCovers })
-  }
-
-  /**
-   * Another description is a correction until the proposal has been saved, and another vehicle afterwards. Either way
-   * it has a quotation of its own: the one before may have been sent to somebody.
-   */
+  /** Another description is a correction until the proposal has been saved, and another vehicle afterwards. */
   acceptDetails() {
-    const { bikeDetails, bikeMasterDetails, home, describedAs: before } = this.answers
+    const { bikeDetails, bikeMasterDetails, home, coverdetails, coversFor, describedAs } = this.answers
     const { bodyType, ...vehicle } = bikeDetails
-    const describedAs = JSON.stringify(vehicle)
-    if (describedAs === before) return
-    if (this.sale.isSaved) this.begin({ bikeDetails, bikeMasterDetails, home })
-    Object.assign(this.answers, { describedAs, QuotationID: '' })
-    this.forgetCovers()
-  }
-
-  /** Where a policy expired at another time, the covers are chosen anew. */
-  acceptPolicy(lastDay: string) {
-    const { accepted, claimBonusPageDetails, lapse: before } = this.answers
-    const { isPolicyExpired, policyExpMonths } = claimBonusPageDetails
-    const lapse = isPolicyExpired ? policyExpMonths : ''
-    accepted.hypothecationDetails.polExpDate = lastDay
-    this.answers.lapse = lapse
-    if (lapse && lapse !== before) this.forgetCovers()
+    const description = JSON.stringify(vehicle)
+    if (description === describedAs) return
+    if (this.sale.isSaved) {
+      this.answers = { ...noAnswers(), bikeDetails, bikeMasterDetails, home, coverdetails, coversFor }
+      // Where this one is kept says nothing of an owner who was entered.
+      this.knowsHome ||= this.sale.purchase.texts.has('policyID')
+    }
+    this.answers.describedAs = description
+    this.beginProposal()
   }
 }
 

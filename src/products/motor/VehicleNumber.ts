@@ -31,12 +31,15 @@ export abstract class VehicleNumber extends ServicePage {
   }
 
   async proceed() {
-    const { regNo, ownNumber, vehicle } = this
+    const { regNo, ownNumber, vehicle, journey } = this
+    const isSame = regNo === ownNumber
     if (!regNumValid(regNo)) return this.app.service.showToast({ toast: WRONG_NUMBER, field: 'regNo' })
-    if (!vehicle.hasRegistry || regNo === ownNumber) return this.goOnWith(regNo)
+    // What it told once may have been corrected since.
+    if (!vehicle.hasRegistry || (isSame && journey.answers.isFound)) return this.goOnWith(regNo)
     if (!this.ready('network')) return
     const { certificate, answer } = await lookUp(this.app, regNo)
-    return certificate ? this.goOnWith(regNo, certificate) : this.refuse(answer)
+    // A car that was entered under this number goes on as it is.
+    return certificate || isSame ? this.goOnWith(regNo, certificate) : this.refuse(answer)
   }
 
   /**
@@ -48,7 +51,7 @@ export abstract class VehicleNumber extends ServicePage {
     const isSame = regNo && regNo === this.ownNumber
     if (!isSame && (QuotationID || isFound)) this.app.session.sale = new Sale()
     const { journey } = this
-    journey.setNumber(regNo)
+    if (!isSame) journey.identify(regNo)
     if (certificate) takeOver(this.app, journey, certificate)
     const { bikeDetails } = journey.answers
     if (regNo && !isOfficeOf(bikeDetails.cityRtoCode, regNo)) bikeDetails.cityRtoCode = ''

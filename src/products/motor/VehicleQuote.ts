@@ -1,5 +1,6 @@
 import { figure } from '../../core/amounts'
 import { listOf } from '../../core/answer'
+import { isSameName } from '../../core/words'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
@@ -29,7 +30,8 @@ export abstract class VehicleQuote extends BuyingPage {
   discountAmount = '0'
   max_discount = 0
   /** Other terms were asked for without an answer: the insurer may have priced its quotation for them. */
-  private isDoubtful = false
+  private isLost = false
+  private answered: Promise<unknown> = Promise.resolve()
 
   get definition(): BuyingDefinition {
     const { pages, kyc } = this.vehicle
@@ -59,6 +61,11 @@ export abstract class VehicleQuote extends BuyingPage {
     if (this.insuranceDetailsToSend && isTooHigh) await this.discountPremium()
   }
 
+  /** What is on show is not what the insurer's quotation says now, as far as anybody knows. */
+  private get isDoubtful() {
+    return this.isLost || this.insuranceDetailsToSend?.QuotationID !== this.journey.answers.QuotationID
+  }
+
   /** Slider and discount as they were priced. */
   private showTerms() {
     const { IDV_selected_value, discount } = this.journey.answers
@@ -66,8 +73,15 @@ export abstract class VehicleQuote extends BuyingPage {
     this.discountAmount = discount
   }
 
-  /** Prices the vehicle with these terms. Where that fails, the premium on show stays, with its own. */
-  async getPremiumBrkp(terms: Partial<Terms> = {}) {
+  /** Prices the vehicle with these terms, after the enquiry before: none may overtake another. */
+  getPremiumBrkp(terms: Partial<Terms> = {}) {
+    const answered = this.answered.then(() => this.price(terms))
+    this.answered = answered
+    return answered
+  }
+
+  /** Where it fails, the premium on show stays, with its own terms. */
+  private async price(terms: Partial<Terms>) {
     const { app, journey, vehicle } = this
     const { answers } = journey
     const asked = { ...answers, ...terms }
@@ -82,7 +96,7 @@ export abstract class VehicleQuote extends BuyingPage {
       },
       { needs: 'PurchaseResponse' },
     )
-    this.isDoubtful = !answer && !!this.insuranceDetailsToSend
+    this.isLost = !answer && !!this.insuranceDetailsToSend
     const [offer] = listOf(answer?.Data?.PurchaseResponse)
     if (answer?.ReturnCode !== '0' || !figure(offer?.Premium?.[TOTAL])) {
       this.showTerms()
@@ -107,23 +121,24 @@ export abstract class VehicleQuote extends BuyingPage {
     return getClientNode(this.app, this.vehicle.kind, { mobile, proposerEmail, ...home })
   }
 
+  /** A discount may stand in its field that is not priced yet. */
   sliderUpdate() {
-    const IDV_selected_value = this.rangeArray[this.position]
-    if (IDV_selected_value === this.journey.answers.IDV_selected_value) return
-    return this.getPremiumBrkp({ IDV_selected_value })
+    return this.discountPremium()
   }
 
   /** After the field is left. A bike keeps the last discount where the new one is too high, a car gets the highest. */
   discountPremium() {
     const { max_discount, journey, app, vehicle } = this
-    const last = journey.answers.discount
+    const { discount: last, IDV_selected_value: value } = journey.answers
     const typed = /^\d{1,10}$/.test(this.discountAmount) ? String(Number(this.discountAmount)) : '0'
     const isTooHigh = Number(typed) > max_discount
     if (isTooHigh) app.service.showToast(`Your max discount is ${max_discount}`)
     const kept = Number(last) > max_discount ? '0' : last
     const discount = isTooHigh ? (vehicle.kind === 'car' ? String(max_discount) : kept) : typed
     this.discountAmount = discount
-    if (discount !== last) return this.getPremiumBrkp({ discount })
+    const IDV_selected_value = this.rangeArray[this.position] ?? value
+    if (discount !== last || IDV_selected_value !== value)
+      return this.getPremiumBrkp({ IDV_selected_value, discount })
   }
 
   /** Only what the insurer's quotation says now is bought or sent. */
@@ -132,12 +147,25 @@ export abstract class VehicleQuote extends BuyingPage {
     if (!this.isDoubtful) super.buyPopUpOpen(purpose)
   }
 
+  /** Who buys after somebody else has another vehicle of this kind, and a proposal of their own. */
+  override async proceedMemberDetailsPage() {
+    const { sale, buyer, journey } = this
+    const isOther = !isSameName(sale.purchase.buyer, buyer.contact.name)
+    if (sale.isSaved && isOther && !this.contactRefusal()) {
+      journey.identify('')
+      journey.beginProposal()
+    }
+    if (this.isDoubtful) await this.getPremiumBrkp()
+    if (!this.isDoubtful) await super.proceedMemberDetailsPage()
+  }
+
   /** The buyer begins as the registry knows him or her. */
   protected override takeRegistered(result: CkycResult) {
     const age = registeredDate(result)
     const { age: before } = this.journey.owner
     // Somebody else was checked, under the name of the last buyer.
     if (before && age && before !== age) {
+      if (this.sale.isSaved) this.journey.identify('')
       this.sale.purchase.buyer = ''
       this.startPurchase()
     }

@@ -70,8 +70,6 @@ export const noAnswers = () => ({
     NoClaimBonusVal: '0',
     NCBInExpiringPolicy: '0',
   },
-  /** How long ago that policy had expired when the covers were chosen. */
-  lapse: '',
   /** The insured value; "0" before one is on offer. */
   IDV_selected_value: '0',
   discount: '0',
@@ -101,8 +99,8 @@ export const noAnswers = () => ({
     onArai: false,
     handicap: false,
   },
-  /** Covers have been proposed for this vehicle, and may have been changed. */
-  hasCovers: false,
+  /** The vehicle and its former policy as they were when these were chosen; empty before. */
+  coversFor: '',
 })
 
 export type Answers = ReturnType<typeof noAnswers>
