@@ -8,8 +8,8 @@ import { VehicleDetails } from '../../src/products/motor/VehicleDetails'
 import { VehicleExtras } from '../../src/products/motor/VehicleExtras'
 import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
 import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
-import { begin, family, goOn, type Sale, sellUntil } from '../selling'
-import { front, goBackTo, type PageClass, type Started } from '../start-app'
+import { begin, family, goOn, type Sale, sellUntil, takeStep } from '../selling'
+import { front, goBackTo, type PageClass, type Started, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
 
 const kinds = { bike: [bikeSale, 'B104'], car: [carSale, 'C203'] } as const
@@ -73,3 +73,28 @@ test.each(cases)(
     expect(policies).toMatchObject([{ registrationNo: 'MH01ZZ9999', holder: { name: 'Ravi Iyer' } }])
   },
 )
+
+test('whom only the registry tells from the first customer gets a proposal of their own', async () => {
+  const checked = (name: string, dob: string) => ({ ...carSale(), registry: { name, gender: 'M', dob } })
+  const started = await sellUntil(checked('Arun Rao', '02-02-1985'), PaymentPage)
+  const { proposals } = started.backend.state
+  const [[id, { text }]] = Object.entries(proposals)
+  const page = goBackTo(started.app, VehicleQuote)
+  // Under the name that the popup begins with.
+  const next = { ...checked('Ravi Iyer', '12-05-1990'), members: [{ ...family[0], name: 'Arun Rao' }] }
+  await takeStep(started, next)
+  await until(() => page.serviceMessage, 'what has to be done')
+  expect(page.serviceMessage).toMatch(/^This is another customer/)
+  await page.buyPopUpOpen()
+  expect(page.buyer.contact.name).toBe('Ravi Iyer')
+  const { member } = await goOn(
+    started,
+    { ...next, members: [{ ...family[0], name: 'Ravi Iyer' }] },
+    ProposerPage,
+  )
+  expect([member.proposerName, Object.keys(proposals).length, proposals[id].text]).toEqual([
+    'Ravi Iyer',
+    2,
+    text,
+  ])
+})

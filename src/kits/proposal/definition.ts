@@ -95,5 +95,5 @@ export interface ProposalProduct {
 export interface ProposalDefinition {
   product: ProposalProduct
   /** Nothing is sent: the next page's save carries what was entered. No "Save & e-mail" either. */
-  savesLater?: boolean
+  savesLater?: true
 }

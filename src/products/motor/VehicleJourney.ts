@@ -50,6 +50,12 @@ export abstract class VehicleJourney extends Watched {
     this.sale.isSaved = false
   }
 
+  /** The next customer has another vehicle of this kind, and a proposal of their own. */
+  sellAnother() {
+    this.identify('')
+    this.beginProposal()
+  }
+
   /** Another description is a correction until the proposal has been saved, and another vehicle afterwards. */
   acceptDetails() {
     const { bikeDetails, bikeMasterDetails, home, coverdetails, coversFor, describedAs } = this.answers

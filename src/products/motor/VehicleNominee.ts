@@ -8,18 +8,22 @@ import { nomineeNode } from './risk'
 /** Whom the accident cover of the owner pays. */
 export abstract class VehicleNominee extends NomineePage {
   abstract readonly vehicle: Vehicle
-  /** Who was named when the page came to the front: the insurer may have it so. */
-  private before = ''
+  /** The nominee when the page came to the front. */
+  private before?: string
 
   get definition(): NomineeDefinition {
     return {
       ...vehicleProposal(this.vehicle),
-      // Left until the next save, a corrected nominee would be back as before the next day.
-      savesLater: !this.before || this.before === this.named,
+      savesLater: true,
       nominees,
       appointees: usualAppointees,
       next: this.vehicle.pages.review,
     }
+  }
+
+  /** Where the insurer has another nominee already, the correction is not to be lost. */
+  protected override get savesLater() {
+    return !this.before || this.before === this.named
   }
 
   private get named() {

@@ -12,6 +12,8 @@ import { vehicleProposal } from './proposal'
 import { coverCode, getRiskNode } from './risk'
 import { ownerCard, type VehicleJourney } from './VehicleJourney'
 
+const OTHER_CUSTOMER = 'This is another customer, whose premium is worked out anew. Please tap Buy once more.'
+
 /** What can be changed beside the premium. */
 interface Terms {
   IDV_selected_value: string
@@ -147,16 +149,21 @@ export abstract class VehicleQuote extends BuyingPage {
     if (!this.isDoubtful) super.buyPopUpOpen(purpose)
   }
 
-  /** Who buys after somebody else has another vehicle of this kind, and a proposal of their own. */
+  /** Who buys after somebody else is priced anew. */
   override async proceedMemberDetailsPage() {
     const { sale, buyer, journey } = this
     const isOther = !isSameName(sale.purchase.buyer, buyer.contact.name)
     if (sale.isSaved && isOther && !this.contactRefusal()) {
-      journey.identify('')
-      journey.beginProposal()
+      this.startPurchase()
+      journey.sellAnother()
     }
     if (this.isDoubtful) await this.getPremiumBrkp()
     if (!this.isDoubtful) await super.proceedMemberDetailsPage()
+  }
+
+  protected override async sendStage1Data() {
+    if (!this.isDoubtful) return super.sendStage1Data()
+    this.showServicePopup(OTHER_CUSTOMER)
   }
 
   /** The buyer begins as the registry knows him or her. */
@@ -165,9 +172,11 @@ export abstract class VehicleQuote extends BuyingPage {
     const { age: before } = this.journey.owner
     // Somebody else was checked, under the name of the last buyer.
     if (before && age && before !== age) {
-      if (this.sale.isSaved) this.journey.identify('')
-      this.sale.purchase.buyer = ''
+      const { purchase } = this.sale
+      purchase.buyer = ''
       this.startPurchase()
+      // Before there was a proposal, the wrong person had been checked.
+      if (purchase.texts.has('policyID')) this.journey.sellAnother()
     }
     super.takeRegistered(result)
     const buyer = this.journey.owner

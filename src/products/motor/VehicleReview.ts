@@ -11,21 +11,14 @@ import { vehicleProposal } from './proposal'
 /** The vehicle and its owner once more. */
 export abstract class VehicleReview extends ProposalReview {
   abstract readonly vehicle: Vehicle
-  private isCorrected = false
 
   get definition(): ReviewDefinition {
     return {
       ...vehicleProposal(this.vehicle),
-      savesLater: !this.isCorrected,
+      savesLater: true,
       withoutCorrections: true,
       next: this.vehicle.pages.confirmation,
     }
-  }
-
-  /** Goes on with a save: the contact before it would come back the next day. */
-  override saveContactData() {
-    super.saveContactData()
-    this.isCorrected ||= !this.editing
   }
 
   private get answers() {
