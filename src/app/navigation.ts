@@ -73,18 +73,24 @@ export class Navigation {
     this.change(() => this.put(page))
   }
 
-  private async open(name: string, params: object) {
-    const { service, session } = this.app
-    const { sale } = session
+  /** A page's class; undefined once the user was told why there is none. */
+  async classOf(name: string) {
+    const { service } = this.app
     const module = await service.whileLoading(moduleOf(name), 300).catch(() => 'no answer' as const)
-    if (!module || module === 'no answer') {
-      service.showToast(module ? NO_ANSWER : 'This is not available in the app yet.')
-      return undefined
-    }
+    if (module && module !== 'no answer') return module[name]
+    service.showToast(module ? NO_ANSWER : 'This is not available in the app yet.')
+    return undefined
+  }
+
+  private async open(name: string, params: object) {
+    const { session } = this.app
+    const { sale } = session
+    const PageClass = await this.classOf(name)
+    if (!PageClass) return undefined
     // Meanwhile somebody may have gone back to a page of another sale.
     return this.change(() => {
       session.sale = sale
-      const page = new module[name](this.app, params)
+      const page = new PageClass(this.app, params)
       this.names.set(page, name)
       return this.put(page)
     })

@@ -281,7 +281,7 @@ test('without network, a purchase waits in the open popup', async () => {
 class QuietSalePage extends PlanSelectionPage {
   readonly definition: PlanDefinition = {
     ...reriroPlans,
-    kyc: 'none',
+    product: { ...reriroPlans.product, kyc: 'none' },
     sellsInstalments: true,
     keepsPremiums: true,
     staysClosed: true,

@@ -5,6 +5,7 @@ import type { BeneficiaryRow } from '../../src/core/records'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
+import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
@@ -13,7 +14,7 @@ import { accidentSale } from '../accident'
 import { chooseAll, combinedSale } from '../combined'
 import { chooseCovers } from '../covers'
 import { continued, saleFrom } from '../sales'
-import { describeFamily, family, goOn, type Sale, sellUntil, takeStep } from '../selling'
+import { describeFamily, family, goOn, registered, type Sale, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
 import { front, goBackTo, type PageClass, type Started, startApp, until } from '../start-app'
 import { pickDeductible } from '../top-up'
@@ -237,5 +238,40 @@ test.each(['CbPincodePage', 'TwRegistrationNumberPage', 'FourWheelersNumberPage'
     const { app, list, rows } = await nextDay(earlier, sale)
     await list.callHalfFilledDetails(rows[0])
     expect((await front(app, ProposerPage)).member).toMatchObject(corrected)
+  },
+)
+
+/** Quotes of these are e-mailed beside their premiums, before anybody has asked for the customer. */
+const unchecked = ['BuyPage', 'BuyLunorPage', 'BuyYrvPage', 'HorGetQuickQuotePincodePage', 'HrwBuyPage']
+
+test.each(unchecked)(
+  'a quote from %s that was e-mailed is sold to whom the KYC registry knows',
+  async entry => {
+    const sale = saleFrom(entry)
+    const earlier = await sellUntil(sale, PlanSelectionPage)
+    const { page: premiums } = earlier
+    await until(() => premiums.cardsOnShow.length, 'the premiums')
+    premiums.selectSumInsured(premiums.cardsOnShow[0])
+    premiums.buyPopUpOpen()
+    premiums.buyer.contact = { name: 'Asha', email: 'asha@example.in', mobile: '9876543210' }
+    await premiums.onSaveAndEmail()
+
+    const started = await nextDay(earlier, sale)
+    const { app, list, rows, phone, requests, toasts } = started
+    const first = list.callHalfFilledDetails(rows[0])
+    await until(() => phone.browsers.length, 'the KYC check')
+    phone.browser.close()
+    await first
+    expect([app.nav.top, toasts.at(-1)]).toEqual([list, 'Verification Not Successful.'])
+
+    list.callHalfFilledDetails(rows[0])
+    await until(() => phone.browsers.length > 1, 'the KYC check')
+    expect(app.nav.top).toBe(list)
+    await phone.browser.press('Verify', registered)
+    expect((await front(app, ProposerPage)).member).toMatchObject({ proposerName: 'Asha Rao', Gender: 'F' })
+    expect((await goOn(started, sale, ResultPage)).ending).toBe('paid')
+    const { Client, Risk } = requests.findLast(({ record }) => record.stage === '6')?.record ?? {}
+    expect([Client.FirstName, Client.Gender, !!Client.CKYCNo]).toEqual(['Asha Rao', 'F', true])
+    expect(Risk.BeneficiaryDetails.map((row: BeneficiaryRow) => row.InsuredGender)).toEqual(['F', 'M', 'M'])
   },
 )

@@ -5,6 +5,7 @@ import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 import type { Agent } from './agent'
 import { compareSent } from './records'
+import { register } from './registry'
 import type { Detours } from './seller'
 
 /** "Save & e-mail", where a page has it. The sale goes on afterwards, or on the next day from the dashboard. */
@@ -34,7 +35,7 @@ export function emailing(
   }
 }
 
-async function continueTomorrow(agent: Agent, { kind }: SavingPage<object>) {
+async function continueTomorrow(agent: Agent, page: SavingPage<object>) {
   const { sale, line, started: earlier, saved } = agent
   const started = await startApp({
     now: '2026-12-23',
@@ -48,11 +49,15 @@ async function continueTomorrow(agent: Agent, { kind }: SavingPage<object>) {
   const dashboard = await front(app, DashboardLists)
   await until(() => dashboard.list?.PageNumber, 'the list')
   const row = dashboard.list?.found.find(({ QuotationID }) => QuotationID === saved?.QuotationID)
-  if (row) await dashboard.callHalfFilledDetails(row)
+  if (row) dashboard.callHalfFilledDetails(row)
+  const { browsers } = started.phone
+  await until(() => browsers.length || app.nav.top instanceof ProposerPage, 'the KYC check')
+  // A quote may have been e-mailed before anybody asked for it.
+  if (browsers.length) await started.phone.browser.press('Verify', register(page, agent))
   await front(app, ProposerPage)
   started.toasts.length = started.requests.length = 0
   // Only the last page's save holds what is asked there.
-  if (kind !== 'confirmation') agent.family.forgetConsents()
+  if (page.kind !== 'confirmation') agent.family.forgetConsents()
   // What a product has no letter for is saved as "Single".
   const { says } = agent.family.buyer
   const [{ maritalStatus }] = app.session.sale.members

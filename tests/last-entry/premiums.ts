@@ -5,6 +5,7 @@ import type { Agent, Station } from './agent'
 import type { Question } from './answers'
 import { emailing } from './emailing'
 import { expectSame, Form, ownOf } from './form'
+import { register } from './registry'
 import type { Detours } from './seller'
 
 const card = new Form({ born: 'age' })
@@ -93,23 +94,6 @@ export function selling<P extends BuyingPage>(shop: Shop<P>): Station<P> {
       await agent.tap(work, page)
     },
   }
-}
-
-/** What the registry knows of the buyer: it counts when it is heard first, and whatever the agent corrects after that. */
-function register({ definition }: BuyingPage, { family, pick }: Agent) {
-  const { buyer } = family
-  if (family.registered) return family.registered
-  const [name, gender] = pick([
-    ['', ''],
-    [buyer.could.name[1], pick(buyer.could.gender)],
-  ])
-  if (name) buyer.says.name = name
-  if (gender && definition.kyc !== 'plain') {
-    buyer.says.gender = gender
-    buyer.told.add('gender')
-  }
-  family.registered = { name, gender }
-  return family.registered
 }
 
 /** Who buys the chosen premium. The customer agrees to its price. */

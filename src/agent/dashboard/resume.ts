@@ -2,8 +2,12 @@ import type { App } from '../../app/app'
 import { VehicleLists } from '../../app/vehicle-lists'
 import { figure } from '../../core/amounts'
 import { listOf, type Refuse } from '../../core/answer'
+import { removeSalutationCKYC } from '../../core/checks'
+import type { MemberCard } from '../../core/members'
 import { type ProceedRequest, pricedRows } from '../../core/records'
 import type { SessionValues } from '../../core/stores'
+import { RegistryCheck } from '../../kits/plans/RegistryCheck'
+import type { ProposerPage } from '../../kits/proposer/ProposerPage'
 
 /** A proposal as the back end kept it; `data` is the request of its last save. */
 export interface HalfFilledDetails {
@@ -14,6 +18,9 @@ export interface HalfFilledDetails {
   UID: string
   stage: string | number
 }
+
+const OTHER_BIRTH =
+  'The KYC registry has another date of birth for the proposer. Please begin a new quote from the home page.'
 
 type Saved = ProceedRequest & { details: HalfFilledDetails }
 
@@ -161,13 +168,33 @@ export async function resume(
   const way = ways.get(answer.Data?.ProductType)
   const ready = way && prepared(way, answer.Data, record)
   if (!ready) return service.showToast('This cannot be continued in the app.')
-  if (way.vehicles) await app.single(VehicleLists).ready()
   const page = typeof way.page === 'string' ? way.page : way.page(app)
+  if (!(await isIdentified(app, page, ready, refuse))) return
+  if (way.vehicles) await app.single(VehicleLists).ready()
   const params = { fromDashboardListing: 'true', ...ready.params }
   return app.nav.begin(page, params, () => {
     app.session.setAll(ready.session)
     app.session.sale.purchase.consents = ready.consents
   })
+}
+
+/** A quote can be e-mailed before anybody has asked the registry for its customer: then it is asked now. */
+async function isIdentified(app: App, page: string, { saved, session }: Ready, refuse: Refuse) {
+  if (session.ckyc_number || session.ReferenceNo) return true
+  const Proposer = await app.nav.classOf(page)
+  if (!Proposer) return false
+  const { kyc } = (new Proposer(app, {}) as ProposerPage).definition.product
+  const { referenceNo: ReferenceNo } = saved.details
+  const [proposer = {} as MemberCard] = saved.Risk.MemberDetails ?? []
+  const registry = new RegistryCheck(app, refuse)
+  const known = await registry.ask({ ReferenceNo }, proposer, kyc)
+  if (!registry.ProposalDatePopup) app.service.showToast(OTHER_BIRTH)
+  if (!known || kyc === 'none') return !!known
+  const { ckyc_number, registered_name, gender } = known
+  Object.assign(session, ckyc_number ? { ckyc_number } : { ReferenceNo })
+  proposer.proposerName = removeSalutationCKYC(registered_name ?? '') || proposer.proposerName
+  proposer.Gender ||= gender ?? undefined
+  return true
 }
 
 /** The members of these names are texts, though they may be all digits. */
@@ -199,6 +226,8 @@ const consentsIn = ({ stage, wFlag, SentToOutSourcePrint, Client }: Saved) =>
         adhaar: Client.AadharNo ?? '',
       }
 
+type Ready = NonNullable<ReturnType<typeof prepared>>
+
 /** Undefined where the record lacks what the page needs. */
 function prepared(way: Way, found: HalfFilledDetails, row: Required<ProposalIds>) {
   try {
@@ -214,8 +243,12 @@ function prepared(way: Way, found: HalfFilledDetails, row: Required<ProposalIds>
     const { CKYCNo, CKYCRefNo } = saved.Client
     const params = way.params(saved)
     const isWhole = Object.values(params).every(value => value != null)
-    const session = { ckyc_number: CKYCNo, ReferenceNo: CKYCRefNo, ...way.session?.(saved) }
-    return isWhole ? { params, session, consents: consentsIn(saved) } : undefined
+    const session: SessionValues = {
+      ckyc_number: CKYCNo,
+      ReferenceNo: CKYCRefNo,
+      ...way.session?.(saved),
+    }
+    return isWhole ? { saved, params, session, consents: consentsIn(saved) } : undefined
   } catch {
     return undefined
   }

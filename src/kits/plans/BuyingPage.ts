@@ -207,10 +207,9 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
   /** What the registry knows of the proposer. The user has been told where it knows nobody. */
   private async askRegistry(card: PlanCard): Promise<CkycResult | undefined> {
     const { registry, sale, definition } = this
-    if (definition.kyc === 'none') return {}
-    if (!this.wasChecked(card) && !(await registry.CommonCKyc(card, definition.kyc))) return undefined
-    const result = await registry.getCYCDetails(card, sale.members[0], definition.kyc)
-    if (result) this.takeRegistered(result)
+    const { kyc } = definition.product
+    const result = await registry.ask(card, sale.members[0], kyc, this.wasChecked(card))
+    if (result && kyc !== 'none') this.takeRegistered(result)
     return result
   }
 
@@ -227,7 +226,7 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     const before = sale.purchase.registered
     session.set('ckyc_number', ckyc_number ?? '')
     if (!ckyc_number) session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
-    if (definition.kyc !== 'plain')
+    if (definition.product.kyc !== 'plain')
       proposer.Gender = (gender !== before.gender && gender) || proposer.Gender || 'M'
     if (registered_name === before.registered_name) return
     const name = removeSalutationCKYC(registered_name ?? '') || buyer.contact.name

@@ -3,7 +3,10 @@ import type { Refuse } from '../../core/answer'
 import { isInsured, type MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { Watched } from '../../core/watched'
-import { type CkycResult, datesAgree, followKycPage, type KycKind, kycAddress, registryResult } from './kyc'
+import type { ProposalProduct } from '../proposal/definition'
+import { type CkycResult, datesAgree, followKycPage, kycAddress, registryResult } from './kyc'
+
+type Quoted = Pick<PlanCard, 'ReferenceNo'>
 
 /** Asks the KYC registry for a buyer: on its web page, then by the back end's word. */
 export class RegistryCheck extends Watched {
@@ -17,8 +20,23 @@ export class RegistryCheck extends Watched {
     super()
   }
 
+  /**
+   * What the registry knows of a quotation's proposer; undefined once the user was told why nobody can buy.
+   * `wasChecked`: its web page need not open again.
+   */
+  async ask(
+    quote: Quoted,
+    proposer: MemberCard,
+    kyc: ProposalProduct['kyc'],
+    wasChecked = false,
+  ): Promise<CkycResult | undefined> {
+    if (kyc === 'none') return {}
+    const isChecked = wasChecked || (await this.CommonCKyc(quote, kyc))
+    return isChecked ? this.getCYCDetails(quote, proposer, kyc) : undefined
+  }
+
   /** The registry's web page. How it ends proves nothing yet: the result comes from the back end. */
-  async CommonCKyc({ ReferenceNo }: PlanCard, kyc?: KycKind): Promise<boolean> {
+  async CommonCKyc({ ReferenceNo }: Quoted, kyc: ProposalProduct['kyc']): Promise<boolean> {
     const { app } = this
     const address = kycAddress(app, { proposal_id: ReferenceNo, pan: '', dob: '' })
     const isVerified = (await followKycPage(app, address)) === 'verified'
@@ -31,9 +49,9 @@ export class RegistryCheck extends Watched {
 
   /** What the registry knows of the proposer; undefined once the user was told why that does not do. */
   async getCYCDetails(
-    { ReferenceNo }: PlanCard,
+    { ReferenceNo }: Quoted,
     proposer: MemberCard,
-    kyc?: KycKind,
+    kyc: ProposalProduct['kyc'],
   ): Promise<CkycResult | undefined> {
     const answer = await registryResult(this.app, ReferenceNo, kyc)
     if (answer?.ReturnCode !== '0') return void this.refuse(answer)

@@ -6,7 +6,6 @@ import type { QuotedProduct } from '../quoting/product'
 import type { SeriesRule } from '../quoting/series'
 import type { EarlyAnswers } from '../quoting/start-again'
 import type { PricedPolicy } from './answer'
-import type { KycKind } from './kyc'
 import type { Limits } from './limits'
 
 export interface BuyingDefinition
@@ -17,8 +16,6 @@ export interface BuyingDefinition
   next: string
   /** The proposer's name as it is written while it is typed. */
   typedName?(text: string): string
-  /** Absent: by a secured service, whose gender holds. */
-  kyc?: KycKind
   /** The first save and the sent quote name the customer as typed, not as registered. */
   keepsTypedName?: true
   /** What was typed into the buy popup is there again after it was closed. */

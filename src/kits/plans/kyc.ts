@@ -1,6 +1,7 @@
 import type { App } from '../../app/app'
 import type { Answer } from '../../core/answer'
 import { dateIn, isSameDay } from '../../core/dates'
+import type { ProposalProduct } from '../proposal/definition'
 
 /** `api_result` of the registry. */
 export interface CkycResult {
@@ -16,9 +17,6 @@ export interface CkycResult {
   c_address?: string | null
   p_address?: string | null
 }
-
-/** How a product checks a proposer: by a plain service that leaves the entered gender alone, or not at all. */
-export type KycKind = 'plain' | 'none'
 
 type KycVisit = 'verified' | 'failed' | 'closed'
 
@@ -58,7 +56,7 @@ export function followKycPage(app: App, address: string): Promise<KycVisit> {
 export function registryResult(
   { service }: App,
   proposal_id: string,
-  kyc?: KycKind,
+  kyc: ProposalProduct['kyc'],
 ): Promise<Answer<{ api_result: CkycResult }> | undefined> {
   const needs = 'api_result'
   return kyc === 'plain'

@@ -53,6 +53,8 @@ export interface ProposalProduct {
   stages?: Partial<Record<PageKind, string>>
   /** The pages whose saves give the id that payments name; absent: the proposer page alone. */
   identifiedBy?: PageKind[]
+  /** How its buyers are checked: by a plain service that leaves the entered gender alone, or not at all; absent: by a secured one. */
+  kyc?: 'plain' | 'none'
   /** Answers to saves and enquiries come as cipher text. */
   answerIsCipher?: true
   /** The product's word for gender "T". */

@@ -88,7 +88,10 @@ export abstract class AccidentProposer extends ProposerPage<SavedAccident> {
     }
   }
 
-  protected override resume({ paData }: ProposerParams & SavedAccident): ProposerParams {
+  protected override resume({
+    buyPageMemberDetailsResult,
+    paData,
+  }: ProposerParams & SavedAccident): ProposerParams {
     const { data, referenceNo: ReferenceNo, QuotationID, UID } = paData
     const Risk: SavedRisk = JSON.parse(data).Risk
     // Before the proposer page only the customer has a name.
@@ -99,7 +102,7 @@ export abstract class AccidentProposer extends ProposerPage<SavedAccident> {
     const quoted = { QuotationID, UID, ReferenceNo, PolicyType: Risk.PolicyType ?? '', rows }
     const term = { ...Risk.CardDetails, Duration: Risk.Duration } as unknown as Term
     return {
-      buyPageMemberDetailsResult: (Risk.MemberDetails ?? []).map(renewed),
+      buyPageMemberDetailsResult: buyPageMemberDetailsResult.map(renewed),
       buyPageCardDetailsResult: accidentCard(quoted, term, Risk.Installments as Way),
     }
   }

@@ -34,6 +34,7 @@ export const nomineeRules = {
 function accident(isTemplate: boolean): ProposalProduct {
   return {
     title: 'Accident Orvin',
+    kyc: 'plain',
     savePath: () => 'QuotePurchase.svc/Proceed_Policy',
     thirdGender: 'Others',
     nomineeRules,

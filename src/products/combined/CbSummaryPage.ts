@@ -23,7 +23,6 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
   readonly definition: BuyingDefinition = {
     ...earlyAnswers,
     product: combinedProposal,
-    kyc: 'plain',
     sellsInstalments: true,
     typedName: titleCase,
     next: 'CbBuyProposerDetailsPage',

@@ -10,6 +10,7 @@ const orEmpty = (record: object) =>
 /** Every save holds the whole bundle. */
 export const combinedProposal: ProposalProduct = {
   title: 'Combo',
+  kyc: 'plain',
   emails: kind => kind === 'declaration',
   onePayment: ({ discountAmount }) => discountAmount,
   statuses: statusesOf(),

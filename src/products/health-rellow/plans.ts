@@ -50,7 +50,6 @@ export const rellowPlans: PlanDefinition = {
   figures: { ...usualFigures, grouping: 'indian' },
   floaterYears: 1,
   series: threeFromChosen,
-  kyc: 'plain',
   keepsPremiums: true,
   memberSums: true,
   familyRefusal: pairsRefusal,

@@ -17,6 +17,7 @@ const VIP = { VIPFlag: 'N', VIPCategory: '' }
 
 export const rellowProposal: ProposalProduct = {
   title: rellow.title,
+  kyc: 'plain',
   statuses: rellow.statuses,
   emails: kind => kind !== 'confirmation',
   savePath: () => 'HRWQuoteEnquiry.svc/Proceed_Policy',

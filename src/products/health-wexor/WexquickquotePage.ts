@@ -19,7 +19,6 @@ export class WexquickquotePage extends BuyingPage {
     ...earlyAnswers,
     product: wexorProposal,
     next: 'WexproposerdetailsPage',
-    kyc: 'none',
     reopensAsTyped: true,
   }
 

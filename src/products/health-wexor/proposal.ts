@@ -6,6 +6,7 @@ import type { WexorCard } from './card'
 
 export const wexorProposal: ProposalProduct = {
   title: 'Health Wexor',
+  kyc: 'none',
   statuses: statusesOf(undefined, 'M'),
   savePath: () => 'QuotePurchase.svc/Proceed_Policy',
   eProposalPath: kind => (kind === 'nominee' ? undefined : 'RODazave.svc/Wexor_Eproposal'),

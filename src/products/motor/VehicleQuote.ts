@@ -36,12 +36,10 @@ export abstract class VehicleQuote extends BuyingPage {
   private answered: Promise<unknown> = Promise.resolve()
 
   get definition(): BuyingDefinition {
-    const { pages, kyc } = this.vehicle
     return {
       ...vehicleProposal(this.vehicle),
       ...ownerCard,
-      next: pages.proposer,
-      kyc,
+      next: this.vehicle.pages.proposer,
       staysClosed: true,
     }
   }

@@ -1,5 +1,5 @@
 import type { App } from '../../app/app'
-import type { KycKind } from '../../kits/plans/kyc'
+import type { ProposalProduct } from '../../kits/proposal/definition'
 import type { Covers } from './answers'
 import type { VehicleKind } from './risk-rows'
 import type { VehicleJourney } from './VehicleJourney'
@@ -41,7 +41,7 @@ export interface Vehicle {
   >
   /** A registry knows these vehicles by their numbers, and the models of each office. */
   hasRegistry?: true
-  kyc: KycKind
+  kyc: ProposalProduct['kyc']
   /** Asked for, where the model does not tell it. */
   bodyTypes?: { code: string; title: string }[]
   addOns: AddOn[]

@@ -6,10 +6,11 @@ import { getRiskNode } from './risk'
 
 /** How a vehicle's proposal is saved: a record with the owner and the vehicle, and nobody insured. */
 export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
-  const { kind, title, selling } = vehicle
+  const { kind, title, selling, kyc } = vehicle
   return {
     product: {
       title,
+      kyc,
       emails: () => false,
       savePath: () => `${selling}/Proceed_Policy`,
       identifiedBy: ['proposer', 'nominee', 'confirmation'],

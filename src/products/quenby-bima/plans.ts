@@ -18,7 +18,6 @@ export const quenbyPlans: PlanDefinition = {
   floaterYears: 2,
   series: threeFromChosen,
   keepsMembers: true,
-  kyc: 'plain',
   keepsTypedName: true,
   staysClosed: true,
   tabs: usualTabs,

@@ -23,6 +23,7 @@ export const healthDetails = (members: MemberCard[], isDeclared = false) => ({
 
 export const quenbyProposal: ProposalProduct = {
   title: quenby.title,
+  kyc: 'plain',
   statuses: quenby.statuses,
   emails: kind => kind !== 'quote' && kind !== 'confirmation',
   savePath: () => 'QuotePurchase.svc/Proceed_Policy',

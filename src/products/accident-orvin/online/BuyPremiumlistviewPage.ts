@@ -26,7 +26,6 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
     ...earlyAnswers,
     product: accidentProposal,
     next: 'PaBuyProposerDetailsPage',
-    kyc: 'plain',
     sellsInstalments: true,
     typedName: titleCase,
   }

@@ -20,7 +20,6 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     ...earlyAnswers,
     product: templateProposal,
     next: 'PaCrBuyProposerDetailsPage',
-    kyc: 'plain',
     sellsInstalments: true,
   }
 
