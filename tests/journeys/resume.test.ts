@@ -172,6 +172,27 @@ test('a top-up is continued whose row tells only its quotation, and whose insure
   expect(app.session.get('selectDeduction')).toBe(String(Deductible))
 })
 
+test('whoever buys a top-up for others is no insured person, though an earlier version saved those alone', async () => {
+  const [sale] = boughtForOthers
+  const started = await openList(sale, incomplete, ProposerPage)
+  const [proposal] = Object.values(started.backend.state.proposals)
+  const saved = JSON.parse(proposal.text)
+  const [buyer, ...insured] = saved.Risk.MemberDetails
+  saved.Risk.MemberDetails = insured
+  proposal.text = JSON.stringify(saved)
+
+  await started.list.callHalfFilledDetails(started.rows[0])
+  const page = await front(started.app, ProposerPage)
+  const { title, isSelected, SumInsured, PolicyType, proposerName, mobile, proposerEmail } = buyer
+  expect(page.memberDetails).toMatchObject([
+    { title, isSelected, SumInsured, PolicyType, proposerName, mobile, proposerEmail },
+    { title: 'Spouse' },
+    { title: 'Son' },
+  ])
+  await goOn(started, sale, ResultPage)
+  expect(started.backend.state.policies).toMatchObject([{ holder: { name: 'Asha Rao' } }])
+})
+
 test('whoever corrects a continued proposal and goes back finds it on the list as it was saved last', async () => {
   const started = await openList(wexorSale, incomplete, ProposerPage)
   const { app, list, rows, answers } = started
@@ -273,5 +294,24 @@ test.each(unchecked)(
     const { Client, Risk } = requests.findLast(({ record }) => record.stage === '6')?.record ?? {}
     expect([Client.FirstName, Client.Gender, !!Client.CKYCNo]).toEqual(['Asha Rao', 'F', true])
     expect(Risk.BeneficiaryDetails.map((row: BeneficiaryRow) => row.InsuredGender)).toEqual(['F', 'M', 'M'])
+  },
+)
+
+test.each(['BuyPage', 'QbBuyPage', 'WexquickquotePage', 'PremiumBuyPage', 'CbPincodePage'])(
+  'sold from %s, refused messages stay refused, however often the proposal is taken up again',
+  async entry => {
+    const sale = saleFrom(entry)
+    const earlier = await sellUntil(sale, ConfirmationPage)
+    earlier.page.termsConditionFive = false
+    await goOn(earlier, sale, PaymentPage)
+    const second = await nextDay(earlier, sale)
+    await second.list.callHalfFilledDetails(second.rows[0])
+    await goOn(second, sale, ProposalReview)
+    const third = await nextDay(second, sale)
+    await third.list.callHalfFilledDetails(third.rows[0])
+    expect(await goOn(third, sale, ConfirmationPage)).toMatchObject({
+      termsConditionFive: false,
+      termsConditionSix: true,
+    })
   },
 )

@@ -97,14 +97,7 @@ const ways = new Map(
         buyPageWexorMemberDetailsResult: Risk.MemberDetails,
         buyPageCardDetailsResult: Risk.CardDetails,
       }),
-      session: ({ details, Client }) => ({
-        quoteno: details.referenceNo,
-        QuotationID: details.QuotationID,
-        // After the first save no card names the customer yet.
-        propName: Client.FirstName,
-        email: Client.Address1?.EmailAddr,
-        mobile: Client.Address1?.MobileNo,
-      }),
+      session: ({ details }) => ({ quoteno: details.referenceNo, QuotationID: details.QuotationID }),
       quotes: true,
     },
     topup: {
@@ -217,14 +210,20 @@ function requestIn(data: string): ProceedRequest {
 }
 
 /** What the customer ticked and the agent typed on the confirmation page, whose save is the last one. */
-const consentsIn = ({ stage, wFlag, SentToOutSourcePrint, Client }: Saved) =>
-  Number(stage) < 5 || !wFlag
+const consentsIn = ({ stage, wFlag, SentToOutSourcePrint, Client, Product }: Saved) => {
+  // Before anybody is asked, combined cover has its policy printed, and no other save speaks of that.
+  const isAsked =
+    Number(stage) >= 5 ||
+    Number(SentToOutSourcePrint ?? 1) === 0 ||
+    (SentToOutSourcePrint != null && !Product)
+  return !wFlag || !isAsked
     ? undefined
     : {
         termsConditionFive: wFlag === 'Y',
         termsConditionSix: !Number(SentToOutSourcePrint),
         adhaar: Client.AadharNo ?? '',
       }
+}
 
 type Ready = NonNullable<ReturnType<typeof prepared>>
 
@@ -240,12 +239,15 @@ function prepared(way: Way, found: HalfFilledDetails, row: Required<ProposalIds>
       UID: found.UID || request.UID || row.UID,
     }
     const saved: Saved = { ...request, details }
-    const { CKYCNo, CKYCRefNo } = saved.Client
+    const { CKYCNo, CKYCRefNo, FirstName, Address1 } = saved.Client
     const params = way.params(saved)
     const isWhole = Object.values(params).every(value => value != null)
     const session: SessionValues = {
       ckyc_number: CKYCNo,
       ReferenceNo: CKYCRefNo,
+      propName: FirstName,
+      email: Address1?.EmailAddr,
+      mobile: Address1?.MobileNo,
       ...way.session?.(saved),
     }
     return isWhole ? { saved, params, session, consents: consentsIn(saved) } : undefined

@@ -1,6 +1,7 @@
 import type { MemberCard } from '../../core/members'
 import { sentStatus } from '../../core/people'
 import { inserted, type ProceedRequest } from '../../core/records'
+import type { Purchase } from '../../core/sale'
 import { getClientNode } from './client'
 import type { PageKind, Proposal, ProposalProduct } from './definition'
 import { getBeneficiaryDetails } from './rows'
@@ -16,7 +17,7 @@ const stages: Record<PageKind, string> = {
 
 /** The whole proposal in its present state; undefined where an insured person has no card. */
 export function getProceedrequest(product: ProposalProduct, proposal: Proposal): object | undefined {
-  const { app, kind, card, members, consents } = proposal
+  const { app, kind, card, members, consents = refusedIn(app.session.sale.purchase) } = proposal
   const { PolicyType, Duration, Installments } = card.Request
   const BeneficiaryDetails = getBeneficiaryDetails(product, proposal)
   if (!BeneficiaryDetails) return undefined
@@ -51,6 +52,10 @@ export function getProceedrequest(product: ProposalProduct, proposal: Proposal):
   }
   return product.request?.(usual, proposal) ?? usual
 }
+
+/** What a customer has refused goes along with every later save: the sale may be left before the last one. */
+const refusedIn = ({ consents }: Purchase) =>
+  consents?.termsConditionFive && consents.termsConditionSix ? undefined : consents
 
 /** The cards as they are saved from the proposer's page on. */
 function asSent(members: MemberCard[]): MemberCard[] {

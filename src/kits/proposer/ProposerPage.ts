@@ -1,7 +1,7 @@
 import { figure, rupees } from '../../core/amounts'
 import { NO_ANSWER } from '../../core/answer'
 import { now } from '../../core/clock'
-import { isInsured } from '../../core/members'
+import { isInsured, type MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { PlanDefinition } from '../plans/definition'
 import { pricedAgain } from '../plans/price-again'
@@ -42,6 +42,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     }
     this.photo.restore()
     const [proposer] = this.memberDetails
+    if (this.isResumed) this.nameBuyer(proposer)
     proposer.Gender = proposer.Gender?.match(/^[FT]/i)?.[0].toUpperCase() ?? 'M'
     if (this.isResumed) findNominees(this.definition.product, this.sale)
     const hasSpouse = this.memberDetails.some(({ code }) => /^SPOU(SE)?$/.test(code))
@@ -53,6 +54,14 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     const { address2 = '', address3 = '', pan = '' } = proposer
     Object.assign(proposer, { address2, address3, pan })
     if (this.definition.asksNationality) proposer.othersNationality ??= ''
+  }
+
+  /** In some drafts no card names the customer yet. */
+  private nameBuyer(proposer: MemberCard) {
+    const { session } = this.app
+    proposer.proposerName ||= session.get('propName')
+    proposer.proposerEmail ||= proposer.email || session.get('email')
+    proposer.mobile ||= session.get('mobile')
   }
 
   override enter() {

@@ -26,16 +26,11 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
     reviewPage: 'ReviewPage',
   }
 
-  /** Only the plain premium was saved. The cards of the first save do not begin with the proposer, nor name one. */
+  /** Only the plain premium was saved. The cards of the first save do not begin with the proposer. */
   protected override resume(saved: { buyPageCardDetailsResult: object } & Saved) {
     const { session } = this.app
-    const members = proposerFirst(saved.buyPageWexorMemberDetailsResult)
-    const [proposer] = members
-    proposer.proposerName ||= session.get('propName')
-    proposer.proposerEmail ||= proposer.email || session.get('email')
-    proposer.mobile ||= session.get('mobile')
     return {
-      buyPageMemberDetailsResult: members,
+      buyPageMemberDetailsResult: proposerFirst(saved.buyPageWexorMemberDetailsResult),
       buyPageCardDetailsResult: wexorCard(
         { QuotationID: session.get('QuotationID') ?? '', ReferenceNo: session.get('quoteno') ?? '' },
         saved.buyPageCardDetailsResult as WexorEntry,

@@ -55,7 +55,9 @@ export const quenbyProposal: ProposalProduct = {
       PayorID: '',
     }
     const record = { ...usual, Risk: { ...own, ...Risk } }
-    return kind === 'proposer' ? inserted(record, { Client: { wFlag: '' } }) : withVersion(record, proposal)
+    return kind === 'proposer'
+      ? inserted(record, { Client: { wFlag: usual.wFlag ?? '' } })
+      : withVersion(record, proposal)
   },
 
   row(usual, proposal, sources) {

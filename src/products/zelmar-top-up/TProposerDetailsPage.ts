@@ -1,8 +1,9 @@
-import type { MemberCard } from '../../core/members'
+import { type MemberCard, membersArrayFunction } from '../../core/members'
 import { type PlanCard, pricedRows } from '../../core/records'
 import { buyersAge } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
+import { markBuyer } from '../../kits/quoting/start-again'
 import { topUpPlans } from './plans'
 import { topUpProposal } from './proposal'
 import { TopUpChoice } from './TopUpChoice'
@@ -11,6 +12,14 @@ interface Saved {
   TbuyPageMemberDetailsResult: MemberCard[]
   TbuyPageCardDetailsResult: PlanCard
   deductableAmount: string
+}
+
+/** Earlier versions saved the insured alone: whoever buys for others has a card in front of theirs. */
+function buyerFirst(members: MemberCard[]): MemberCard[] {
+  if (members.some(({ title }) => title === 'Self' || title === 'Proposer')) return members
+  const [buyer] = membersArrayFunction([{ code: 'SELF', title: 'Self' }])
+  markBuyer(buyer, members)
+  return [buyer, ...members]
 }
 
 export class TProposerDetailsPage extends ProposerPage<Saved> {
@@ -30,7 +39,7 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
     this.app.session.set('selectedSI', String(card.sumInsured))
     this.app.ofSale(TopUpChoice).selectedPlanType = String(Plantype ?? '')
     return {
-      buyPageMemberDetailsResult: saved.TbuyPageMemberDetailsResult,
+      buyPageMemberDetailsResult: buyerFirst(saved.TbuyPageMemberDetailsResult),
       buyPageCardDetailsResult: card,
     }
   }
