@@ -9,7 +9,7 @@ import { HrwPaymentMethodPage } from '../../src/products/health-rellow/HrwPaymen
 import { HrwProposerDetailsPage } from '../../src/products/health-rellow/HrwProposerDetailsPage'
 import { RellowChoice } from '../../src/products/health-rellow/RellowChoice'
 import { atPayment } from '../ready-to-pay'
-import { goOn, sellUntil } from '../selling'
+import { goOn, registered, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, type Started, startApp, until } from '../start-app'
 
@@ -76,7 +76,10 @@ test('a family’s proposal that was e-mailed beside the premiums goes on with i
   const started = await startApp({ now: '2026-12-23', earlier })
   await signIn(started.app)
   const [{ QuotationID, UID }] = earlier.requests.slice(-1).map(({ record }) => record)
-  await resume(started.app, { QuotationID, UID }, answer => expect(answer).toBeUndefined())
+  const resumed = resume(started.app, { QuotationID, UID }, answer => expect(answer).toBeUndefined())
+  await until(() => started.phone.browsers.length, 'the KYC check')
+  await started.phone.browser.press('Verify', registered)
+  await resumed
   await goOn(started, sale, NomineePage)
   const [{ record }] = started.requests.slice(-1)
   expect(record.Risk.BeneficiaryDetails).toMatchObject(Array(3).fill({ OptionalSubLimit: 'Opted' }))
