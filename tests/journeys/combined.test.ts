@@ -111,13 +111,13 @@ test('whoever goes back to the persons finds the choice again, and the summary t
   ])
 })
 
-test('lowered and declined covers outlast every change of the persons, as far as they can still be had', async () => {
+test('lowered and declined covers outlast their switch and every change of the persons, as far as they can still be had', async () => {
   const { app, page: first, toasts } = await atChooser()
   await first.addAccident(true)
   const [death, partial] = first.bundle.accident ?? []
   first.getCurrVal(death, 1000000)
   first.take(partial, false)
-  await first.getPremium()
+  for (const isAdded of [false, true]) await first.addAccident(isAdded)
   first.onBackClick()
   const members = await front(app, CbBuyPage)
   const [self, , son] = members.membersInsured

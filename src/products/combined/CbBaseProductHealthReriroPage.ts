@@ -45,6 +45,8 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
   /** The last bundle that was priced, with what each product costs for persons of these dates of birth. */
   private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; births: string }
   private QuotationID = ''
+  /** The covers that were switched off last: they come back as they were. */
+  private former: Cover[] = []
   /** The covers have the limits of these persons: they go by what the proposer does and earns. */
   private hasLimits = false
 
@@ -146,7 +148,8 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
   /** The back end names the amounts of its covers. */
   addAccident(isAdded: boolean) {
     this.hasLimits = false
-    return this.change({ accident: isAdded ? [] : undefined })
+    if (!isAdded) this.former = this.bundle.accident ?? []
+    return this.change({ accident: isAdded ? this.former : undefined })
   }
 
   /** What is covered waits for "Recalculate": only what was priced has a price. */
