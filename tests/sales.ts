@@ -19,27 +19,61 @@ const aboveDeductible = usualCovers.map(({ title, facts }) => ({
   facts: [...facts, 'Above a deductible of ₹3,00,000'],
 }))
 
-/** A line for each product; `covers` where others than the usual family are insured. */
-export const sales: (Sale & { title: string; covers?: object[] })[] = [
+/** A line for each product; `covers` where others than the usual family are insured, `chosen` with what beside. */
+export const sales: (Sale & { title: string; covers?: object[]; chosen?: string[] })[] = [
   { title: 'Health Reriro', entry: 'BuyPage' },
-  { title: 'Health Lunor', entry: 'BuyLunorPage' },
-  { title: 'Zudav Health', entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } },
-  { title: 'Zadido Dazar', entry: 'BuyNerelPage', steps: { BuyNerelCoverPage: chooseCovers } },
+  { title: 'Health Lunor', entry: 'BuyLunorPage', chosen: ['Plan Classic'] },
+  {
+    title: 'Zudav Health',
+    entry: 'BuyYrvPage',
+    steps: { BuyYrvCoverPage: buildCover },
+    chosen: [
+      ...[
+        'Plan Medi',
+        'Before hospital 90 days',
+        'After hospital 60 days',
+        'Wait: earlier illnesses 3 years',
+      ],
+      ...[
+        'Wait: named illnesses 1 year',
+        'Room Shared room',
+        "Doctor's visits ₹2,000",
+        'Eye surgery ₹30,000',
+      ],
+      ...['Maternity ₹50,000', 'Road ambulance ₹5,000', 'Accidental death: partner ₹2,00,000'],
+      ...['Somebody with the child, a day ₹500', 'Care at home Yes', 'Higher no-claim bonus Yes'],
+      'Customer pays a share of each bill 20%',
+    ],
+  },
+  {
+    title: 'Zadido Dazar',
+    entry: 'BuyNerelPage',
+    steps: { BuyNerelCoverPage: chooseCovers },
+    chosen: [
+      'Plan Essential',
+      ...['Critical illness of Asha Rao ₹3,00,000', 'Accidents of Asha Rao ₹5,00,000'],
+      ...['Critical illness of Arun Rao ₹3,00,000', 'Accidents of Arun Rao ₹5,00,000'],
+      'Accidents of Kiran Rao ₹5,00,000',
+    ],
+  },
   {
     title: 'Health Orvin',
     entry: 'HorGetQuickQuotePincodePage',
     steps: { HorGetQuickQuotePincodePage: enterPincode },
+    chosen: ['Plan Gold'],
   },
   { title: 'Health Merrow', entry: 'BuyMerrowPage' },
   {
     title: 'Health Orvin',
     entry: 'GetQuickQuotePinCodePage',
     steps: { GetQuickQuotePinCodePage: enterPincode },
+    chosen: ['Plan Gold'],
   },
-  { title: 'Health Rellow', entry: 'HrwBuyPage' },
+  { title: 'Health Rellow', entry: 'HrwBuyPage', chosen: ['Plan 1X'] },
   {
     title: 'Quenby Bima',
     entry: 'QbBuyPage',
+    chosen: ['Co-payment waived'],
     members: elders,
     covers: [
       { title: 'Asha Rao', facts: ['Self, born 12-05-1960, nominee Arun Rao', shared] },
@@ -50,6 +84,7 @@ export const sales: (Sale & { title: string; covers?: object[] })[] = [
     title: 'Zelmar Top-up',
     entry: 'TplandingPage',
     steps: { TplandingPage: pickDeductible },
+    chosen: ['Plan Zovorez'],
     covers: aboveDeductible,
   },
   {
@@ -57,6 +92,7 @@ export const sales: (Sale & { title: string; covers?: object[] })[] = [
     entry: 'TplandingPage',
     members: [{ ...family[0], title: 'Proposer' }, ...family.slice(1)],
     steps: { TplandingPage: pickDeductible },
+    chosen: ['Plan Zovorez'],
     covers: aboveDeductible.slice(1),
   },
   {

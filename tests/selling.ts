@@ -1,3 +1,4 @@
+import { DashboardListingPage } from '../src/agent/dashboard/DashboardListingPage'
 import type { Page } from '../src/app/page'
 import { figure } from '../src/core/amounts'
 import type { PlanCard } from '../src/core/records'
@@ -12,7 +13,7 @@ import { PlanSelectionPage } from '../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../src/kits/review/ProposalReview'
 import { signIn } from './sign-in'
-import { type PageClass, type Started, startApp, until } from './start-app'
+import { front, type PageClass, type Started, startApp, until } from './start-app'
 
 /** What an agent enters to sell a product from its first page to the policy. */
 export interface Sale {
@@ -235,3 +236,11 @@ export async function sellUntil<T extends Page>(sale: Sale, end: PageClass<T>, o
 
 /** A signed-in agent who has chosen a premium for a couple with a son, and knows the proposer. */
 export const atProposerPage = (entry: string) => sellUntil({ entry }, ProposerPage)
+
+/** Goes on with the proposal that was saved last. */
+export async function continueLatest({ app }: Started) {
+  await app.nav.push('DashboardListingPage', { Type: 2 })
+  const list = await front(app, DashboardListingPage)
+  await until(() => list.list?.found.length, 'the list')
+  await list.callHalfFilledDetails(list.list?.found[0] as never)
+}

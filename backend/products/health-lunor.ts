@@ -1,6 +1,6 @@
 import { appData } from '../data/app-data'
 import { type AgeRates, byAge } from './age-rates'
-import { health } from './health'
+import { health, plansOf } from './health'
 import { less, more } from './terms'
 
 export const lunorRates: AgeRates = {
@@ -24,5 +24,6 @@ export const healthLunor = health({
   services: { selling: ['HUQuoteEnquiry.svc'], payment: 'HUPayment.svc' },
   result: 'Result_healthlunor',
   policyPrefix: 'KHU',
+  chosen: risk => [plansOf(risk)],
   yearly: byAge(lunorRates),
 })

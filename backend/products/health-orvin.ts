@@ -2,7 +2,7 @@ import packaged from '../../public/assets/BootstrapDetails_HOR.json'
 import { areaOf } from '../data/pincodes'
 import { yearsSince } from '../dates'
 import { Refusal } from '../protocol'
-import { type HealthEnquiry, health } from './health'
+import { type HealthEnquiry, health, plansOf } from './health'
 import { less, more, payment, wholeInstalment } from './terms'
 
 /** The app and the insurer go by the same tables. */
@@ -56,6 +56,7 @@ export const healthOrvin = health({
   policyPrefix: 'KHR',
   lastDigits: 4,
   yearly,
+  chosen: risk => [plansOf(risk)],
   payment(yearly, years, way, floater) {
     const usual = payment(yearly, years, way, floater)
     return floater || way === 'FULL' ? usual : { ...usual, premium: wholeInstalment(yearly, usual, way) }

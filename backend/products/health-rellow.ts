@@ -31,5 +31,12 @@ export const healthRellow = health({
   services: { selling: ['HRWQuoteEnquiry.svc'], payment: 'HRWPayment.svc' },
   result: 'Result_healthrellow',
   policyPrefix: 'KHR',
+  chosen: ({ CoverType, BeneficiaryDetails }) => [
+    `Plan ${CoverType}`,
+    ...BeneficiaryDetails.map(
+      ({ OptionalSubLimit, InsuredName }: any) =>
+        OptionalSubLimit === 'Opted' && `Optional sub-limit for ${InsuredName}`,
+    ),
+  ],
   yearly: enquiry => enquiry.rows.reduce((sum, row) => sum + person(row, enquiry), 0),
 })

@@ -1,4 +1,5 @@
 import { rupees } from '../../src/core/amounts'
+import { capital } from '../../src/core/words'
 import { appData } from '../data/app-data'
 import { plainDate } from '../dates'
 import { Refusal } from '../protocol'
@@ -21,6 +22,8 @@ interface HealthRates
   payment?(...of: [...Parameters<typeof payment>, enquiry: HealthEnquiry]): Payable
   /** Where a row names relation, birth or sum in another way. */
   person?(row: any): Person
+  /** What a save says of plan and covers, in words. */
+  chosen?(risk: any): (string | false)[]
   /** The answered premium in a form of its own, made from the usual one. */
   figures?(usual: Figures, paid: Payable & { Installment: string; Duration: string }, record: any): object
 }
@@ -65,10 +68,19 @@ export function health(rates: HealthRates): Product {
     lacks: (record, quote) =>
       firstUnmet([[1, isQuoted(record, quote), 'The term is not that of the quotation.']], record) ??
       personsLack(record, quote, person),
-    covers: ({ Risk }) =>
-      Risk.BeneficiaryDetails.map((row: any) => coverOf(row, person(row), Risk.PolicyType === floater)),
+    covers({ Risk }) {
+      const facts = rates.chosen?.(Risk).filter(fact => typeof fact === 'string') ?? []
+      return [
+        ...Risk.BeneficiaryDetails.map((row: any) => coverOf(row, person(row), Risk.PolicyType === floater)),
+        ...(facts.length ? [{ title: 'Plan and covers', facts }] : []),
+      ]
+    },
   }
 }
+
+/** The plans of these persons. */
+export const plansOf = ({ BeneficiaryDetails }: any) =>
+  `Plan ${[...new Set(BeneficiaryDetails.map(({ CoverType }: any) => capital(CoverType)))].join(', ')}`
 
 /** The record names the term and the way to pay that its `UID` stands for. */
 function isQuoted({ UID, Risk }: any, { offers }: Quote) {

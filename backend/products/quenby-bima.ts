@@ -45,6 +45,7 @@ export const quenbyBima = health({
   result: 'Result_qb',
   policyPrefix: 'KQB',
   yearly,
+  chosen: ({ CoPay }) => [`Co-payment ${CoPay === 'Y' ? 'waived' : 'not waived'}`],
   payment(yearly, years, way, floater) {
     const usual = payment(yearly, years, way, floater)
     if (floater) return usual

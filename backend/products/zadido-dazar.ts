@@ -1,8 +1,9 @@
 import packaged from '../../public/assets/BootstrapDetails_HNR.json'
+import { rupees } from '../../src/core/amounts'
 import { appData } from '../data/app-data'
 import { yearsSince } from '../dates'
 import { Refusal } from '../protocol'
-import { type HealthEnquiry, health } from './health'
+import { type HealthEnquiry, health, plansOf } from './health'
 import { less, more, payment, withTax } from './terms'
 
 /** The app and the insurer go by the same tables. */
@@ -56,6 +57,14 @@ export const zadidoDazar = health({
     }
     return enquiry.rows.reduce((sum, row) => sum + person(row, enquiry), 0)
   },
+  chosen: risk => [
+    plansOf(risk),
+    !!Number(risk.CoPay) && `The customer pays ${risk.CoPay}% of each bill`,
+    ...risk.BeneficiaryDetails.flatMap(({ InsuredName, CriticalCare, AccidentCare }: any) => [
+      !!Number(CriticalCare) && `Critical illness of ${InsuredName} ${rupees(CriticalCare)}`,
+      !!Number(AccidentCare) && `Accidents of ${InsuredName} ${rupees(AccidentCare)}`,
+    ]),
+  ],
   payment(yearly, years, way, floater) {
     const usual = payment(yearly, years, way, floater)
     if (floater || way !== 'FULL') return usual

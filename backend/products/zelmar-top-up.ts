@@ -37,6 +37,8 @@ export const zelmarTopUp = health({
   services: { selling: ['QuotePurchase.svc'], payment: 'Payment.svc' },
   result: 'Result_topup',
   policyPrefix: 'ZTU',
+  // The variant is told by the chosen premium alone.
+  chosen: ({ CardDetails }) => [`Plan ${[CardDetails.Request.BeneficiaryDetails.Member].flat()[0].Plantype}`],
   yearly,
   // Only who pays at once gets the discount for several persons.
   payment: (amount, years, way, floater, { rows }) =>

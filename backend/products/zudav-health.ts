@@ -10,9 +10,10 @@ import {
   opdPremiums,
   roomDiscounts,
 } from '../../src/products/zudav-health/covers'
+import { inWords } from '../../src/products/zudav-health/offers'
 import { appData } from '../data/app-data'
 import { type Asked, byAge, type Rated } from './age-rates'
-import { health } from './health'
+import { health, plansOf } from './health'
 import { less, more } from './terms'
 
 type Prices = Partial<Record<string, number>>
@@ -93,6 +94,13 @@ export const zudavHealth = health({
     individualPremium: premium,
     floaterPremium: premium,
   }),
+  chosen(risk) {
+    const { BaseCover, OptionalCover, Discounting, BeneficiaryDetails } = risk
+    const [{ AccidentalDeath }, ...others] = BeneficiaryDetails
+    const AccidentalDeathSpouse = others.find((row: any) => row.AccidentalDeath)?.AccidentalDeath
+    const covers = { ...BaseCover, ...OptionalCover, ...Discounting, AccidentalDeath, AccidentalDeathSpouse }
+    return [plansOf(risk), ...Object.entries(inWords(covers)).map(cover => cover.join(' '))]
+  },
   figures: ({ OutputRes, InputParameters }, { premium, loadingRate }) => ({
     OutputRes: {
       ...OutputRes,

@@ -143,6 +143,14 @@ export interface MemberCard {
   other?: boolean
 }
 
+/** What each of these persons has, a line for each. */
+export const ofEach = (members: MemberCard[], textOf: (member: MemberCard, place: number) => string) =>
+  members
+    .map((member, place) => [member.title, textOf(member, place)])
+    .filter(([, text]) => text)
+    .map(line => line.join(' '))
+    .join('\n')
+
 /** A card may hold the proposer's e-mail address under two names. */
 export function writeEmail(proposer: MemberCard, address: string) {
   proposer.proposerEmail = address

@@ -1,11 +1,10 @@
 import { describe, expect, test } from 'vitest'
-import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
-import { family, goOn, type Sale, sellUntil } from '../selling'
+import { continueLatest, family, goOn, type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, goBackTo, type Started, startApp, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
@@ -62,14 +61,6 @@ test('nobody who is insured becomes too old by a corrected date of birth', async
   page.onBackClick()
   expect(page.memberDetails[1].age).toBe('03-08-1992')
 })
-
-/** Goes on with the proposal that was saved last. */
-async function continueLatest({ app }: Started) {
-  await app.nav.push('DashboardListingPage', { Type: 2 })
-  const list = await front(app, DashboardListingPage)
-  await until(() => list.list?.found.length, 'the list')
-  await list.callHalfFilledDetails(list.list?.found[0] as never)
-}
 
 test('who comes of age until a proposal is continued has no appointee any more', async () => {
   const sale: Sale = { entry: 'BuyPage' }

@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
-import { saleFrom } from '../sales'
-import { family, goOn, sellUntil } from '../selling'
+import { codeOf } from '../../src/ui/choices'
+import { continued, saleFrom } from '../sales'
+import { continueLatest, family, goOn, sellUntil } from '../selling'
+import { signIn } from '../sign-in'
+import { startApp } from '../start-app'
 
 test.each([
   ['BuyPage', 'Please enter your pan'],
@@ -57,3 +60,35 @@ test('a woman insured as the wife of a woman is one on the review too', async ()
   page.openTab('Insured')
   expect(page.memberDetails.map(member => page.insuredFacts(member).Gender)).toEqual(['Female', 'Female'])
 })
+
+test.each<[string, Record<string, string>]>([
+  ['BuyYrvPage', { Plan: 'Medi', Maternity: '₹50,000', 'Accidental death: partner': '₹2,00,000' }],
+  ['HorGetQuickQuotePincodePage', { Plan: 'Platinum' }],
+  ['HrwBuyPage', { Plan: '2X', 'Optional sub-limit': 'With, for less' }],
+  ['QbBuyPage', { 'Co-payment': 'Not waived' }],
+  ['TplandingPage', { Plan: 'Vezav', Deductible: '₹3,00,000' }],
+  ['BuyMerrowPage', { 'Consumables, such as gloves': 'Covered' }],
+  [
+    'BuyNerelPage',
+    {
+      'The customer pays of each bill': '30%',
+      'Critical illness': 'Self ₹3,00,000\nSpouse ₹3,00,000',
+      'Accidental Care': 'Self ₹5,00,000\nSpouse ₹5,00,000\nSon ₹5,00,000',
+    },
+  ],
+])(
+  'what was chosen beside the premiums of %s stands on the review, also the next day',
+  async (entry, chosen) => {
+    const sale = saleFrom(entry)
+    const earlier = await sellUntil(sale, PlanSelectionPage)
+    for (const { choices, choose } of earlier.page.controls) choose(codeOf(choices[choices.length - 1]))
+    const { policyFacts } = await goOn(earlier, sale, ProposalReview)
+    expect(policyFacts).toMatchObject(chosen)
+    if (!continued.includes(sale)) return
+
+    const started = await startApp({ now: '2026-12-23', earlier })
+    await signIn(started.app)
+    await continueLatest(started)
+    expect((await goOn(started, sale, ProposalReview)).policyFacts).toEqual(policyFacts)
+  },
+)

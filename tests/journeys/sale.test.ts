@@ -18,7 +18,10 @@ test.each(sales)('$title is bought in one sitting, from $entry to the policy', a
       title: sale.title,
       premium,
       holder: { name: 'Asha Rao', address: '4 Lake Road, Mumbai, Maharashtra, 400001' },
-      covers: sale.covers ?? usualCovers,
+      covers: [
+        ...(sale.covers ?? usualCovers),
+        ...(sale.chosen ? [{ title: 'Plan and covers', facts: sale.chosen }] : []),
+      ],
     },
   ])
   // What nobody has to enter was not entered, and goes out as an empty text.

@@ -31,6 +31,8 @@ export interface QuotedProduct extends EarlyAnswers {
   statuses?: typeof marriedStatusArray
   /** Choices beside the premiums that change them. */
   controls?: Control[]
+  /** The covers that were chosen on a page of their own, in words. */
+  covers?(app: App, members: MemberCard[]): Partial<Record<string, string>>
   /** Why a family cannot have a sum. */
   planRefusal?(option: SumInsuredOption, members: MemberCard[]): string | undefined
   /** Why somebody cannot be taken out, by those who would be left. */

@@ -10,10 +10,11 @@ import { nomineeOptions } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isWithoutDeductible } from '../proposal/priced'
 import { isAbovePanLimit } from '../proposer/checks'
+import type { QuotedProduct } from '../quoting/product'
 import { Correction } from './Correction'
 import { contactRefusal, insuredRefusal } from './corrections'
 import { describeMember } from './describe'
-import { type Facts, factsOfInsured, factsOfPolicy } from './facts'
+import { type Facts, factsOfChoices, factsOfInsured, factsOfPolicy } from './facts'
 
 export interface ReviewDefinition extends ProposalDefinition {
   /** Texts of the product's own for a member's card. */
@@ -24,6 +25,8 @@ export interface ReviewDefinition extends ProposalDefinition {
   correctsCity?: true
   /** Of the proposer, to correct anything; absent: asked for and needed for a high premium only. */
   pan?: 'required' | 'optional'
+  /** What was chosen beside its premiums is shown. */
+  quoted?: QuotedProduct
   next: string
 }
 
@@ -54,7 +57,9 @@ export abstract class ProposalReview extends ProposalPage {
 
   /** The first tab. */
   get policyFacts(): Facts {
-    return factsOfPolicy(this.selectedCardArray, this.memberDetails)
+    const { app, definition, selectedCardArray: card, memberDetails: members } = this
+    const { quoted } = definition
+    return factsOfPolicy(card, members, quoted && factsOfChoices(app, quoted, card, members))
   }
 
   /** Who has a card on the last tab. */

@@ -1,8 +1,12 @@
+import type { App } from '../../app/app'
 import { rupees } from '../../core/amounts'
-import { isInsured, type MemberCard } from '../../core/members'
-import type { PlanCard } from '../../core/records'
+import { isInsured, type MemberCard, ofEach } from '../../core/members'
+import { type PlanCard, pricedRows } from '../../core/records'
 import { capital, years } from '../../core/words'
+import { codeOf, titleOf } from '../../ui/choices'
+import { pairCards } from '../proposal/pairing'
 import { cardSummary } from '../proposal/summary'
+import { controlsOf, type QuotedProduct, sumOptions } from '../quoting/product'
 
 /** What a card of the review tells; entries without a value are left out. */
 export type Facts = Record<string, string | number | undefined | null>
@@ -10,19 +14,56 @@ export type Facts = Record<string, string | number | undefined | null>
 /** How a premium is paid, by the back end's word: "Full", "Half-yearly". */
 export const paymentText = (installment: string) => capital(installment).replace('Halfy', 'Half-y')
 
-export function factsOfPolicy(card: PlanCard, members: MemberCard[]): Facts {
+/** `choices`: whatever changed the premium beside the sum insured. */
+export function factsOfPolicy(card: PlanCard, members: MemberCard[], choices?: Facts): Facts {
   const { policyType, totalSI, policyTerm, installment, premium } = cardSummary(card)
   return {
     'Quote number': card.ReferenceNo,
     'Policy type': policyType,
     'Sum insured': rupees(totalSI),
+    ...choices,
     Term: years(policyTerm),
     Payment: paymentText(installment),
     Premium: rupees(premium),
-    Insured: members
-      .filter(isInsured)
-      .map(({ title }) => title)
-      .join(', '),
+    Insured:
+      (policyType === 'Individual' && ownSums(card, members)) ||
+      members
+        .filter(isInsured)
+        .map(({ title }) => title)
+        .join(', '),
+  }
+}
+
+/** Of several persons who share no sum insured, what each is insured for. */
+export function ownSums({ Request }: PlanCard, members: MemberCard[]): string {
+  const rows = pricedRows(Request)
+  const cards = pairCards(rows, members) ?? []
+  return cards.length > 1 ? ofEach(cards, (_, i) => rupees(rows[i].SumInsured)) : ''
+}
+
+/** The plan, the covers and all else that was chosen beside the premium. */
+export function factsOfChoices(
+  app: App,
+  product: QuotedProduct,
+  card: PlanCard,
+  members: MemberCard[],
+): Facts {
+  const rows = pricedRows(card.Request)
+  const insured = members.filter(isInsured)
+  const isIndividual = card.Request.PolicyType === product.policyTypes.individual
+  // Products without plans have a code for a title.
+  const names = sumOptions(app, product, isIndividual).map(
+    ({ title, plancode }) => title !== plancode && capital(title),
+  )
+  const plans = rows.map(({ CoverType }) => names.find(name => name === capital(`${CoverType}`)) || '')
+  const chosen = controlsOf(app, product, insured).map(({ label, choices, code }) => [
+    label.replace('Select ', ''),
+    titleOf(choices.find(choice => codeOf(choice) === code) ?? ''),
+  ])
+  return {
+    Plan: new Set(plans).size > 1 ? ofEach(pairCards(rows, members) ?? [], (_, i) => plans[i]) : plans[0],
+    ...Object.fromEntries(chosen),
+    ...product.covers?.(app, insured),
   }
 }
 

@@ -2,8 +2,8 @@ import type { App } from '../../app/app'
 import { figure } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { statusesOf } from '../../core/people'
-import { withoutPlan } from '../../core/sums'
-import type { QuotedProduct } from '../../kits/quoting/product'
+import { sumOf, withoutPlan } from '../../core/sums'
+import { type QuotedProduct, sumOptions } from '../../kits/quoting/product'
 import { RellowChoice } from './RellowChoice'
 
 export const sumsOf = withoutPlan.bind(undefined, 'HRW')
@@ -32,6 +32,13 @@ export const rellow: QuotedProduct = {
   instalments: ({ data }) => data?.Masters.Installments,
   sellsInstalments: true,
   statuses: statusesOf(undefined, 'M'),
+  /** Those with the limit, where everybody chooses alone. */
+  covers(app, members) {
+    if (members[0].PolicyType === policyTypes.floater) return {}
+    const options = sumOptions(app, rellow, true)
+    const limited = members.filter(member => isLimited(app, member, sumOf(options, member)?.suminsured))
+    return { [SUB_LIMIT]: limited.map(({ title }) => title).join(', ') || 'Without' }
+  },
   controls: [
     {
       label: 'Select Plan',

@@ -16,11 +16,9 @@ export class ReviewPage extends ProposalReview {
     return this.memberDetails.filter(isInsured)
   }
 
-  /** Everybody has a sum of their own. */
   override get policyFacts(): Facts {
-    const { Insured: _, ...facts } = super.policyFacts
-    const own = this.shownMembers.map(({ title, SumInsured }) => [title, rupees(SumInsured)])
-    return { ...facts, Term: `${facts.Term}`.toLowerCase(), ...Object.fromEntries(own) }
+    const facts = super.policyFacts
+    return { ...facts, Term: `${facts.Term}`.toLowerCase() }
   }
 
   override insuredFacts({ proposerName, genderText, age, SumInsured, nominee, NomineeRelation }: MemberCard) {

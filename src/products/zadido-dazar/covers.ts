@@ -7,6 +7,7 @@ import { tablesOf, type ZadidoTables } from './tables'
 
 export type CoverName = 'CriticalCare' | 'AccidentCare'
 export const coverNames: CoverName[] = ['CriticalCare', 'AccidentCare']
+export const coverLabels = { CriticalCare: 'Critical illness', AccidentCare: 'Accidental Care' }
 
 export interface Ages {
   ageOf(member: MemberCard): number | undefined

@@ -1,5 +1,8 @@
+import { rupees } from '../../core/amounts'
+import { ofEach } from '../../core/members'
 import { statusesOf } from '../../core/people'
 import type { QuotedProduct } from '../../kits/quoting/product'
+import { coverLabels, coverNames } from './covers'
 import { tablesOf } from './tables'
 import { ZadidoDazarServiceProvider } from './ZadidoDazarServiceProvider'
 
@@ -17,6 +20,13 @@ export const zadido: QuotedProduct = {
   instalments: ({ data }) => data?.Masters.Installments_YRV,
   statuses: statusesOf('Live-in Partner', 'ML'),
   asksEarly: () => ['Gender', 'InsuredGender', 'genderText'],
+  covers: (_, members) =>
+    Object.fromEntries(
+      coverNames.map(name => [
+        coverLabels[name],
+        ofEach(members, member => (Number(member[name]) ? rupees(member[name]) : '')),
+      ]),
+    ),
   controls: [
     {
       label: 'The customer pays of each bill',

@@ -1,7 +1,7 @@
 import { figure, rupees } from '../../core/amounts'
-import { inserted, pricedRows } from '../../core/records'
+import { pricedRows } from '../../core/records'
 import { genderText } from '../../kits/proposal/gender'
-import type { Facts } from '../../kits/review/facts'
+import { type Facts, ownSums } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { topUp } from './product'
 import { topUpProposal } from './proposal'
@@ -9,6 +9,7 @@ import { topUpProposal } from './proposal'
 export class TReviewPage extends ProposalReview {
   readonly definition: ReviewDefinition = {
     product: topUpProposal,
+    quoted: topUp,
     pan: 'optional',
     /** A gender reads as it is sent. */
     describe: member => {
@@ -18,18 +19,15 @@ export class TReviewPage extends ProposalReview {
   }
 
   override get policyFacts(): Facts {
-    const { Request } = this.selectedCardArray
-    const rows = pricedRows(Request)
-    const own = Request.PolicyType === topUp.policyTypes.individual && {
+    const { selectedCardArray: card, memberDetails } = this
+    const facts = super.policyFacts
+    if (card.Request.PolicyType !== topUp.policyTypes.individual) return facts
+    const sum = pricedRows(card.Request).reduce((total, { SumInsured }) => total + figure(SumInsured), 0)
+    return {
+      ...facts,
       'Policy type': 'Individual',
-      'Sum insured': rupees(rows.reduce((total, { SumInsured }) => total + figure(SumInsured), 0)),
+      'Sum insured': rupees(sum),
+      Insured: ownSums(card, memberDetails) || facts.Insured,
     }
-    return inserted<Facts>(
-      { ...super.policyFacts, ...own },
-      {
-        'Policy type': { Plan: rows[0].Plantype },
-        'Sum insured': { Deductible: rupees(this.app.session.get('selectDeduction')) },
-      },
-    )
   }
 }

@@ -1,4 +1,4 @@
-import { figure } from '../../core/amounts'
+import { figure, rupees } from '../../core/amounts'
 import { statusesOf } from '../../core/people'
 import { getSumInsuredArray, withoutPlan } from '../../core/sums'
 import type { QuotedProduct } from '../../kits/quoting/product'
@@ -24,6 +24,7 @@ export const topUp: QuotedProduct = {
   instalments: ({ data }) => data?.Masters.Installments,
   /** A quote tells only who is married. */
   statuses: statusesOf(undefined, 'M'),
+  covers: ({ session }) => ({ Deductible: rupees(session.get('selectDeduction')) }),
   controls: [
     {
       label: 'Plan',

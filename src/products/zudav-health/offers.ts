@@ -141,3 +141,11 @@ export const optionChoices: Choices<OptionName>[] = [
     choices: choicesOf(copayDiscounts, code => `${code}%`),
   },
 ]
+
+/** The covers that were chosen, by their names, in words. The highest sums have every choice. */
+export const inWords = (chosen: Partial<Record<string, string>>): Record<string, string> =>
+  Object.fromEntries(
+    [...baseChoices(Number.POSITIVE_INFINITY), ...optionChoices].flatMap(({ name, label, choices }) =>
+      choices.filter(({ code }) => code === chosen[name]).map(({ title }) => [label, title]),
+    ),
+  )
