@@ -14,10 +14,13 @@ export const usualCovers = [
   { title: 'Kiran Rao', facts: ['Son, born 01-02-2018, nominee Asha Rao', shared] },
 ]
 
-const aboveDeductible = usualCovers.map(({ title, facts }) => ({
-  title,
-  facts: [...facts, 'Above a deductible of ₹3,00,000'],
-}))
+/** With what each has beside. */
+const withOwn = (...own: string[][]) =>
+  usualCovers.map(({ title, facts }, i) => ({ title, facts: [...facts, ...own[i]] }))
+
+const aboveDeductible = withOwn(...usualCovers.map(() => ['Above a deductible of ₹3,00,000']))
+
+const both = ['Critical illness ₹3,00,000', 'Accidents ₹5,00,000']
 
 /** A line for each product; `covers` where others than the usual family are insured, `chosen` with what beside. */
 export const sales: (Sale & { title: string; covers?: object[]; chosen?: string[] })[] = [
@@ -27,20 +30,11 @@ export const sales: (Sale & { title: string; covers?: object[]; chosen?: string[
     title: 'Zudav Health',
     entry: 'BuyYrvPage',
     steps: { BuyYrvCoverPage: buildCover },
+    covers: withOwn([], ['Accidental death ₹2,00,000'], []),
     chosen: [
-      ...[
-        'Plan Medi',
-        'Before hospital 90 days',
-        'After hospital 60 days',
-        'Wait: earlier illnesses 3 years',
-      ],
-      ...[
-        'Wait: named illnesses 1 year',
-        'Room Shared room',
-        "Doctor's visits ₹2,000",
-        'Eye surgery ₹30,000',
-      ],
-      ...['Maternity ₹50,000', 'Road ambulance ₹5,000', 'Accidental death: partner ₹2,00,000'],
+      ...['Plan Medi', 'Before hospital 90 days', 'After hospital 60 days'],
+      ...['Wait: earlier illnesses 3 years', 'Wait: named illnesses 1 year', 'Room Shared room'],
+      ...["Doctor's visits ₹2,000", 'Eye surgery ₹30,000', 'Maternity ₹50,000', 'Road ambulance ₹5,000'],
       ...['Somebody with the child, a day ₹500', 'Care at home Yes', 'Higher no-claim bonus Yes'],
       'Customer pays a share of each bill 20%',
     ],
@@ -49,12 +43,8 @@ export const sales: (Sale & { title: string; covers?: object[]; chosen?: string[
     title: 'Zadido Dazar',
     entry: 'BuyNerelPage',
     steps: { BuyNerelCoverPage: chooseCovers },
-    chosen: [
-      'Plan Essential',
-      ...['Critical illness of Asha Rao ₹3,00,000', 'Accidents of Asha Rao ₹5,00,000'],
-      ...['Critical illness of Arun Rao ₹3,00,000', 'Accidents of Arun Rao ₹5,00,000'],
-      'Accidents of Kiran Rao ₹5,00,000',
-    ],
+    covers: withOwn(both, both, ['Accidents ₹5,00,000']),
+    chosen: ['Plan Essential', 'The customer pays 0% of each bill'],
   },
   {
     title: 'Health Orvin',
@@ -62,7 +52,7 @@ export const sales: (Sale & { title: string; covers?: object[]; chosen?: string[
     steps: { HorGetQuickQuotePincodePage: enterPincode },
     chosen: ['Plan Gold'],
   },
-  { title: 'Health Merrow', entry: 'BuyMerrowPage' },
+  { title: 'Health Merrow', entry: 'BuyMerrowPage', chosen: ['Consumables not covered'] },
   {
     title: 'Health Orvin',
     entry: 'GetQuickQuotePinCodePage',

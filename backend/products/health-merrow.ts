@@ -43,7 +43,7 @@ export const healthMerrow = health({
     floaterPremium: ({ rate, loading, discount }, asked) =>
       less(more(rate + consumables(asked), loading), discount),
   }),
-  chosen: ({ Consumable }) => [Consumable === 'Y' && 'Consumables are covered'],
+  chosen: ({ Consumable }) => [`Consumables ${Consumable === 'Y' ? 'covered' : 'not covered'}`],
   figures: ({ OutputRes, InputParameters }, _, { Risk }) => ({
     OutputRes,
     InputParameters: { ...InputParameters, Consumable: Risk.Consumable },

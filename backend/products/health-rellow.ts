@@ -31,12 +31,7 @@ export const healthRellow = health({
   services: { selling: ['HRWQuoteEnquiry.svc'], payment: 'HRWPayment.svc' },
   result: 'Result_healthrellow',
   policyPrefix: 'KHR',
-  chosen: ({ CoverType, BeneficiaryDetails }) => [
-    `Plan ${CoverType}`,
-    ...BeneficiaryDetails.map(
-      ({ OptionalSubLimit, InsuredName }: any) =>
-        OptionalSubLimit === 'Opted' && `Optional sub-limit for ${InsuredName}`,
-    ),
-  ],
+  chosen: ({ CoverType }) => [`Plan ${CoverType}`],
+  own: ({ OptionalSubLimit }) => [OptionalSubLimit === 'Opted' && 'With the optional sub-limit'],
   yearly: enquiry => enquiry.rows.reduce((sum, row) => sum + person(row, enquiry), 0),
 })

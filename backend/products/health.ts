@@ -22,8 +22,9 @@ interface HealthRates
   payment?(...of: [...Parameters<typeof payment>, enquiry: HealthEnquiry]): Payable
   /** Where a row names relation, birth or sum in another way. */
   person?(row: any): Person
-  /** What a save says of plan and covers, in words. */
-  chosen?(risk: any): (string | false)[]
+  /** What a save says of the covers of all together, in words, and of a person's own. */
+  chosen?(risk: any): string[]
+  own?(row: any): (string | false)[]
   /** The answered premium in a form of its own, made from the usual one. */
   figures?(usual: Figures, paid: Payable & { Installment: string; Duration: string }, record: any): object
 }
@@ -69,11 +70,12 @@ export function health(rates: HealthRates): Product {
       firstUnmet([[1, isQuoted(record, quote), 'The term is not that of the quotation.']], record) ??
       personsLack(record, quote, person),
     covers({ Risk }) {
-      const facts = rates.chosen?.(Risk).filter(fact => typeof fact === 'string') ?? []
-      return [
-        ...Risk.BeneficiaryDetails.map((row: any) => coverOf(row, person(row), Risk.PolicyType === floater)),
-        ...(facts.length ? [{ title: 'Plan and covers', facts }] : []),
-      ]
+      const facts = rates.chosen?.(Risk) ?? []
+      const persons = Risk.BeneficiaryDetails.map((row: any) => {
+        const cover = coverOf(row, person(row), Risk.PolicyType === floater)
+        return { ...cover, facts: [...cover.facts, ...(rates.own?.(row).filter(Boolean) ?? [])] }
+      })
+      return facts.length ? [...persons, { title: 'Plan and covers', facts }] : persons
     },
   }
 }

@@ -57,13 +57,10 @@ export const zadidoDazar = health({
     }
     return enquiry.rows.reduce((sum, row) => sum + person(row, enquiry), 0)
   },
-  chosen: risk => [
-    plansOf(risk),
-    !!Number(risk.CoPay) && `The customer pays ${risk.CoPay}% of each bill`,
-    ...risk.BeneficiaryDetails.flatMap(({ InsuredName, CriticalCare, AccidentCare }: any) => [
-      !!Number(CriticalCare) && `Critical illness of ${InsuredName} ${rupees(CriticalCare)}`,
-      !!Number(AccidentCare) && `Accidents of ${InsuredName} ${rupees(AccidentCare)}`,
-    ]),
+  chosen: risk => [plansOf(risk), `The customer pays ${risk.CoPay}% of each bill`],
+  own: ({ CriticalCare, AccidentCare }) => [
+    !!Number(CriticalCare) && `Critical illness ${rupees(CriticalCare)}`,
+    !!Number(AccidentCare) && `Accidents ${rupees(AccidentCare)}`,
   ],
   payment(yearly, years, way, floater) {
     const usual = payment(yearly, years, way, floater)

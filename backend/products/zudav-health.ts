@@ -1,3 +1,4 @@
+import { rupees } from '../../src/core/amounts'
 import {
   accidentalDeathPremiums,
   accidentBoosterPremiums,
@@ -94,13 +95,8 @@ export const zudavHealth = health({
     individualPremium: premium,
     floaterPremium: premium,
   }),
-  chosen(risk) {
-    const { BaseCover, OptionalCover, Discounting, BeneficiaryDetails } = risk
-    const [{ AccidentalDeath }, ...others] = BeneficiaryDetails
-    const AccidentalDeathSpouse = others.find((row: any) => row.AccidentalDeath)?.AccidentalDeath
-    const covers = { ...BaseCover, ...OptionalCover, ...Discounting, AccidentalDeath, AccidentalDeathSpouse }
-    return [plansOf(risk), ...Object.entries(inWords(covers)).map(cover => cover.join(' '))]
-  },
+  chosen: risk => [plansOf(risk), ...Object.entries(inWords(risk)).map(cover => cover.join(' '))],
+  own: ({ AccidentalDeath }) => [AccidentalDeath && `Accidental death ${rupees(AccidentalDeath)}`],
   figures: ({ OutputRes, InputParameters }, { premium, loadingRate }) => ({
     OutputRes: {
       ...OutputRes,

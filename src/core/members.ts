@@ -143,12 +143,15 @@ export interface MemberCard {
   other?: boolean
 }
 
-/** What each of these persons has, a line for each. */
-export const ofEach = (members: MemberCard[], textOf: (member: MemberCard, place: number) => string) =>
+/** What these persons have, a line for each; of somebody alone there is no need to say whose it is. */
+export const ofEach = (
+  members: MemberCard[],
+  textOf: (member: MemberCard, place: number) => string | undefined,
+) =>
   members
-    .map((member, place) => [member.title, textOf(member, place)])
+    .map((member, place) => [members.length > 1 ? member.title : '', textOf(member, place)])
     .filter(([, text]) => text)
-    .map(line => line.join(' '))
+    .map(line => line.join(' ').trim())
     .join('\n')
 
 /** A card may hold the proposer's e-mail address under two names. */

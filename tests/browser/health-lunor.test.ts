@@ -13,6 +13,6 @@ test('somebody alone is insured', async () => {
     premium: /1 Year/,
   })
   expect(opened.backend.state.policies).toMatchObject([
-    { title: 'Health Lunor', covers: [{ title: 'Asha Rao' }] },
+    { title: 'Health Lunor', covers: [{ title: 'Asha Rao' }, { title: 'Plan and covers' }] },
   ])
 })

@@ -46,6 +46,6 @@ test('a couple is quoted before sign-in and insured after it, with consumables',
     },
   })
   const [{ title, QuotationID, covers }] = backend.state.policies
-  expect([title, covers.length]).toEqual(['Health Merrow', 2])
+  expect([title, covers.length]).toEqual(['Health Merrow', 3])
   expect(backend.state.proposals[QuotationID].text).toContain('"Consumable":"Y"')
 })

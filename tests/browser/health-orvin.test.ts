@@ -56,7 +56,9 @@ test('somebody who was quoted for the place before sign-in is insured after it',
       },
     },
   })
-  expect(backend.state.policies).toMatchObject([{ title: 'Health Orvin', covers: [{ title: 'Asha Rao' }] }])
+  expect(backend.state.policies).toMatchObject([
+    { title: 'Health Orvin', covers: [{ title: 'Asha Rao' }, { title: 'Plan and covers' }] },
+  ])
 })
 
 /** The app shows what a month costs, but leaves the sale by instalments to others. */

@@ -60,7 +60,10 @@ test('a couple is quoted before sign-in, and pays by the month', async () => {
     },
   })
   expect(backend.state.policies).toMatchObject([
-    { title: 'Health Rellow', covers: [{ title: 'Asha Rao' }, { title: 'Arun Rao' }] },
+    {
+      title: 'Health Rellow',
+      covers: [{ title: 'Asha Rao' }, { title: 'Arun Rao' }, { title: 'Plan and covers' }],
+    },
   ])
   expect(backend.state.payments).toMatchObject([{ outcome: 'paid', mandate: true }])
 })

@@ -47,6 +47,9 @@ test('a couple of seniors is quoted before sign-in and insured after it', async 
     steps: { 'Proposer details': seeQuoted },
   })
   expect(backend.state.policies).toMatchObject([
-    { title: 'Quenby Bima', covers: [{ title: 'Asha Rao' }, { title: 'Arun Rao' }] },
+    {
+      title: 'Quenby Bima',
+      covers: [{ title: 'Asha Rao' }, { title: 'Arun Rao' }, { title: 'Plan and covers' }],
+    },
   ])
 })

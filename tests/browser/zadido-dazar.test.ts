@@ -32,6 +32,6 @@ test('a woman alone is insured with optional covers', async () => {
     },
   })
   expect(opened.backend.state.policies).toMatchObject([
-    { title: 'Zadido Dazar', covers: [{ title: 'Asha Rao' }] },
+    { title: 'Zadido Dazar', covers: [{ title: 'Asha Rao' }, { title: 'Plan and covers' }] },
   ])
 })

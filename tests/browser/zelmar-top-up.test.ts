@@ -30,7 +30,7 @@ test('a top-up is bought by somebody for others', async () => {
     {
       title: 'Zelmar Top-up',
       holder: { name: 'Asha Rao' },
-      covers: [{ title: 'Arun Rao' }, { title: 'Kiran Rao' }],
+      covers: [{ title: 'Arun Rao' }, { title: 'Kiran Rao' }, { title: 'Plan and covers' }],
     },
   ])
 })

@@ -45,6 +45,9 @@ test('a family builds its cover and is insured', async () => {
     },
   })
   expect(opened.backend.state.policies).toMatchObject([
-    { title: 'Zudav Health', covers: [{ title: 'Asha Rao' }, { title: 'Arun Rao' }] },
+    {
+      title: 'Zudav Health',
+      covers: [{ title: 'Asha Rao' }, { title: 'Arun Rao' }, { title: 'Plan and covers' }],
+    },
   ])
 })

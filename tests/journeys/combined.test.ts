@@ -442,8 +442,8 @@ test('the review tells what each product and each person is insured for, as the 
   const started = await sellUntil(sale, CbBuyPolicyReviewPage)
   const { page } = started
   expect(page.policyFacts).toMatchObject({
-    'Zelmar Top Up': '₹5,00,000 above ₹3,00,000',
-    'Health Orvin': '₹3,00,000',
+    'Zelmar Top Up': 'Zovorez, ₹5,00,000 above ₹3,00,000',
+    'Health Orvin': 'Gold, ₹3,00,000',
     'Total sum insured': '₹3,02,00,000',
   })
   const persons = page.memberDetails.map(member => Object.entries(page.insuredFacts(member)))

@@ -146,8 +146,7 @@ test('who buys for others without being insured is asked for neither nominee nor
   const { page, backend } = started
   page.openTab('Insured')
   expect(page.shownMembers.map(({ title }) => title)).toEqual(['Son'])
-  expect(page.policyFacts).toMatchObject({ 'Sum insured': '₹10,000', Son: '₹10,000' })
-  expect(page.policyFacts).not.toHaveProperty('Proposer')
+  expect(page.policyFacts).toMatchObject({ 'Sum insured': '₹10,000', Insured: 'Son' })
 
   const [, proposed, nominated] = savesOf(started)
   expect([proposed.stage, nominated.stage]).toEqual(['2', '3'])

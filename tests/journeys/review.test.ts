@@ -62,7 +62,7 @@ test('a woman insured as the wife of a woman is one on the review too', async ()
 })
 
 test.each<[string, Record<string, string>]>([
-  ['BuyYrvPage', { Plan: 'Medi', Maternity: '₹50,000', 'Accidental death: partner': '₹2,00,000' }],
+  ['BuyYrvPage', { Plan: 'Medi', Maternity: '₹50,000', 'Accidental death': 'Spouse ₹2,00,000' }],
   ['HorGetQuickQuotePincodePage', { Plan: 'Platinum' }],
   ['HrwBuyPage', { Plan: '2X', 'Optional sub-limit': 'With, for less' }],
   ['QbBuyPage', { 'Co-payment': 'Not waived' }],

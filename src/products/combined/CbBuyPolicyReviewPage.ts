@@ -1,7 +1,7 @@
 import { rupees } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { pricedRows } from '../../core/records'
-import { years } from '../../core/words'
+import { capital, years } from '../../core/words'
 import { coverNames, coversFrom, sumText } from '../../kits/covers/covers'
 import { genderText } from '../../kits/proposal/gender'
 import { type Facts, paymentText } from '../../kits/review/facts'
@@ -28,9 +28,11 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
     const { PremWithServTax } = card.CalculatedServiceResp
     const [{ Deductible }] = pricedRows(card.Request)
     // Against accidents everybody has sums of their own.
-    const sums = product.map(({ row: { ProductType, SumInsured } }) => {
+    const sums = product.map(({ row: { ProductType, SumInsured, Plantype, CoverType } }) => {
       const above = ProductType === 'topup' ? ` above ${rupees(Deductible)}` : ''
-      return [productNames[ProductType], rupees(SumInsured) + above]
+      const plan = capital(Plantype || CoverType || '')
+      const facts = [plan, rupees(SumInsured) + above].filter(Boolean)
+      return [productNames[ProductType], SumInsured && facts.join(', ')]
     })
     return {
       'Quote number': ReferenceNo,

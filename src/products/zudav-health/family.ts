@@ -14,18 +14,6 @@ export const hasSmallChild = (members: MemberCard[]) =>
 /** The same in a quick quote, which knows the first age band alone. */
 export const isSmall = ({ age }: MemberCard) => age === 'ag001'
 
-/** Every choice, by the names of the covers. */
-export const chosenCovers = (
-  { BaseCover, OptionalCover, Discounting }: Covers,
-  members: MemberCard[],
-): Partial<Record<string, string>> => ({
-  ...BaseCover,
-  ...OptionalCover,
-  ...Discounting,
-  AccidentalDeath: members[0].AccidentalDeath,
-  AccidentalDeathSpouse: partnerIn(members)?.AccidentalDeath,
-})
-
 /** What was chosen for a partner or a child goes with them. */
 export function coversFor(covers: Covers, members: MemberCard[]): Covers {
   const gone = {

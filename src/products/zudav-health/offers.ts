@@ -11,7 +11,7 @@ import {
   maternityPremiums,
   opdPremiums,
 } from './covers'
-import type { BaseCover, OptionalCover } from './HealthYRVService'
+import type { BaseCover, Covers, OptionalCover } from './HealthYRVService'
 
 export type OptionName = keyof OptionalCover | 'AccidentalDeath' | 'AccidentalDeathSpouse' | 'VoluntaryCopay'
 
@@ -142,10 +142,14 @@ export const optionChoices: Choices<OptionName>[] = [
   },
 ]
 
-/** The covers that were chosen, by their names, in words. The highest sums have every choice. */
-export const inWords = (chosen: Partial<Record<string, string>>): Record<string, string> =>
-  Object.fromEntries(
-    [...baseChoices(Number.POSITIVE_INFINITY), ...optionChoices].flatMap(({ name, label, choices }) =>
-      choices.filter(({ code }) => code === chosen[name]).map(({ title }) => [label, title]),
-    ),
-  )
+/** The covers that were chosen for all together, in words. */
+export function inWords({ BaseCover, OptionalCover, Discounting }: Covers): Record<string, string> {
+  const chosen: Partial<Record<string, string>> = { ...BaseCover, ...OptionalCover, ...Discounting }
+  // The highest sums have every choice.
+  const all = [...baseChoices(Number.POSITIVE_INFINITY), ...optionChoices]
+  const taken = all.map(({ name, label, choices }) => [
+    label,
+    choices.find(({ code }) => code === chosen[name])?.title,
+  ])
+  return Object.fromEntries(taken.filter(([, title]) => title))
+}

@@ -1,6 +1,7 @@
+import { rupees } from '../../core/amounts'
+import { ofEach } from '../../core/members'
 import { statusesOf } from '../../core/people'
 import type { QuotedProduct } from '../../kits/quoting/product'
-import { chosenCovers } from './family'
 import { HealthYRVService } from './HealthYRVService'
 import { inWords } from './offers'
 
@@ -10,7 +11,10 @@ export const zudav: QuotedProduct = {
   plans: ({ data }) => data?.Masters.PlanType_YRV,
   sums: 'one',
   sumText: ({ amtSelectedTitle }) => amtSelectedTitle,
-  covers: (app, members) => inWords(chosenCovers(app.ofSale(HealthYRVService).covers, members)),
+  covers: (app, members) => ({
+    ...inWords(app.ofSale(HealthYRVService).covers),
+    'Accidental death': ofEach(members, ({ AccidentalDeath }) => AccidentalDeath && rupees(AccidentalDeath)),
+  }),
   instalments: ({ data }) => data?.Masters.Installments_YRV,
   statuses: statusesOf('Live-in Partner', 'ML'),
 }
