@@ -10,7 +10,7 @@ import { type Started, until } from './start-app'
 /** The usual family, with two sons. */
 const insured = [
   { ...family[0], title: 'Self' },
-  { ...family[1], title: 'Spouse' },
+  { ...family[1], title: 'Spouse', occupation: 'RETR' },
   { ...family[2], title: 'Child1' },
   { ...family[2], title: 'Child2', name: 'Dev Rao', born: '01-02-2020' },
 ]

@@ -75,7 +75,7 @@ export const relative = (firstName: string, { members }: Required<Sale>) =>
 /** As the KYC registry knows the proposer. */
 export const registered = { name: 'Asha Rao', gender: 'F' }
 
-async function insure(page: MemberEntryPage, { members, sum }: Required<Sale>) {
+export async function insure(page: MemberEntryPage, { members, sum }: Required<Sale>) {
   if (page.sums === 'one') page.selectFamilyInsuredSum(sum[0])
   for (const { title, born, answers } of members.filter(({ title }) => title !== 'Proposer')) {
     const shown = () => page.membersShow.find(member => member.title === title)

@@ -1,18 +1,15 @@
 import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
-import { HealthDeclaration } from '../../src/kits/declaration/HealthDeclaration'
-import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { BuyingPage } from '../../src/kits/plans/BuyingPage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
-import { ProposalReview } from '../../src/kits/review/ProposalReview'
-import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
 import type { CbPincodePage } from '../../src/products/combined/CbPincodePage'
 import type { DeductiblePicker } from '../../src/products/zelmar-top-up/DeductiblePicker'
 import { chooseTopUp, combinedSale } from '../combined'
+import { sold, tapOn } from '../differences'
 import { enterPincode } from '../pincode'
 import { continued, everySale } from '../sales'
 import { begin, family, goOn, type Sale, sellUntil, takeStep } from '../selling'
@@ -28,15 +25,6 @@ const strangerOf = <Kind extends Sale>(sale: Kind): Kind => ({
 })
 const ofStranger = /iyer|9111111111/i
 
-/** Taps what leads on, and enters nothing again. */
-function tapOn(page: unknown, started: Started, sale: Sale) {
-  if (page instanceof ProposerPage) return page.proceedNomineeDetailsPage()
-  if (page instanceof NomineePage || page instanceof AccidentNominees) return page.proceedNext()
-  if (page instanceof ProposalReview) return page.proceedVerifyPage()
-  if (page instanceof HealthDeclaration) return page.proceedReviewPage()
-  return takeStep(started, sale)
-}
-
 /** Every text that looks like a number, as a number. */
 const loose = (text: string) => text.replace(/"((?:0|[1-9]\d{0,12})(?:\.\d*[1-9])?)"(?!:)/g, '$1')
 
@@ -45,17 +33,6 @@ function answerLoosely({ app: { service } }: Started) {
   const [call, decipher] = [service.callService.bind(service), service.decryptAES.bind(service)]
   service.callService = async (...request) => JSON.parse(loose(JSON.stringify(await call(...request))))
   service.decryptAES = text => loose(decipher(text))
-}
-
-/** The last policy, what was paid for it, and the record that it was made from, without numbers given out on the way. */
-function sold({ backend: { state } }: Started) {
-  const { PolicyNo, document, QuotationID, ...policy } = state.policies.at(-1) ?? ({} as never)
-  const { amount, outcome } = state.payments.at(-1) ?? {}
-  const text = JSON.stringify([policy, amount, outcome, JSON.parse(state.proposals[QuotationID].text)])
-  const ownNumbers = ['verifiedNumber', 'selected', 'clickColorChange', 'CKYCNo', 'ckyc_number', 'api_result']
-  return JSON.parse(text.replace(/[QRP]\d{7}/g, 'ID'), (name, value) =>
-    ownNumbers.includes(name) ? undefined : typeof value === 'number' ? String(value) : value,
-  )
 }
 
 test.each(everySale)('$title, from $entry: no detour changes what is sold', async sale => {
@@ -75,7 +52,7 @@ test.each(everySale)('$title, from $entry: no detour changes what is sold', asyn
     while (app.nav.topName !== reached) {
       const { top, topName, pages } = app.nav
       const { length } = pages
-      await Promise.all([tapOn(top, started, sale), tapOn(top, started, sale)])
+      await Promise.all([tapOn(started, sale), tapOn(started, sale)])
       await until(() => app.nav.top !== top, `what follows ${topName} again`)
       expect(pages.length, `pages after two taps on ${topName}`).toBe(length + 1)
     }
@@ -98,7 +75,7 @@ test.each(continued)('$title, from $entry: taken up twice, with nothing entered 
     await front(app, ProposerPage)
     while (!(app.nav.top instanceof PaymentPage)) {
       const { top, topName } = app.nav
-      await tapOn(top, started, sale)
+      await tapOn(started, sale)
       await until(() => app.nav.top !== top, `what follows ${topName}`)
     }
   }

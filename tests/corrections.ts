@@ -1,0 +1,282 @@
+import type { Page } from '../src/app/page'
+import { figure } from '../src/core/amounts'
+import type { Cover } from '../src/kits/covers/covers'
+import { MemberEntryPage } from '../src/kits/member-entry/MemberEntryPage'
+import { NomineePage } from '../src/kits/nominee/NomineePage'
+import { BuyingPage } from '../src/kits/plans/BuyingPage'
+import { PlanSelectionPage } from '../src/kits/plans/PlanSelectionPage'
+import { ProposerPage } from '../src/kits/proposer/ProposerPage'
+import { ProposalReview } from '../src/kits/review/ProposalReview'
+import { AccidentMembers } from '../src/products/accident-orvin/AccidentMembers'
+import { CoverChoice } from '../src/products/accident-orvin/CoverChoice'
+import { CbBaseProductHealthReriroPage } from '../src/products/combined/CbBaseProductHealthReriroPage'
+import { WexquickquotePage } from '../src/products/health-wexor/WexquickquotePage'
+import { VehicleCovers } from '../src/products/motor/VehicleCovers'
+import { VehicleDetails } from '../src/products/motor/VehicleDetails'
+import { VehicleExtras } from '../src/products/motor/VehicleExtras'
+import { VehicleQuote } from '../src/products/motor/VehicleQuote'
+import { DeductiblePicker } from '../src/products/zelmar-top-up/DeductiblePicker'
+import { codeOf } from '../src/ui/choices'
+import type { Sale } from './selling'
+import { goBackTo, type PageClass, type Started, until } from './start-app'
+
+type Answer = string | number | boolean
+
+/** A question of a page, and another answer to it than a sale gives. */
+export interface Correction<P = any> {
+  at: PageClass<P & Page>
+  /** Absent: of everybody who sees the page. */
+  isAsked?(page: P): unknown
+  read(page: P): Answer
+  answer(page: P, value: Answer, started: Started, sale: Sale): unknown
+  other: Answer | ((page: P) => Answer)
+  /** What else records may tell otherwise then. */
+  follows?: RegExp[]
+}
+
+/** What may follow from an answer, by where records tell it. Wherever the answer itself stands, it may be another. */
+const consequences = {
+  /** Whatever is insured has its price: the chosen premium goes with the proposal, as the question that it answers does not. */
+  price: /(premium|amount|Loading|loadingPerc)$|CalculatedServiceResp|CardDetails\.(?!Request)/i,
+  /** Covers have limits that go by age and income. */
+  cover: /Cover\.\d+\.SumInsured$|(CriticalCare|AccidentCare)$/,
+  /** A date of birth is told in years too, of a nominee as well. */
+  age: /(ageText|nomineeAge|NomineeDOB)$/i,
+  /** A pincode has a city and a state. */
+  place: /(city|state|address)$/i,
+  /** It is told by a letter, and in words. Some take smoking and tobacco together. */
+  habit: /(smoking|smokingText|RegularSmoker|tobb?acco|tobb?accoText)$/i,
+  /** A sum has a code, a text and a place among the others. */
+  sum: /(suminsured|insuredCode|insuredAmtText|sumInsuredTitle)$/i,
+}
+const { price, age, place, habit, sum, cover } = consequences
+
+/** Typed on the proposer page, of one of the persons there. */
+const typed = (who: number, name: string, other: string, ...follows: RegExp[]): Correction<ProposerPage> => ({
+  at: ProposerPage,
+  isAsked: ({ memberDetails }) => memberDetails[who],
+  read: ({ memberDetails }) => memberDetails[who][name as 'address'] ?? '',
+  answer(page, value) {
+    page.activeMemberIndex = who
+    Object.assign(page.member, { [name]: value })
+    page.activeMemberIndex = 0
+  },
+  other,
+  follows,
+})
+
+/** Entered with the members. */
+const entered = <P extends MemberEntryPage | AccidentMembers>(
+  at: PageClass<P>,
+  title: string,
+  name: string,
+  other: Answer,
+  ...follows: RegExp[]
+): Correction<P> => {
+  const open = (page: P) => {
+    const card = page.membersShow.find(card => card.title === title && card.detailsSaved)
+    if (card) page.fillData(card)
+    return page.form as unknown as Record<string, Answer>
+  }
+  return {
+    at,
+    isAsked: ({ membersShow }) => membersShow.some(card => card.title === title && card.detailsSaved),
+    read(page) {
+      const answer = open(page)[name]
+      page.hidePopup()
+      return answer
+    },
+    answer(page, value) {
+      open(page)[name] = value
+      page.saveMemberDetails()
+    },
+    other,
+    follows,
+  }
+}
+
+/** Typed into a form. */
+const field = <P extends Page>(
+  at: PageClass<P>,
+  form: (page: P) => object,
+  name: string,
+  other: Answer,
+  ...follows: RegExp[]
+): Correction<P> => ({
+  at,
+  read: page => form(page)[name as never],
+  answer: (page, value) => void Object.assign(form(page), { [name]: value }),
+  other,
+  follows,
+})
+
+/** Whoever has a relation, where nobody insured has it. */
+const relatives: Record<string, object> = {
+  Mother: { nomineeName: 'Leela Rao', nomineeDate: '02-02-1950' },
+  Father: { nomineeName: 'Ravi Rao', nomineeDate: '02-02-1985' },
+  Spouse: { nomineeName: 'Arun Rao', nomineeDate: '03-08-1992' },
+}
+
+/** Another occupation that is insured like the usual one. */
+const otherWork = (page: ProposerPage) =>
+  ['DOCT', 'BUSM'].find(code =>
+    page.occupationsOf(page.memberDetails[0]).some(({ OccCode }) => OccCode === code),
+  )
+
+const disability = (covers: Cover[] = []) => covers.find(({ code }) => code === 'PP') as Cover
+
+const cardsOf = (page: PlanSelectionPage, sale: Sale) =>
+  page.cardsOnShow.filter(card => figure(card.sumInsured) === (sale.sum?.[1] ?? 500000))
+
+export const corrections: Record<string, Correction> = {
+  'the name': typed(0, 'proposerName', 'Asha Iyer'),
+  'the spouse’s name': typed(1, 'proposerName', 'Arun Iyer'),
+  'the PAN': typed(0, 'pan', 'ABCDE1234F', /pan(No)?$/i),
+  'an occupation': {
+    ...typed(0, 'occupationCode', '', /occupation(Name)?$/i, price),
+    isAsked: page => !page.definition.ownerOnly && otherWork(page),
+    other: page => otherWork(page) ?? '',
+  },
+  'the home': {
+    ...typed(0, 'pincode', '560001', place, price),
+    isAsked: ({ homeIsFixed }) => !homeIsFixed,
+    answer(page: ProposerPage, pincode, { answers }) {
+      page.activeMemberIndex = 0
+      page.member.pincode = String(pincode)
+      answers.push(true)
+      return page.changePinCode()
+    },
+  },
+  'a date of birth': {
+    ...typed(1, 'age', '03-08-1979', age, price, cover),
+    answer(page: ProposerPage, born, { app }) {
+      page.memberDetails[1].age = String(born)
+      goBackTo(app, BuyingPage)
+    },
+  },
+  'the e-mail address': {
+    at: ProposalReview,
+    read: ({ proposer }) => proposer.proposerEmail,
+    answer(page: ProposalReview, proposerEmail) {
+      page.openTab('Contact')
+      page.onEditContactDetails()
+      Object.assign(page.proposer, { proposerEmail })
+      page.saveContactData()
+    },
+    other: 'post@example.in',
+  },
+  'the nominee': {
+    at: NomineePage,
+    read: ({ nomineeRelation }) => nomineeRelation,
+    answer(page: NomineePage, relation) {
+      page.nomineeRelation = String(relation)
+      page.setNomineeRelation()
+      if (!page.nomineeName) Object.assign(page, relatives[page.nomineeRelation])
+      page.onDateChange()
+    },
+    other: 'Mother',
+    follows: [/nominee|appointee|CPA/i],
+  },
+  'who smokes': entered(MemberEntryPage, 'Spouse', 'memberSmokes', true, habit, price),
+  'a height': entered(MemberEntryPage, 'Self', 'enteredHeight', "5' 6", /(height|heightText|bmi)$/i),
+  'the sum insured': {
+    at: MemberEntryPage,
+    isAsked: ({ sums }) => sums === 'one',
+    read: ({ familySlide }) => familySlide,
+    answer(page: MemberEntryPage, code, _, sale) {
+      sale.sum = [String(code), page.optionOf(String(code))?.suminsured ?? 0]
+      page.selectFamilyInsuredSum(String(code))
+    },
+    other: 'si003',
+    follows: [sum, price],
+  },
+  'the term': {
+    at: PlanSelectionPage,
+    // What two elders pay for several years cannot be paid without a PAN.
+    isAsked: ({ floater, tabs, membersInsured }) => floater && tabs.length > 1 && membersInsured.length > 2,
+    read: ({ pet }) => pet,
+    answer(page: PlanSelectionPage, term, _, sale) {
+      page.showTab(String(term))
+      page.selectSumInsured(cardsOf(page, sale)[0])
+    },
+    other: '2',
+    follows: [/(duration|UID|end)$/i, price],
+  },
+  'a choice beside the premiums': {
+    at: PlanSelectionPage,
+    isAsked: ({ controls }) => controls.length,
+    read: ({ controls: [{ code }] }) => code,
+    async answer(page: PlanSelectionPage, code, { screen }, sale) {
+      page.controls[0].choose(String(code))
+      await until(() => !screen.isLocked && cardsOf(page, sale).length, 'other premiums')
+      page.selectSumInsured(cardsOf(page, sale)[0])
+    },
+    other: ({ controls: [{ choices, code }] }) => choices.map(codeOf).find((other: string) => other !== code),
+    follows: [/(coverType|plantype|insuredPlanTypeCode|insuredPlanTypeText|coPay|consumable)$/i, price],
+  },
+  'a top-up’s deductible': {
+    at: DeductiblePicker,
+    read: ({ selectDeduction }) => selectDeduction,
+    answer(page: DeductiblePicker, deductible) {
+      const { selectSumInsured } = page
+      page.selectDeductionClick(String(deductible))
+      page.selectSumInsuredClick(selectSumInsured)
+    },
+    other: '500000',
+    follows: [price],
+  },
+  'a sum of one’s own': {
+    at: WexquickquotePage,
+    read: ({ family }) => family.getSumInsuredFor('SELF'),
+    answer: (page: WexquickquotePage, sum) => page.updateMembersArray('SELF', Number(sum)),
+    other: 50000,
+    follows: [price],
+  },
+  'an income': entered(AccidentMembers, 'Self', 'annualIncome', '400000', cover, price),
+  'a child’s date of birth': entered(AccidentMembers, 'Child2', 'age', '01-02-2015', age, price),
+  'a cover against accidents': {
+    at: CoverChoice,
+    read: ({ people: [{ covers }] }) => disability(covers).amount,
+    answer: (page: CoverChoice, amount) => page.getCurrVal(disability(page.people[0].covers), Number(amount)),
+    other: 100000,
+    follows: [price],
+  },
+  'a cover against accidents for all': {
+    at: CbBaseProductHealthReriroPage,
+    isAsked: ({ bundle }) => bundle.accident,
+    read: ({ bundle }) => disability(bundle.accident).amount,
+    answer(page: CbBaseProductHealthReriroPage, amount) {
+      page.getCurrVal(disability(page.bundle.accident), Number(amount))
+      return page.getPremium()
+    },
+    other: 100000,
+    follows: [price],
+  },
+  'where a vehicle is kept': {
+    ...field(VehicleDetails, ({ home }) => home, 'pincode', '682001', price),
+    answer(page: VehicleDetails, pincode) {
+      page.home.pincode = String(pincode)
+      return page.changePinCode()
+    },
+  },
+  'a vehicle’s cover': field(
+    VehicleCovers,
+    ({ form }) => form,
+    'consumableCheck',
+    true,
+    /consumables$/i,
+    price,
+  ),
+  'a vehicle’s value': {
+    at: VehicleQuote,
+    read: ({ position }) => position,
+    answer(page: VehicleQuote, position) {
+      page.position = Number(position)
+      return page.sliderUpdate()
+    },
+    other: 1,
+    follows: [/IDV$/, price],
+  },
+  'an engine': field(VehicleExtras, ({ form }) => form, 'engineNumber', 'ENG99999'),
+  'a former policy': field(VehicleExtras, ({ form }) => form, 'previousPolicyNumber', 'BG/88'),
+}
