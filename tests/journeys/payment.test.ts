@@ -436,8 +436,8 @@ test('what went through unseen is told again until the agent pays in spite of it
   await next.AgentFloat()
   expect(questions.map(({ message }) => message.split(' for ')[0])).toEqual([
     'An online payment was begun at 12:00',
-    'The premium was paid at 12:00',
-    'The premium was paid at 12:00',
+    'A payment was made at 12:00',
+    'A payment was made at 12:00',
   ])
   app.session.sale = new Sale()
   await (await openPage(started, await readyToPay(started))).AgentFloat()

@@ -71,22 +71,25 @@ export class UnknownOutcomes {
     return isKept ? attempt : undefined
   }
 
-  /** What the agent should know of these before this bill is paid: that another went through, or else the latest. */
+  /** What the agent should know of these before this bill is paid: that another was, or else what happened last. */
   async reminder(known: Attempt[], { id, sale }: Bill) {
     const latest = known.at(-1)
     if (!latest) return undefined
     const told = ({ what, at }: Attempt) => `${what} ${momentText(new Date(at), now())}`
-    for (const other of known.filter(attempt => attempt.id !== id).reverse()) {
-      if (!other.question || !isPaid(await this.ask(other.question))) continue
-      await this.settle({ id: other.id, name: other.name, sale })
+    const bills = new Map(known.map(attempt => [attempt.id, attempt]))
+    bills.delete(id)
+    for (const other of bills.values()) {
+      if (!(await this.wentThrough(other))) continue
+      if (other.question) await this.settle({ id: other.id, name: other.name, sale })
       return `${told(other)} for ${other.name}, and went through.`
     }
     return `${told(latest)}${latest.id === id ? '' : ` for ${latest.name}`}. The customer could pay twice.`
   }
 
-  private ask(question: string) {
+  private async wentThrough({ question }: Attempt) {
+    if (!question) return true
     const request: Request = JSON.parse(question)
-    return this.app.service.ask<Details>(...request)
+    return isPaid(await this.app.service.ask<Details>(...request))
   }
 
   /** This attempt took no money; earlier ones stay unknown. */
@@ -100,7 +103,7 @@ export class UnknownOutcomes {
    */
   settle(bill: Bill) {
     const { id, name, sale } = bill
-    const paid = { id, name, sale, key: '', what: 'The premium was paid', at: now().toISOString() }
+    const paid = { id, name, sale, key: '', what: 'A payment was made', at: now().toISOString() }
     return this.change(attempts => [
       ...attempts
         .filter(attempt => attempt.id !== id)
