@@ -123,6 +123,17 @@ test('another bank: two months at first, then the mandate, which may be cancelle
   expect(questions).toEqual([])
 })
 
+test('without a network no mandate is set up, and the countdown begins again', async () => {
+  const { app, phone, followUp } = await atFollowUp()
+  phone.setOnline(false)
+  vi.advanceTimersByTime(15_000)
+  expect([phone.browsers.length, followUp.serviceMessage]).toEqual([1, app.service.InternetDownMessage])
+  phone.setOnline(true)
+  followUp.serviceResponseOkButton()
+  vi.advanceTimersByTime(15_000)
+  expect([phone.browsers.length, app.nav.top]).toEqual([2, followUp])
+})
+
 test('a lost answer about the mandate is asked for again where one stands', async () => {
   const { app, phone, followUp, faults } = await atFollowUp()
   expect(followUp.params.firstPremiumPaid).toBe(true)

@@ -48,6 +48,7 @@ export abstract class FollowUpPage extends MandatePage {
 
   /** The set-up page takes no money. */
   private async goToPaymentPage() {
+    if (!this.app.service.globeNetworkStatus) return this.refuse()
     const visit = this.openGateway(this.mandateAddress('PGRequestSI', 'Y', { isOpt_enach: 'Y' }), {
       Cancel: () => this.startCountdown(),
       Failure: () => this.reportFailure({ firstPremiumTaken: true }),
