@@ -53,7 +53,7 @@ function iconsOfPages(): Plugin {
  */
 const files = [
   { name: 'start', test: /src\/(main\.ts|agent\/Login)/ },
-  { name: 'home', test: /src\/agent\/[^/]+$/ },
+  { name: 'home', test: /src\/(agent\/[^/]+$|app\/SideMenu)/ },
   { name: 'kits', test: /src\/(kits|ui|phone)\/|quasar/ },
   { debugName: 'products', name: (file: string) => file.match(/src\/products\/([^/]+)/)?.[1] ?? null },
   // The map, which few open, is twice as large as all of this.

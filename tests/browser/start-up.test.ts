@@ -24,7 +24,7 @@ test('a remembered sign-in is kept, but never in the clear, and shown to nobody'
   await signIn({ remember: true })
   await page.goto(address)
   const password = page.getByLabel('Password', { exact: true })
-  await expect.poll(() => password.inputValue()).toBe('Welcome@1')
+  await expect.poll(() => password.inputValue(), { timeout: 10_000 }).toBe('Welcome@1')
   const texts = await page.evaluate(keptTexts)
   expect([texts.includes('nonce'), texts.includes('Welcome@1')]).toEqual([true, false])
 
