@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest'
+import type { MemberCard } from '../../src/core/members'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
@@ -182,30 +183,39 @@ describe('a nominee who is insured is that person', () => {
   test('whoever else loses a nominee has the proposer again', async () => {
     const sale = { entry: 'BuyPage', members: [single, kiran, mother] }
     const started = await sellUntil(sale, ProposalReview)
-    const { app, page } = started
-    const [, son, leela] = page.memberDetails
-    page.openTab('Insured')
-    for (const [card, nominee, NomineeRelation] of [
-      [leela, 'Ravi Rao', 'Father'],
-      [son, 'Leela Rao', 'Mother'],
-    ] as const) {
-      page.onEditClick(card)
-      Object.assign(card, { nominee, NomineeRelation })
-      Object.assign(page.editing?.nominee ?? {}, { nomineeDate: '02-02-1960' })
-      page.saveInsuredDetails(card)
+    const { app, page, screen } = started
+    const leela = page.memberDetails[2]
+    const name = (values: Partial<MemberCard>) => {
+      const review = app.nav.top as ProposalReview
+      review.openTab('Insured')
+      review.onEditClick(leela)
+      Object.assign(leela, values)
+      const appointee = { appointeeName: 'Asha Rao', appointeeRelation: 'Mother' }
+      Object.assign(review.editing?.nominee ?? {}, { nomineeDate: '02-02-1960' }, appointee)
+      review.saveInsuredDetails(leela)
+      expect([review.editing, leela]).toMatchObject([undefined, values])
     }
-    expect([leela, son].map(({ nominee }) => nominee)).toEqual(['Ravi Rao', 'Leela Rao'])
+    const nominees = () =>
+      (app.nav.top as ProposalReview).memberDetails.map(({ title, nominee }) => [title, nominee])
 
-    const entry = goBackTo(app, MemberEntryPage)
-    entry.clearMemberDetails(entry.membersInsured[1])
-    const father = { ...ravi, name: 'Mohan Rao' }
-    const review = await goOn(started, { ...sale, members: [single, kiran, father, mother] }, ProposalReview)
-    expect(review.memberDetails.map(({ title, nominee }) => [title, nominee])).toEqual([
+    name({ nominee: 'Kiran Rao', NomineeRelation: 'Son' })
+    const premiums = goBackTo(app, PlanSelectionPage)
+    premiums.change.edit()
+    premiums.change.removeMember(premiums.change.members[1])
+    premiums.generateQuote()
+    await until(() => !screen.isLocked, 'the premiums')
+    await goOn(started, { ...sale, members: [single, mother] }, ProposalReview)
+    const left = [
       ['Self', 'Ravi Rao'],
-      ['Son', 'Asha Rao'],
-      ['Father', 'Asha Rao'],
       ['Mother', 'Asha Rao'],
-    ])
+    ]
+    expect(nominees()).toEqual(left)
+
+    name({ nominee: 'Ravi Rao', NomineeRelation: 'Father' })
+    goBackTo(app, MemberEntryPage)
+    const father = { ...ravi, name: 'Mohan Rao' }
+    await goOn(started, { ...sale, members: [single, father, mother] }, ProposalReview)
+    expect(nominees()).toEqual([left[0], ['Father', 'Asha Rao'], left[1]])
   })
 
   test('who comes of age by a corrected date has no appointee any more', async () => {

@@ -76,11 +76,10 @@ export class FamilyChange extends Watched {
     if (refusal) app.service.showToast(refusal)
     if (refusal) return false
     const changed = withDeductibles(this.members, entered, quote.definition.plans?.(app))
-    for (const card of sale.insured) {
-      const change = changed.find(({ title }) => title === card.title)
-      if (change) Object.assign(card, change)
-      else sale.remove(card)
-    }
+    const changeOf = (card: MemberCard) => changed.find(({ title }) => title === card.title)
+    for (const card of sale.insured) Object.assign(card, changeOf(card))
+    // Whoever leaves is nobody's nominee any more, whatever the draft says.
+    for (const card of sale.insured) if (!changeOf(card)) sale.remove(card)
     this.editing = false
     return true
   }
