@@ -55,7 +55,7 @@ test('a family compares top-ups without signing in', async () => {
   await tap('Get quote')
   await reach('Quick quote')
   await shot('premiums')
-  const price = page.getByRole('button', { name: /10.lakh cover/ })
+  const price = page.getByRole('button', { name: /10.lakh above/ })
   const before = await price.innerText()
   await tap('Vezav')
   await choose('Installment', 'Monthly')

@@ -32,7 +32,7 @@ type Family = Record<string, Partial<MemberForm> & { years: number }>
 
 const couple: Family = {
   Self: { years: 36, marriedStatus: 'Married', memberSmokes: true, gender: 'female' },
-  Spouse: { years: 34, gender: 'male' },
+  Spouse: { years: 34, gender: 'male', memberTobbacco: true, optSubLimitToggle: true },
 }
 const threeGenerations: Family = { ...couple, Son: { years: 8 }, Father: { years: 58 } }
 

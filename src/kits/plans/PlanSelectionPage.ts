@@ -8,6 +8,7 @@ import { years } from '../../core/words'
 import { isWithoutDeductible } from '../proposal/priced'
 import { FamilyChange } from '../quoting/FamilyChange'
 import { changesOf } from '../quoting/member-sums'
+import { type Offer, offerOf } from '../quoting/offer'
 import { asAnswered, PremiumChoice } from '../quoting/PremiumChoice'
 import { controlsOf, sumsSold } from '../quoting/product'
 import { everySum } from '../quoting/series'
@@ -131,6 +132,11 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
   /** Point-of-sale agents sell no sum of ten lakhs. */
   private canSell({ sumInsured }: PlanCard) {
     return !(isPointOfSale(this.app.session) && figure(sumInsured) === 1000000)
+  }
+
+  /** The premiums on show, as the customer reads them. */
+  get offers(): Offer[] {
+    return this.cardsOnShow.map(card => ({ ...offerOf(card), chosenBefore: this.wasChosen(card) }))
   }
 
   private get ownSum() {

@@ -1,7 +1,9 @@
+import { figure } from '../../core/amounts'
 import { isInsured } from '../../core/members'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { topUpPlans } from './plans'
+import { coverAbove } from './product'
 
 export class TBuyPageResultPage extends PlanSelectionPage {
   readonly definition = topUpPlans
@@ -24,6 +26,11 @@ export class TBuyPageResultPage extends PlanSelectionPage {
   /** Of all the ways to pay that the answers hold, the chosen one. */
   override get cardsOnShow() {
     return super.cardsOnShow.filter(({ Installment }) => Installment.toUpperCase() === this.installTyp)
+  }
+
+  override get offers() {
+    const { app, cardsOnShow: cards } = this
+    return super.offers.map((offer, i) => ({ ...offer, title: coverAbove(app, figure(cards[i].sumInsured)) }))
   }
 
   protected override takeRegistered(result: CkycResult) {

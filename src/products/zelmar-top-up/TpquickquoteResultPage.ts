@@ -9,6 +9,7 @@ import {
   type Yearly,
   yearlyOf,
 } from './premiums'
+import { coverAbove } from './product'
 
 interface Row {
   sum: number
@@ -56,6 +57,10 @@ export class TpquickquoteResultPage extends Page {
   /** How the premiums on show are paid: instalments are for policies of several years. */
   get frequency() {
     return this.years === 1 ? 'OT' : this.Installment
+  }
+
+  titleOf(sum: number) {
+    return coverAbove(this.app, sum)
   }
 
   installmentClicked(frequency: string) {

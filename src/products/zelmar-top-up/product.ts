@@ -1,9 +1,14 @@
-import { figure, rupees } from '../../core/amounts'
+import type { App } from '../../app/app'
+import { figure, rupees, spokenSum } from '../../core/amounts'
 import { statusesOf } from '../../core/people'
 import { getSumInsuredArray, withoutPlan } from '../../core/sums'
 import type { QuotedProduct } from '../../kits/quoting/product'
 import { topUpDeductibles, topUpVariants } from '../../kits/top-up/top-up'
 import { TopUpChoice } from './TopUpChoice'
+
+/** What a top-up pays, and what has to be paid first. */
+export const coverAbove = ({ session }: App, sumInsured: number) =>
+  [sumInsured, session.get('selectDeduction')].map(amount => spokenSum(figure(amount))).join(' above ')
 
 export const topUp: QuotedProduct = {
   title: 'Zelmar Top-up',
