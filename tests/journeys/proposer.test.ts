@@ -7,13 +7,16 @@ import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { contactChecks } from '../../src/kits/proposer/checks'
 import type { ProposerDefinition, ProposerParams } from '../../src/kits/proposer/definition'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
+import { ResultPage } from '../../src/kits/result/ResultPage'
+import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { orvinProposal } from '../../src/products/health-orvin/proposal'
 import { rellowProposal } from '../../src/products/health-rellow/proposal'
 import { reriroProposal } from '../../src/products/health-reriro/proposal'
 import { zadidoProposal } from '../../src/products/zadido-dazar/proposal'
 import { zudavProposal } from '../../src/products/zudav-health/proposal'
 import { savedRecord } from '../proposals'
-import { atProposerPage, describeFamily, registered } from '../selling'
+import { saleFrom } from '../sales'
+import { atProposerPage, describeFamily, family, goOn, registered, sellUntil } from '../selling'
 import { front, until } from '../start-app'
 
 const lookup = 'RODazave.svc/GetPinDetails'
@@ -296,4 +299,28 @@ test.each([
     code,
     salutation,
   ])
+})
+
+test('somebody whose relation tells no gender is asked for it once, and insured so', async () => {
+  const [self] = family
+  const sibling = { title: 'Sibling', born: '03-08-1995', name: 'Mira Rao', occupation: 'STDN' }
+  const members = [{ ...self, answers: { ...self.answers, marriedStatus: 'Single' } }, sibling]
+  const sum: [string, number] = ['si004', 1500000]
+  const sale = { ...saleFrom('BuyPage'), members, sum }
+  const started = await sellUntil(sale, ProposerPage)
+  const { app, page, toasts, requests } = started
+  await describeFamily(page, members)
+  await page.proceedNomineeDetailsPage()
+  expect([app.nav.top, toasts.at(-1)]).toEqual([page, 'Select Sibling gender'])
+
+  page.member.Gender = 'F'
+  await page.proceedNomineeDetailsPage()
+  const review = await goOn(started, sale, ProposalReview)
+  review.openTab('Insured')
+  expect(review.memberDetails[1].genderText).toBe('Female')
+  await goOn(started, sale, ResultPage)
+  const saved = requests.flatMap(({ record }) =>
+    Number(record?.stage) > 1 ? record.Risk.BeneficiaryDetails.map((row: any) => row.InsuredGender) : [],
+  )
+  expect([...new Set(saved)]).toEqual(['F'])
 })

@@ -222,7 +222,7 @@ test('whoever corrects a continued proposal and goes back finds it on the list a
 })
 
 test.each<Sale & { title: string }>([
-  ...products.filter(({ title }) => ['Health Orvin', 'Car'].includes(title)),
+  ...products.filter(({ title }) => ['Health Orvin', 'Zudav Health', 'Car'].includes(title)),
   accidentSale(),
   wexorSale,
 ])('$title goes on, however the insurer keeps a proposal', async sale => {
@@ -230,7 +230,7 @@ test.each<Sale & { title: string }>([
   const { app, backend, list, rows, faults, requests } = started
   const [{ text }] = Object.values(backend.state.proposals)
   const kept = JSON.parse(text, (_, value) =>
-    value === '' ? null : /^[1-9]\d{9}$/.test(value) ? Number(value) : value,
+    value === '' ? null : /^[1-9]\d{0,9}$/.test(value) ? Number(value) : value,
   )
   const found = { QuotationID: null, UID: '', referenceNo: null, stage: 1, data: JSON.stringify(kept) }
   const Data = { ProductType: rows[0].ProductType, ...found }

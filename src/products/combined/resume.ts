@@ -33,6 +33,8 @@ export function resumeBundle(app: App, { saved, referenceNo }: SavedBundle): Pro
         premium: Risk.TotalPremiumAmount ?? undefined,
       }),
       UID,
+      selected: false,
+      clickColorChange: true,
       ...(wFlag === 'Y' && { wFlag }),
     },
   }

@@ -5,6 +5,10 @@ import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { type Covers, HealthYRVService } from './HealthYRVService'
 import { zudavProposal } from './proposal'
 
+/** Who keeps a request may make numbers of what was chosen. */
+const asChosen = <T extends object>(covers: T) =>
+  Object.fromEntries(Object.entries(covers ?? {}).map(([name, value]) => [name, String(value ?? '')])) as T
+
 export class BuyYrvProposerDetailsPage extends ProposerPage<{ Risk: Covers }> {
   readonly definition: ProposerDefinition = {
     product: zudavProposal,
@@ -18,7 +22,11 @@ export class BuyYrvProposerDetailsPage extends ProposerPage<{ Risk: Covers }> {
   /** The saved covers are the chosen ones again. */
   protected override resume(saved: ProposerParams & { Risk: Covers }) {
     const { BaseCover, OptionalCover, Discounting } = saved.Risk
-    this.app.ofSale(HealthYRVService).covers = { BaseCover, OptionalCover, Discounting }
+    this.app.ofSale(HealthYRVService).covers = {
+      BaseCover: asChosen(BaseCover),
+      OptionalCover: asChosen(OptionalCover),
+      Discounting: asChosen(Discounting),
+    }
     return saved
   }
 }
