@@ -272,6 +272,13 @@ test('covers are insured only once they have amounts: an answer may name none', 
 test.each<[string, (page: CbBaseProductHealthReriroPage) => unknown[]]>([
   ['plan', page => ['GOLD', 'PLATINUM', 'GOLD'].map(plan => () => page.changeBase({ plan }))],
   ['deductible', page => [300000, 2000000, 300000].map(deductible => () => page.changeTopUp({ deductible }))],
+  [
+    'position of its switch',
+    page => [
+      () => page.changeTopUp({ sum: 1000000 }),
+      ...[false, true].map(isAdded => () => page.addTopUp(isAdded)),
+    ],
+  ],
 ])('another %s and back leaves the sums as they were', async (_, changes) => {
   const { page } = await atChooser()
   await page.changeBase({ ProductType: 'healthorvin', plan: 'GOLD', sum: 300000 })

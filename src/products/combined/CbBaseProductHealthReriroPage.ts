@@ -45,8 +45,8 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
   /** The last bundle that was priced, with what each product costs for persons of these dates of birth. */
   private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; births: string }
   private QuotationID = ''
-  /** The covers that were switched off last: they come back as they were. */
-  private former: Cover[] = []
+  /** What was switched off last: it comes back as it was. */
+  private former: Pick<Bundle, 'accident' | 'topUp'> = {}
   /** The covers have the limits of these persons: they go by what the proposer does and earns. */
   private hasLimits = false
 
@@ -132,6 +132,8 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
   }
 
   changeBase(choice: Partial<Bundle['base']>) {
+    // Another health cover has another top-up above it.
+    this.former.topUp = undefined
     return this.change({ base: { ...this.wish.base, ...choice } })
   }
 
@@ -141,15 +143,17 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
   }
 
   addTopUp(isAdded: boolean) {
-    const { base } = this.bundle
-    return this.change({ topUp: isAdded ? firstTopUp(this.app, base.sum, this.oldest) : undefined })
+    const { base, topUp } = this.bundle
+    if (!isAdded) this.former.topUp = topUp
+    const proposed = this.former.topUp ?? firstTopUp(this.app, base.sum, this.oldest)
+    return this.change({ topUp: isAdded ? proposed : undefined })
   }
 
   /** The back end names the amounts of its covers. */
   addAccident(isAdded: boolean) {
     this.hasLimits = false
-    if (!isAdded) this.former = this.bundle.accident ?? []
-    return this.change({ accident: isAdded ? this.former : undefined })
+    if (!isAdded) this.former.accident = this.bundle.accident
+    return this.change({ accident: isAdded ? (this.former.accident ?? []) : undefined })
   }
 
   /** What is covered waits for "Recalculate": only what was priced has a price. */
