@@ -196,10 +196,11 @@ const asking = <P extends Page>(
 
 const LOOK_UP = 'FourWQuoteEnquiry.svc/VerifyRCDetailsValidRCNo_FourW'
 
-/** What the registry knows of a car: of some hardly more than the owner. */
-function certificateOf(seller: VehicleSeller, regNo: string): Told {
+/** What the registry knows of a car: of some hardly more than the owner, of others nothing. */
+function certificateOf(seller: VehicleSeller, regNo: string): Told | undefined {
   const { faults } = seller.started
   faults.delete(LOOK_UP)
+  if (regNo.endsWith('01')) return undefined
   if (regNo.startsWith('MH02')) {
     const result = { rc_owner_name: 'Asha Rao', rc_permanent_address: '4 Lake Road', rc_pincode: '682001' }
     faults.set(LOOK_UP, { ReturnCode: '0', Data: { response_code: '101', response_msg: 'Success', result } })
