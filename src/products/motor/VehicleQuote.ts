@@ -147,7 +147,7 @@ export abstract class VehicleQuote extends BuyingPage {
     if (!this.isDoubtful) super.buyPopUpOpen(purpose)
   }
 
-  /** Who buys after somebody else is priced anew. */
+  /** Who buys what was saved for somebody else has a vehicle and a quotation of their own. */
   override async proceedMemberDetailsPage() {
     const { sale, buyer, journey } = this
     const isOther = !isSameName(sale.purchase.buyer, buyer.contact.name)
@@ -170,11 +170,11 @@ export abstract class VehicleQuote extends BuyingPage {
     const { age: before } = this.journey.owner
     // Somebody else was checked, under the name of the last buyer.
     if (before && age && before !== age) {
-      const { purchase } = this.sale
+      const { purchase, isSaved } = this.sale
       purchase.buyer = ''
       this.startPurchase()
-      // Before there was a proposal, the wrong person had been checked.
-      if (purchase.texts.has('policyID')) this.journey.sellAnother()
+      // Before that one was proposed for, the wrong person had been checked.
+      if (isSaved && purchase.texts.has('policyID')) this.journey.sellAnother()
     }
     super.takeRegistered(result)
     const buyer = this.journey.owner
