@@ -57,6 +57,7 @@ export function factsOfChoices(
   )
   const plans = rows.map(({ CoverType }) => names.find(name => name === capital(`${CoverType}`)) || '')
   const chosen = controlsOf(app, product, insured).map(({ label, choices, code }) => [
+    // A label may ask for what is told here.
     label.replace('Select ', ''),
     titleOf(choices.find(choice => codeOf(choice) === code) ?? ''),
   ])

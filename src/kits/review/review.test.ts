@@ -6,7 +6,7 @@ import type { ProposalProduct } from '../proposal/definition'
 import { cardSummary, saleLine } from '../proposal/summary'
 import { contactRefusal, insuredRefusal } from './corrections'
 import { describeMember } from './describe'
-import { factsOfInsured } from './facts'
+import { factsOfInsured, ownSums } from './facts'
 
 const three = [{ SumInsured: '300000' }, { SumInsured: '500000' }, { SumInsured: '500000' }]
 
@@ -33,6 +33,19 @@ test.each([
   expect([told.premium, told.totalSI].map(rupees)).toEqual([premium, sum])
   expect(saleLine({ title: 'Health Reriro' }, card)).toMatch(/^Health Reriro · ₹\d+\u00a0lakh · ₹[\d,.]+$/)
   expect(saleLine({ title: '' }, { ...card, Installment: 'Monthly' })).toMatch(/ every month$/)
+})
+
+test('each of several persons has a sum of their own, in whatever order they were priced', () => {
+  const members = [
+    { code: 'SELF', title: 'Self' },
+    { code: 'SON', title: 'Son' },
+  ] as MemberCard[]
+  const Member = [
+    { Relation: 'SON', SumInsured: '300000' },
+    { Relation: 'SELF', SumInsured: '500000' },
+  ]
+  const card = { Request: { BeneficiaryDetails: { Member } } } as unknown as PlanCard
+  expect(ownSums(card, members).split('\n')).toEqual(['Son ₹3,00,000', 'Self ₹5,00,000'])
 })
 
 test.each([
