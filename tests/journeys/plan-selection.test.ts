@@ -45,6 +45,29 @@ test('the sum chosen before shows on every tab, and is chosen by a tap alone', a
   expect(chosenBefore()).toEqual(['500000'])
 })
 
+test.each([
+  ['floater', 'HKF', '2', '1000000'],
+  ['individual policy', 'HKI', 'Quarterly', '3'],
+])(
+  'a look at the members, or closing the popup, leaves the premiums of a %s where they were',
+  async (_, type, tab, chosen) => {
+    const agent = await agentWith(type, family)
+    const at = (page: PlanSelectionPage) => {
+      const [card] = page.cardsOnShow.filter(card => page.wasChosen(card))
+      return [page.pet, card?.sumInsured ?? card?.ptTitle]
+    }
+    const page = await agent.openPremiums()
+    page.showTab(tab)
+    const card = page.cardsOnShow.find(({ sumInsured, ptTitle }) => [sumInsured, ptTitle].includes(chosen))
+    if (card) page.selectSumInsured(card)
+    page.closeModalPop()
+    await until(() => page.cardsOnShow.length, 'the premiums')
+    expect(at(page)).toEqual([tab, chosen])
+    page.onBackClick()
+    expect(at(await agent.openPremiums())).toEqual([tab, chosen])
+  },
+)
+
 const blankClient = `"Client":{"ClientType":"I","CreationType":"C","Salutation":"MR","FirstName":"","LastName":"",
   "DOB":"12-05-1990","Gender":"M","MaritalStatus":"S","Occupation":"","PANNo":"","GSTIN":"","AadharNo":"",
   "CKYCNo":"30012","CKYCRefNo":"R7","EIANo":"","Address1":{"AddrLine1":"","AddrLine2":"","AddrLine3":"","Landmark":"",

@@ -171,6 +171,8 @@ export abstract class QuickQuoteResult extends Page {
     return sell(app, definition.buyPage, () => {
       const { sale } = app.session
       sale.quoted = quoted
+      // It is everybody's own there.
+      app.ofSale(PremiumChoice).sum = undefined
       if (definition.pricedByHome) sale.members[0].pincode = quoted[0].pincode
     })
   }

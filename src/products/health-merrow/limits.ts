@@ -1,5 +1,5 @@
 import { furtherRelatives, isLiveIn, type MemberCard, merrowMembers } from '../../core/members'
-import { ALONE, noSpouse, partner, personsRefusal, tooMany, when } from '../../kits/member-entry/checks'
+import { ALONE, partner, personsRefusal, tooMany, when } from '../../kits/member-entry/checks'
 
 const LARGEST_FAMILY = 5
 const MOST_INDIVIDUALS = 9
@@ -22,5 +22,5 @@ export const merrowFamily = [
   ...furtherRelatives,
 ]
 
-/** Why these persons are not insured, whichever of them is corrected after the members' page. */
-export const familyRefusal = (members: MemberCard[]) => personsRefusal(members, [partner(ALONE), noSpouse])
+/** Nobody past this age is insured without the partner, also where status or date of birth are corrected late. */
+export const familyRefusal = (members: MemberCard[]) => personsRefusal(members, [partner(ALONE)])
