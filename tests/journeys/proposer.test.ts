@@ -324,3 +324,11 @@ test('somebody whose relation tells no gender is asked for it once, and insured 
   )
   expect([...new Set(saved)]).toEqual(['F'])
 })
+
+test('nobody is taken for a man on the way back from half an entry', async () => {
+  const child = { title: 'Child', born: '01-02-2012', name: 'Mira Rao', occupation: 'STDN' }
+  const members = [{ ...family[0], title: 'Proposer' }, child]
+  const { app, page } = await sellUntil({ ...saleFrom('TplandingPage'), members }, ProposerPage)
+  page.onBackClick()
+  expect(app.session.sale.members.map(({ Gender }) => Gender)).toEqual(['F', undefined])
+})

@@ -31,10 +31,10 @@ export function completeCards(
   })
 }
 
-/** Everybody else's gender, as the relation and the proposer's own tell it; "M" where they do not. */
+/** Everybody else's gender, as the relation and the proposer's own tell it: where they do not, it is asked. */
 export function writeGenders(product: ProposalProduct, [proposer, ...others]: MemberCard[]) {
   for (const member of others) {
-    member.Gender = insuredGender(proposer.Gender, member, product.thirdGenderPartner) || 'M'
-    member.genderText = genderText(member.Gender, product)
+    const Gender = insuredGender(proposer.Gender, member, product.thirdGenderPartner)
+    if (Gender) Object.assign(member, { Gender, genderText: genderText(Gender, product) })
   }
 }
