@@ -77,7 +77,7 @@ test.each([
 })
 
 test('brochures are those of the chosen product, and go to whoever can be reached', async () => {
-  const { app, toasts, faults, backend } = await startApp()
+  const { app, toasts, faults, backend, phone } = await startApp()
   await signIn(app)
   app.nav.push('KnowledgebasePage')
   const page = await front(app, KnowledgebasePage)
@@ -108,4 +108,7 @@ test('brochures are those of the chosen product, and go to whoever can be reache
 
   await page.videoClick({ Url: 'javascript:alert(1)' })
   expect([page.videoLink, toasts.at(-1)]).toEqual(['', 'The insurer has sent no address for this film.'])
+  phone.setOnline(false)
+  await page.videoClick({ Url: 'https://films.example/HKL' })
+  expect([page.videoLink, page.serviceMessage]).toEqual(['', app.service.InternetDownMessage])
 })

@@ -58,11 +58,9 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
     if (!this.state && this.hospitalName === undefined) {
       return service.showToast({ toast: 'Please search by any one from above options', field: 'state' })
     }
-    const hasNoCities = this.allStateCity.some(
-      ({ State, City }) => State === this.state && !listOf(City).length,
-    )
-    // A hospital can still be looked for by its name, everywhere.
-    if (this.state && !this.city && !(hasNoCities && this.hospitalName?.trim())) {
+    // Where a state has none, a hospital can still be looked for by its name, everywhere.
+    const needsCity = this.cityList.length || !this.hospitalName?.trim()
+    if (this.state && !this.city && needsCity) {
       return service.showToast({ toast: 'Please search by State with city', field: 'city' })
     }
     if (!this.ready('token')) return

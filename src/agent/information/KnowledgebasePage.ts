@@ -68,6 +68,7 @@ export class KnowledgebasePage extends ServicePage {
     const { service, phone } = this.app
     const safe = safeAddress(Url)
     if (!safe) return service.showToast('The insurer has sent no address for this film.')
+    if (!this.ready('network')) return
     this.wanted = safe
     await service.whileLoading(new Promise(resolve => setTimeout(resolve, TIME_TO_LOAD)))
     if (this.wanted !== safe) return
