@@ -7,15 +7,14 @@ import { ResultPage } from '../../src/kits/result/ResultPage'
 import { CbBaseProductHealthReriroPage } from '../../src/products/combined/CbBaseProductHealthReriroPage'
 import { CbBuyPage } from '../../src/products/combined/CbBuyPage'
 import { CbBuyPolicyReviewPage } from '../../src/products/combined/CbBuyPolicyReviewPage'
-import { CbBuyProposerDetailsPage } from '../../src/products/combined/CbBuyProposerDetailsPage'
 import { CbNewDisclaimerPage } from '../../src/products/combined/CbNewDisclaimerPage'
 import { CbNonDirEnachPaymentPage } from '../../src/products/combined/CbNonDirEnachPaymentPage'
 import { CbPincodePage } from '../../src/products/combined/CbPincodePage'
 import { CbSummaryPage } from '../../src/products/combined/CbSummaryPage'
 import { chooseAccident, chooseAll, chooseTopUp, combinedSale } from '../combined'
 import { enterPincode } from '../pincode'
-import { goOn, type Sale, sellUntil } from '../selling'
-import { front, goBackTo, type Started, until } from '../start-app'
+import { continueLatest, goOn, type Sale, sellUntil } from '../selling'
+import { front, goBackTo, until } from '../start-app'
 
 const enquiryPath = 'Combo.svc/ENQ_Policy'
 
@@ -402,26 +401,12 @@ test('monthly, two months are due at first, on every page and at every bank', as
   ])
 })
 
-/** A saved proposal as the dashboard hands it over. */
-async function resumed(started: Started, saved: object) {
-  const { app } = started
-  await app.nav.push('CbBuyProposerDetailsPage', {
-    saved,
-    referenceNo: 'R0000002',
-    fromDashboardListing: true,
-  })
-  const page = await front(app, CbBuyProposerDetailsPage)
-  await page.proceedNomineeDetailsPage()
-  expect(page.serviceMessage).toBe('')
-  return started.requests.findLast(({ path }) => path === 'Combo.svc/Proceed_Policy')?.record
-}
-
 test('a proposal in the older form, whose cards hold little, goes on with the same bundle', async () => {
   const started = await sellUntil(combinedSale(chooseAll), PaymentPage)
-  const [{ text }] = Object.values(started.backend.state.proposals)
-  const saved = JSON.parse(text)
+  const [proposal] = Object.values(started.backend.state.proposals)
+  const saved = JSON.parse(proposal.text)
   const { Installment, Request } = saved.Risk.CardDetails
-  const older = JSON.parse(text)
+  const older = JSON.parse(proposal.text)
   older.Risk.CardDetails = { Installment, Request: { installmentTitle: Request.installmentTitle } }
   for (const member of older.Risk.MemberDetails) {
     Object.assign(member, {
@@ -430,7 +415,12 @@ test('a proposal in the older form, whose cards hold little, goes on with the sa
       address: undefined,
     })
   }
-  const next = await resumed(started, older)
+  proposal.text = JSON.stringify(older)
+  await continueLatest(started)
+  const page = await front(started.app, ProposerPage)
+  await page.proceedNomineeDetailsPage()
+  expect(page.serviceMessage).toBe('')
+  const next = started.requests.findLast(({ path }) => path === 'Combo.svc/Proceed_Policy')?.record
   expect(next).toMatchObject({ stage: '2', wFlag: 'Y', Client: saved.Client, Product: saved.Product })
   expect(next.Risk).toMatchObject({
     ...{ TotalPremiumAmount: saved.Risk.TotalPremiumAmount, Duration: '1', Installments: 'FULL' },

@@ -297,21 +297,30 @@ test.each(unchecked)(
   },
 )
 
-test.each(['BuyPage', 'QbBuyPage', 'WexquickquotePage', 'PremiumBuyPage', 'CbPincodePage'])(
-  'sold from %s, refused messages stay refused, however often the proposal is taken up again',
-  async entry => {
+test.each([
+  ['BuyPage', 'termsConditionFive'],
+  ['QbBuyPage', 'termsConditionFive'],
+  ['WexquickquotePage', 'termsConditionSix'],
+  ['PremiumBuyPage', 'termsConditionFive'],
+  ['CbPincodePage', 'termsConditionFive'],
+  ['CbPincodePage', 'termsConditionSix'],
+] as const)(
+  'sold from %s, what was refused (%s) stays so, however often the proposal is taken up again',
+  async (entry, box) => {
     const sale = saleFrom(entry)
     const earlier = await sellUntil(sale, ConfirmationPage)
-    earlier.page.termsConditionFive = false
+    earlier.page[box] = false
     await goOn(earlier, sale, PaymentPage)
     const second = await nextDay(earlier, sale)
     await second.list.callHalfFilledDetails(second.rows[0])
     await goOn(second, sale, ProposalReview)
     const third = await nextDay(second, sale)
     await third.list.callHalfFilledDetails(third.rows[0])
-    expect(await goOn(third, sale, ConfirmationPage)).toMatchObject({
-      termsConditionFive: false,
+    const { termsConditionFive, termsConditionSix } = await goOn(third, sale, ConfirmationPage)
+    expect({ termsConditionFive, termsConditionSix }).toEqual({
+      termsConditionFive: true,
       termsConditionSix: true,
+      [box]: false,
     })
   },
 )

@@ -211,12 +211,9 @@ function requestIn(data: string): ProceedRequest {
 
 /** What the customer ticked and the agent typed on the confirmation page, whose save is the last one. */
 const consentsIn = ({ stage, wFlag, SentToOutSourcePrint, Client, Product }: Saved) => {
-  // Before anybody is asked, combined cover has its policy printed, and no other save speaks of that.
-  const isAsked =
-    Number(stage) >= 5 ||
-    Number(SentToOutSourcePrint ?? 1) === 0 ||
-    (SentToOutSourcePrint != null && !Product)
-  return !wFlag || !isAsked
+  // Until the customer is asked, a combined cover says "N" and 1 with every save; others are silent.
+  const isAsked = Product ? wFlag === 'Y' || `${SentToOutSourcePrint}` === '0' : SentToOutSourcePrint != null
+  return !wFlag || !(isAsked || Number(stage) >= 5)
     ? undefined
     : {
         termsConditionFive: wFlag === 'Y',

@@ -95,8 +95,6 @@ export const amountDue = (rows: Pick<ProductRow, 'ProductType' | 'Amount'>[], wa
 export interface BundleCard extends PlanCard {
   /** `row` goes to the back end, `figures` are its break-up. `covers`: what each person is insured for against accidents. */
   product: { row: ProductRow; figures: Figures; covers?: PricedCover[] }[]
-  /** The consent that a saved proposal brings along, until its customer is asked again. */
-  wFlag?: string
 }
 
 interface BundleParts extends Pick<BundleCard, 'QuotationID' | 'ReferenceNo' | 'product'> {

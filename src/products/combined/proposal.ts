@@ -50,10 +50,10 @@ export const combinedProposal: ProposalProduct = {
   },
 
   request(
-    { QuotationID, UID, stage, Client, wFlag, SentToOutSourcePrint = 1, Risk },
-    { app, card, members, now },
+    { QuotationID, UID, stage, Client, Risk },
+    { app, card, members, now, consents = app.session.sale.purchase.consents },
   ) {
-    const { product, wFlag: savedFlag = 'N', ...chosen } = card as BundleCard
+    const { product, ...chosen } = card as BundleCard
     const { Duration, Installments, IsCmEmployee: IscmEmployee, IsPos, BeneficiaryDetails } = Risk
     const Member = BeneficiaryDetails ?? []
     return {
@@ -61,8 +61,8 @@ export const combinedProposal: ProposalProduct = {
       UID,
       stage,
       Client,
-      wFlag: wFlag ?? savedFlag,
-      SentToOutSourcePrint,
+      wFlag: consents?.termsConditionFive ? 'Y' : 'N',
+      SentToOutSourcePrint: consents?.termsConditionSix ? 0 : 1,
       Product: product.map(({ row }) => row),
       PF: 'A',
       version: app.service.appVersion,

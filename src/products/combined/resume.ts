@@ -15,7 +15,7 @@ export interface SavedBundle {
 
 /** Persons and premium of a saved proposal, as the proposer page wants them. Older cards hold little. */
 export function resumeBundle(app: App, { saved, referenceNo }: SavedBundle): ProposerParams {
-  const { QuotationID, UID, wFlag, Product = [], Risk } = saved
+  const { QuotationID, UID, Product = [], Risk } = saved
   const card = (Risk.CardDetails ?? {}) as Partial<BundleCard>
   const code = String(card.Installment ?? Risk.Installments ?? 'FULL')
   const way = app.data?.Masters.Installments.find(({ CMCode }) => CMCode === code)
@@ -35,7 +35,6 @@ export function resumeBundle(app: App, { saved, referenceNo }: SavedBundle): Pro
       UID,
       selected: false,
       clickColorChange: true,
-      ...(wFlag === 'Y' && { wFlag }),
     },
   }
 }
