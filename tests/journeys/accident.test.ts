@@ -579,6 +579,16 @@ test.each([undefined, '', '0.00'])(
   },
 )
 
+test('a template that costs the same for another date of birth stays chosen', async () => {
+  const { app, page } = await sellUntil(templateSale, ProposerPage)
+  page.member.age = '12-05-1991'
+  page.onBackClick()
+  const offered = await front(app, PaPremiumResultViewPage)
+  await until(() => offered.buyer.open, 'the buyer')
+  const [, { UID }] = offered.templates
+  expect([offered.chosen, offered.insuranceDetailsToSend?.UID]).toEqual([UID, UID])
+})
+
 test('a saved quote is sent with the premium that was chosen, and the popup says so', async () => {
   const { app, backend, page, requests } = await sellUntil(accidentSale(), BuyPremiumlistviewPage)
   page.showTab('Quarterly')

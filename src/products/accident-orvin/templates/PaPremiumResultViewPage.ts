@@ -1,4 +1,5 @@
 import { figure } from '../../../core/amounts'
+import type { PlanCard } from '../../../core/records'
 import { coversFrom, type PricedCover, sumsOf } from '../../../kits/covers/covers'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
 import type { CkycResult } from '../../../kits/plans/kyc'
@@ -83,11 +84,19 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     this.app.session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
   }
 
-  /** Another date of birth has templates of its own. */
+  override selectSumInsured(card: PlanCard) {
+    this.chosen = card.UID
+    super.selectSumInsured(card)
+  }
+
+  /** Another date of birth has templates of its own. The one that was chosen is looked at again. */
   async loadDisplayMemberData() {
+    const before = this.templates.find(({ UID }) => UID === this.chosen)
     this.asks()
     this.chosen = ''
     this.offered = undefined
     this.offered = await askTemplates(this.app, this.membersInsured[0], this.told)
+    const again = this.templates.find(({ TemplateId }) => TemplateId === before?.TemplateId)
+    if (again) await this.fetch(again)
   }
 }
