@@ -335,6 +335,28 @@ test('whoever turns out to be too old for the chosen sum is told so', async () =
   expect(toasts.at(-1)).toMatch(/^These persons cannot have ₹10\slakh/)
 })
 
+test.each([
+  ['too old for the chosen sum', 1, '03-08-1972'],
+  ['too young for an accident cover', 2, '01-02-2025'],
+])('a slip that makes somebody %s takes nothing away once it is put right', async (_, place, slip) => {
+  const { app, page } = await atChooser()
+  await page.changeBase({ sum: 1000000 })
+  await page.addAccident(true)
+  const chosen = JSON.stringify(page.bundle)
+  const members = goBackTo(app, CbBuyPage)
+  const person = members.membersInsured[place]
+  const isKept = []
+  for (const age of [slip, person.age]) {
+    person.age = age
+    await members.getBuyResultClicked()
+    const again = await front(app, CbBaseProductHealthReriroPage)
+    await until(() => again.isPriced, 'the premium')
+    isKept.push(JSON.stringify(again.bundle) === chosen)
+    again.onBackClick()
+  }
+  expect(isKept).toEqual([false, true])
+})
+
 test('a smoker pays more for the health products', async () => {
   const costs = []
   for (const memberSmokes of [false, true]) {

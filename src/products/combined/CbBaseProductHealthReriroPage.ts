@@ -40,7 +40,10 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
   static override view = () => import('./ChooserView.vue')
 
   bundle!: Bundle
-  /** What was asked for. A sum that another plan does not have comes back with the plan that has it. */
+  /**
+   * What was asked for. A sum that another plan does not have comes back with the plan that has it, and what these
+   * persons cannot have once they are others.
+   */
   private wish!: Bundle
   /** The last bundle that was priced, with what each product costs for persons of these dates of birth. */
   private last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; births: string }
@@ -115,7 +118,12 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
   }
 
   override leave() {
-    this.app.ofSale(LastChoice).bundle = this.wish = this.bundle
+    this.app.ofSale(LastChoice).bundle = this.wish = { ...this.wish, accident: this.accident }
+  }
+
+  /** The covers that were asked for: those on show, but for an infant, whom no accident cover insures. */
+  private get accident() {
+    return (this.hasInfant ? this.wish : this.bundle).accident
   }
 
   /** What a product costs as it is chosen now; 0 until that is known. */
@@ -123,11 +131,11 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
     return this.changes.includes(type) ? 0 : figure(this.last?.amounts[type])
   }
 
-  /** Another product, plan, deductible or sum is priced at once. No accident cover insures an infant. */
+  /** Another product, plan, deductible or sum is priced at once. */
   change(choice: Partial<Bundle>) {
-    const { accident } = this.bundle
-    this.wish = { ...this.wish, accident, ...choice, ...(this.hasInfant && { accident: undefined }) }
+    this.wish = { ...this.wish, accident: this.accident, ...choice }
     this.bundle = onOffer(this.app, this.wish, this.oldest)
+    if (this.hasInfant) this.bundle.accident = undefined
     return this.getPremium()
   }
 
@@ -246,6 +254,8 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
     const { app, bundle, members, last } = this
     const refusal = bundleRefusal(app, members, bundle) ?? this.refusal
     if (refusal) return app.service.showToast(refusal)
+    // Whoever goes on agrees to what is on show.
+    Object.assign(this.wish, { base: bundle.base, topUp: bundle.topUp })
     return app.nav.push('CbSummaryPage', { bundle: copy(bundle), amounts: last?.amounts })
   }
 }
