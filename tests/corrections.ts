@@ -38,8 +38,8 @@ export interface Correction<P = any> {
 const consequences = {
   /** Whatever is insured has its price: the chosen premium goes with the proposal, as the question that it answers does not. */
   price: /(premium|amount|Loading|loadingPerc)$|CalculatedServiceResp|CardDetails\.(?!Request)/i,
-  /** Covers have limits that go by age and income. */
-  cover: /Cover\.\d+\.SumInsured$|(CriticalCare|AccidentCare)$/,
+  /** What is covered has limits that go by age and income, and the policy tells it in words. */
+  cover: /Cover\.\d+\.SumInsured$|(CriticalCare|AccidentCare)$|facts\.[1-9]$/,
   /** A date of birth is told in years too, of a nominee as well. */
   age: /(ageText|nomineeAge|NomineeDOB)$/i,
   /** A pincode has a city and a state. */
@@ -126,7 +126,7 @@ const otherWork = (page: ProposerPage) =>
 const disability = (covers: Cover[] = []) => covers.find(({ code }) => code === 'PP') as Cover
 
 const cardsOf = (page: PlanSelectionPage, sale: Sale) =>
-  page.cardsOnShow.filter(card => figure(card.sumInsured) === (sale.sum?.[1] ?? 500000))
+  page.cardsOnShow.filter(card => !page.floater || figure(card.sumInsured) === (sale.sum?.[1] ?? 500000))
 
 export const corrections: Record<string, Correction> = {
   'the name': typed(0, 'proposerName', 'Asha Iyer'),
@@ -175,7 +175,7 @@ export const corrections: Record<string, Correction> = {
       page.onDateChange()
     },
     other: 'Mother',
-    follows: [/nominee|appointee|CPA/i],
+    follows: [/nominee|appointee|CPA|facts/i],
   },
   'who smokes': entered(MemberEntryPage, 'Spouse', 'memberSmokes', true, habit, price),
   'a height': entered(MemberEntryPage, 'Self', 'enteredHeight', "5' 6", /(height|heightText|bmi)$/i),
@@ -188,7 +188,7 @@ export const corrections: Record<string, Correction> = {
       page.selectFamilyInsuredSum(String(code))
     },
     other: 'si003',
-    follows: [sum, price],
+    follows: [sum, cover, price],
   },
   'the term': {
     at: PlanSelectionPage,
@@ -212,7 +212,7 @@ export const corrections: Record<string, Correction> = {
       page.selectSumInsured(cardsOf(page, sale)[0])
     },
     other: ({ controls: [{ choices, code }] }) => choices.map(codeOf).find((other: string) => other !== code),
-    follows: [/(coverType|plantype|insuredPlanTypeCode|insuredPlanTypeText|coPay|consumable)$/i, price],
+    follows: [/(coverType|plantype|insuredPlanTypeCode|insuredPlanTypeText|coPay|consumable)$|facts/i, price],
   },
   'a top-up’s deductible': {
     at: DeductiblePicker,
@@ -223,14 +223,14 @@ export const corrections: Record<string, Correction> = {
       page.selectSumInsuredClick(selectSumInsured)
     },
     other: '500000',
-    follows: [price],
+    follows: [cover, price],
   },
   'a sum of one’s own': {
     at: WexquickquotePage,
     read: ({ family }) => family.getSumInsuredFor('SELF'),
     answer: (page: WexquickquotePage, sum) => page.updateMembersArray('SELF', Number(sum)),
     other: 50000,
-    follows: [price],
+    follows: [cover, price],
   },
   'an income': entered(AccidentMembers, 'Self', 'annualIncome', '400000', cover, price),
   'a child’s date of birth': entered(AccidentMembers, 'Child2', 'age', '01-02-2015', age, price),
@@ -239,7 +239,7 @@ export const corrections: Record<string, Correction> = {
     read: ({ people: [{ covers }] }) => disability(covers).amount,
     answer: (page: CoverChoice, amount) => page.getCurrVal(disability(page.people[0].covers), Number(amount)),
     other: 100000,
-    follows: [price],
+    follows: [cover, price],
   },
   'a cover against accidents for all': {
     at: CbBaseProductHealthReriroPage,
@@ -250,7 +250,7 @@ export const corrections: Record<string, Correction> = {
       return page.getPremium()
     },
     other: 100000,
-    follows: [price],
+    follows: [cover, price],
   },
   'where a vehicle is kept': {
     ...field(VehicleDetails, ({ home }) => home, 'pincode', '682001', price),
@@ -275,7 +275,7 @@ export const corrections: Record<string, Correction> = {
       return page.sliderUpdate()
     },
     other: 1,
-    follows: [/IDV$/, price],
+    follows: [/IDV$/, cover, price],
   },
   'an engine': field(VehicleExtras, ({ form }) => form, 'engineNumber', 'ENG99999'),
   'a former policy': field(VehicleExtras, ({ form }) => form, 'previousPolicyNumber', 'BG/88'),

@@ -1,3 +1,4 @@
+import { purchaseOf } from '../backend/services/purchases'
 import { ServicePage } from '../src/app/service-page'
 import { HealthDeclaration } from '../src/kits/declaration/HealthDeclaration'
 import { MemberEntryPage } from '../src/kits/member-entry/MemberEntryPage'
@@ -110,10 +111,11 @@ const masked = (record: object) =>
     return value.replace(/(\d\d)\/(\d\d)\/(\d{4})/g, '$1-$2-$3').replace(/^(\d+)\.0+$/, '$1')
   })
 
-/** The last record that the insurer got of the sale in front. */
-export function lastRecord({ app, backend }: Started) {
+/** The last record that the insurer got of the sale in front, and what its policy would say. */
+export function lastRecord({ app, backend: { state } }: Started) {
   const { QuotationID = '' } = app.session.sale.purchase.card ?? {}
-  return masked(JSON.parse(backend.state.proposals[QuotationID].text))
+  const policy = purchaseOf({ QuotationID }, state)?.policy(new Date(2027, 0, 1))
+  return masked({ record: JSON.parse(state.proposals[QuotationID].text), policy })
 }
 
 /** The last policy, what was paid for it, and the record that it was made from. */

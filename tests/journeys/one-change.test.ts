@@ -14,7 +14,7 @@ import { passCovers } from '../covers'
 import { differences, lastRecord, sold, tapUntil } from '../differences'
 import { enterPincode } from '../pincode'
 import { continued, everySale, saleFrom, sales } from '../sales'
-import { begin, family, goOn, type Sale, sellUntil } from '../selling'
+import { begin, family, goOn, insure, type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
 import { front, goBack, goBackTo, type Started, startApp, until } from '../start-app'
 
@@ -41,34 +41,54 @@ async function correct(
   await tapUntil(started, sale, PaymentPage)
 }
 
-test.each(everySale)('$title, from $entry: one change makes one difference', async usual => {
-  const straight = sold(await sellUntil(usual, ResultPage))
-  const sale: Sale = { ...usual }
-  const started = await sellUntil(sale, PaymentPage)
-  const first = lastRecord(started)
-  const faults: Record<string, unknown> = {}
-  for (const [name, correction] of Object.entries(corrections)) {
-    if (!isAsked(started, correction)) continue
-    const { other, follows = [], read } = correction
-    const page = pageOf(started, correction)
-    const before = read(page)
-    const after = typeof other === 'function' ? other(page) : other
-    await correct(started, sale, correction, after)
-    const found = differences(first, lastRecord(started))
-    const others = found.filter(
-      ([path, was, is]) =>
-        !follows.some(place => place.test(path)) &&
-        (!before || String(was).replaceAll(String(before), String(after)) !== is),
-    )
-    if (others.length || !found.length) faults[name] = others
-    await correct(started, sale, correction, before)
-    const left = differences(first, lastRecord(started))
-    if (left.length) faults[`${name}, and back`] = left
-  }
-  expect(faults).toEqual({})
-  await tapUntil(started, sale, ResultPage)
-  expect(sold(started)).toEqual(straight)
+/** Everybody is insured for a sum of their own. */
+const individually = (entry: string): Sale & { title: string } => ({
+  entry,
+  title: `${saleFrom(entry).title}, individually`,
+  steps: {
+    ...saleFrom(entry).steps,
+    async [entry](page: MemberEntryPage, sale: Required<Sale>, { answers }: Started) {
+      answers.push(true)
+      await page.changePolicyType(page.definition.policyTypes.individual)
+      await insure(page, sale)
+    },
+  },
 })
+const individual = ['BuyPage', 'BuyLunorPage', 'BuyYrvPage', 'BuyNerelPage', 'BuyMerrowPage'].map(
+  individually,
+)
+
+test.each([...everySale, ...individual])(
+  '$title, from $entry: one change makes one difference',
+  async usual => {
+    const straight = sold(await sellUntil(usual, ResultPage))
+    const sale: Sale = { ...usual }
+    const started = await sellUntil(sale, PaymentPage)
+    const first = lastRecord(started)
+    const faults: Record<string, unknown> = {}
+    for (const [name, correction] of Object.entries(corrections)) {
+      if (!isAsked(started, correction)) continue
+      const { other, follows = [], read } = correction
+      const page = pageOf(started, correction)
+      const before = read(page)
+      const after = typeof other === 'function' ? other(page) : other
+      await correct(started, sale, correction, after)
+      const found = differences(first, lastRecord(started))
+      const others = found.filter(
+        ([path, was, is]) =>
+          !follows.some(place => place.test(path)) &&
+          (!before || String(was).replaceAll(String(before), String(after)) !== is),
+      )
+      if (others.length || !found.length) faults[name] = others
+      await correct(started, sale, correction, before)
+      const left = differences(first, lastRecord(started))
+      if (left.length) faults[`${name}, and back`] = left
+    }
+    expect(faults).toEqual({})
+    await tapUntil(started, sale, ResultPage)
+    expect(sold(started)).toEqual(straight)
+  },
+)
 
 /** What can be corrected both in one sitting and on the next day. */
 const late = [
@@ -112,17 +132,14 @@ const families = sales.filter(
     /^(Buy|Hrw|Hor|GetQuick|Cb)/.test(entry) && members.length === family.length,
 )
 
-test.each(families)(
-  '$title, from $entry: whoever joins or leaves changes nothing of the others',
-  async whole => {
-    const couple = { ...whole, members: (whole.members ?? family).slice(0, 2) }
-    const started = await sellUntil(whole, PaymentPage)
-    const page = goBackTo(started.app, MemberEntryPage)
-    page.clearMemberDetails(page.membersShow.find(({ title }) => title === 'Son') as never)
-    await tapUntil(started, couple, PaymentPage)
-    expect(lastRecord(started)).toEqual(lastRecord(await sellUntil(couple, PaymentPage)))
-  },
-)
+test.each(families)('$title, from $entry: whoever leaves takes nothing of the others along', async whole => {
+  const couple = { ...whole, members: (whole.members ?? family).slice(0, 2) }
+  const started = await sellUntil(whole, PaymentPage)
+  const page = goBackTo(started.app, MemberEntryPage)
+  page.clearMemberDetails(page.membersShow.find(({ title }) => title === 'Son') as never)
+  await tapUntil(started, couple, PaymentPage)
+  expect(lastRecord(started)).toEqual(lastRecord(await sellUntil(couple, PaymentPage)))
+})
 
 /** What a quick quote asks for, too, beside who is insured. */
 const told = { memberSmokes: true }
