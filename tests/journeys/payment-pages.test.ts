@@ -49,21 +49,23 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
     expect([phone.browsers.length, questions.length]).toEqual([unproven.length, 1])
     expectTruth(started)
   })
-
-  test.skipIf(Till === RenewalPaymentPage)(
-    'after a correction another bill is not paid unasked',
-    async () => {
-      const started = await atPayment(Till, wishFor(Till))
-      const { page, phone, questions } = started
-      await payOnline(page)
-      phone.browser.close()
-      const corrected = await readyToPay(started, wishFor(Till))
-      Object.assign(corrected.memberDetails[0], { mobile: '9876500000', age: '13-05-1990' })
-      await payOnline(await openPayment(started, corrected, Till))
-      expect([questions.length, phone.browsers.length]).toEqual([1, 1])
-    },
-  )
 })
+
+const sellingTills = tills.filter(Till => Till !== RenewalPaymentPage)
+
+test.each(sellingTills.map(Till => ({ name: Till.name, Till })))(
+  '$name: after a correction another bill is not paid unasked',
+  async ({ Till }) => {
+    const started = await atPayment(Till, wishFor(Till))
+    const { page, phone, questions } = started
+    await payOnline(page)
+    phone.browser.close()
+    const corrected = await readyToPay(started, wishFor(Till))
+    Object.assign(corrected.memberDetails[0], { mobile: '9876500000', age: '13-05-1990' })
+    await payOnline(await openPayment(started, corrected, Till))
+    expect([questions.length, phone.browsers.length]).toEqual([1, 1])
+  },
+)
 
 const unrecorded = [
   ['Pay', '807'],
