@@ -392,14 +392,19 @@ test('a quick quote goes on after sign-in, for the same persons and sums', async
   quote.calculatePremium('SELF', 25000)
   quote.family.showNext('SON')
   quote.calculatePremium('SON2', 10000)
+  quote.listClick(2)
   quote.buy()
   await until(() => app.nav.top instanceof LoginPage)
   await logIn(app)
   const page = await front(app, WexquickquotePage)
   await until(() => page.cards.length, 'the premiums')
   expect(page.family.sections).toContain('SON2')
+  expect(page.insuranceDetailsToSend?.ptTitle).toBe('2')
   expect(requests.at(-1)?.record.Risk.BeneficiaryDetails).toMatchObject([
     { Relation: 'SELF', SumInsured: '25000' },
     { Relation: 'SON2', SumInsured: '10000' },
   ])
+  // The quote stays as it was.
+  await page.deleteSection('SON2')
+  expect(quote.family.membersList).toHaveLength(2)
 })
