@@ -166,6 +166,10 @@ test.each(Object.entries(quickQuotes))('%s goes on in %s as the same sale', asyn
   const straight = await sellUntil({ ...sale, members }, PlanSelectionPage)
   await until(() => !straight.screen.isLocked, 'the premiums')
   chooseOther(straight.page)
+  // Two elders need a PAN for more than a year.
+  const term = members.length > 2 ? straight.page.tabs.at(-1)?.code : undefined
+  await until(() => !straight.screen.isLocked, 'other premiums')
+  if (term) straight.page.showTab(term)
   await goOn(straight, sale, PaymentPage)
 
   const started = await startApp({ now: '2026-12-22' })
@@ -187,6 +191,7 @@ test.each(Object.entries(quickQuotes))('%s goes on in %s as the same sale', asyn
   await passCovers(app.nav.top)
   const quote = await front(app, QuickQuoteResult)
   chooseOther(quote)
+  if (term) quote.years = Number(term)
   quote.proceedQuickQuote()
   await until(() => app.nav.top !== quote, entry)
   // What was told before is not entered again.
