@@ -10,7 +10,8 @@ import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { AccidentNominees } from '../../src/products/accident-orvin/AccidentNominees'
-import { accidentSale } from '../accident'
+import { PaPremiumResultViewPage } from '../../src/products/accident-orvin/templates/PaPremiumResultViewPage'
+import { accidentSale, templateSale } from '../accident'
 import { chooseAll, combinedSale } from '../combined'
 import { chooseCovers } from '../covers'
 import { continued, saleFrom } from '../sales'
@@ -261,6 +262,25 @@ test.each(['CbPincodePage', 'TwRegistrationNumberPage', 'FourWheelersNumberPage'
     expect((await front(app, ProposerPage)).member).toMatchObject(corrected)
   },
 )
+
+test('a template that was e-mailed goes out under the reference of its quotation, as at once', async () => {
+  const earlier = await sellUntil(templateSale, PaPremiumResultViewPage)
+  const { page } = earlier
+  await page.showCardDetailsPop(page.templates[0])
+  page.buyPopUpOpen()
+  page.buyer.contact = { name: 'Asha', email: 'asha@example.in', mobile: '9876543210' }
+  await page.onSaveAndEmail()
+
+  const started = await nextDay(earlier, templateSale)
+  started.list.callHalfFilledDetails(started.rows[0])
+  await until(() => started.phone.browsers.length, 'the KYC check')
+  await started.phone.browser.press('Verify', registered)
+  await front(started.app, ProposerPage)
+  await goOn(started, templateSale, ResultPage)
+  const { Client } = started.requests.findLast(({ record }) => record.stage === '6')?.record ?? {}
+  const [{ RefrenceNo }] = Object.values(started.backend.state.quotes)
+  expect([!!Client.CKYCNo, Client.CKYCRefNo]).toEqual([true, RefrenceNo])
+})
 
 /** Quotes of these are e-mailed beside their premiums, before anybody has asked for the customer. */
 const unchecked = ['BuyPage', 'BuyLunorPage', 'BuyYrvPage', 'HorGetQuickQuotePincodePage', 'HrwBuyPage']

@@ -176,7 +176,7 @@ async function isIdentified(app: App, page: string, { saved, session }: Ready, r
   if (session.ckyc_number || session.ReferenceNo) return true
   const Proposer = await app.nav.classOf(page)
   if (!Proposer) return false
-  const { kyc } = (new Proposer(app, {}) as ProposerPage).definition.product
+  const { kyc, keepsReference } = (new Proposer(app, {}) as ProposerPage).definition.product
   const { referenceNo: ReferenceNo } = saved.details
   const [proposer = {} as MemberCard] = saved.Risk.MemberDetails ?? []
   const registry = new RegistryCheck(app, refuse)
@@ -184,7 +184,8 @@ async function isIdentified(app: App, page: string, { saved, session }: Ready, r
   if (!registry.ProposalDatePopup) app.service.showToast(OTHER_BIRTH)
   if (!known || kyc === 'none') return !!known
   const { ckyc_number, registered_name, gender } = known
-  Object.assign(session, ckyc_number ? { ckyc_number } : { ReferenceNo })
+  session.ckyc_number = ckyc_number ?? ''
+  if (!ckyc_number || keepsReference) session.ReferenceNo = ReferenceNo
   proposer.proposerName = removeSalutationCKYC(registered_name ?? '') || proposer.proposerName
   proposer.Gender ||= gender ?? undefined
   return true
@@ -231,7 +232,7 @@ function prepared(way: Way, found: HalfFilledDetails, row: Required<ProposalIds>
     const details = {
       ...found,
       data: JSON.stringify(request),
-      referenceNo: found.referenceNo ?? '',
+      referenceNo: found.referenceNo || request.Risk.CardDetails?.ReferenceNo || '',
       QuotationID: found.QuotationID || request.QuotationID || row.QuotationID,
       UID: found.UID || request.UID || row.UID,
     }

@@ -225,7 +225,8 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     const [proposer] = sale.members
     const before = sale.purchase.registered
     session.set('ckyc_number', ckyc_number ?? '')
-    if (!ckyc_number) session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
+    if (!ckyc_number || definition.product.keepsReference)
+      session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
     if (definition.product.kyc !== 'plain')
       proposer.Gender = (gender !== before.gender && gender) || proposer.Gender || 'M'
     if (registered_name === before.registered_name) return

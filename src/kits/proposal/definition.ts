@@ -55,6 +55,8 @@ export interface ProposalProduct {
   identifiedBy?: PageKind[]
   /** How its buyers are checked: by a plain service that leaves the entered gender alone, or not at all; absent: by a secured one. */
   kyc?: 'plain' | 'none'
+  /** The quotation's reference goes out beside the registry's number too; absent: only in its place. */
+  keepsReference?: true
   /** Answers to saves and enquiries come as cipher text. */
   answerIsCipher?: true
   /** The product's word for gender "T". */

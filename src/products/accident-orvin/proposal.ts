@@ -35,6 +35,7 @@ function accident(isTemplate: boolean): ProposalProduct {
   return {
     title: 'Accident Orvin',
     kyc: 'plain',
+    keepsReference: isTemplate || undefined,
     savePath: () => 'QuotePurchase.svc/Proceed_Policy',
     thirdGender: 'Others',
     nomineeRules,

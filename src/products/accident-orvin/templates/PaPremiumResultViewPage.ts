@@ -2,7 +2,6 @@ import { figure } from '../../../core/amounts'
 import type { PlanCard } from '../../../core/records'
 import { coversFrom, type PricedCover, sumsOf } from '../../../kits/covers/covers'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
-import type { CkycResult } from '../../../kits/plans/kyc'
 import { AccidentPremiums } from '../AccidentPremiums'
 import { accidentCard, insuredRows, pricedIn } from '../card'
 import { earlyAnswers } from '../early'
@@ -76,12 +75,6 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     // Where the details are silent, it costs what the list says.
     const TotalFullPayment = figure(term.TotalFullPayment) ? term.TotalFullPayment : TotalPremium
     this.cards.push(accidentCard(quoted, { Duration, ...term, TotalFullPayment }, 'OneTime'))
-  }
-
-  /** The reference is kept beside a number too. */
-  protected override takeRegistered(result: CkycResult) {
-    super.takeRegistered(result)
-    this.app.session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
   }
 
   override selectSumInsured(card: PlanCard) {
