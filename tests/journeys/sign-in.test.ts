@@ -287,7 +287,7 @@ test('a signed-in user looks up the profile and changes the password', async () 
     await page.serviceCall()
     expect(toasts.at(-1)).toBe(message)
   }
-  page.confirmpassword = 'New@word1'
+  page.newpassword = page.confirmpassword
   await page.serviceCall()
   expect(page.serviceMessage).toBe('Your password has been changed successfully.')
   page.serviceResponseOkButton()
@@ -296,6 +296,16 @@ test('a signed-in user looks up the profile and changes the password', async () 
   expect(again).toMatchObject({ employeeID: '20011001', password: '' })
   again.quickQuote()
   expect(app.session.get('UserId')).toBeUndefined()
+  await until(() => app.nav.top !== again)
+  app.nav.pop()
+
+  // The blank at its end belongs to it.
+  again.password = 'New@word1'
+  await again.loginBtn()
+  expect(app.nav.top).toBe(again)
+  again.password = 'New@word1 '
+  await again.loginBtn()
+  await front(app, LandingScreenPage)
 })
 
 test.each([
