@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { MemberCard } from '../../src/core/members'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
 import { codeOf } from '../../src/ui/choices'
@@ -24,6 +25,25 @@ test.each([
   toasts.length = 0
   page.saveInsuredDetails(proposer)
   expect([toasts[0], !!page.editing]).toEqual([refusal, !!refusal])
+})
+
+test('another relation brings the name of whoever is insured under it, and no other name with it', async () => {
+  const { page } = await sellUntil(saleFrom('BuyPage'), ProposalReview)
+  page.openTab('Insured')
+  const named = (member: MemberCard, relation: string) => {
+    page.onEditClick(member)
+    member.NomineeRelation = relation
+    page.editing?.setNomineeRelation()
+    const { insuredDate } = page.editing ?? {}
+    const { nominee } = member
+    page.cancelEdit()
+    return [nominee, insuredDate]
+  }
+  const [asha, , son] = page.memberDetails
+  expect(named(asha, 'Son')).toEqual(['Kiran Rao', '01-02-2018'])
+  expect(named(asha, 'Brother')).toEqual(['', undefined])
+  expect(named(son, 'Father')).toEqual(['', undefined])
+  expect(named(son, 'Mother')).toEqual(['Asha Rao', '12-05-1990'])
 })
 
 test('a corrected e-mail address goes out under both its names', async () => {

@@ -11,6 +11,7 @@ import {
   nomineeOf,
   nomineeOptions,
   personNamed,
+  personRelated,
   writeNominee,
 } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
@@ -83,8 +84,8 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
   }
 
   setNomineeRelation() {
-    const { memberDetails } = this
-    const insured = memberDetails.find(({ title }) => title === this.nomineeRelation)
+    const { definition, memberDetails, nomineeRelation } = this
+    const insured = personRelated(definition.product, memberDetails, memberDetails[0], nomineeRelation)
     if (insured) {
       this.nomineeName = insured.proposerName ?? ''
       this.nomineeDate = insured.age

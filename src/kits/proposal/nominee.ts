@@ -61,7 +61,10 @@ export const nomineeOf = (
  * Whether the nominee entered may be somebody's under another relation too: a divorced proposer keeps who was
  * typed, but an insured person has one relation only.
  */
-export const keepsNominee = (members: MemberCard[], { nomineeName, nomineeDate }: NomineeForm) =>
+export const keepsNominee = (
+  members: MemberCard[],
+  { nomineeName, nomineeDate }: Pick<NomineeForm, 'nomineeName' | 'nomineeDate'>,
+) =>
   members[0].maritalStatus === 'Divorced' &&
   !members.some(({ proposerName, age }) => isSameName(proposerName, nomineeName) && age === nomineeDate)
 
@@ -113,6 +116,20 @@ export function personNamed(
   )
   return fitting.length === 1 ? fitting[0] : undefined
 }
+
+/** Who has a relation that was chosen: among the proposer's all the others, among everybody else's the proposer alone. */
+export const personRelated = (
+  product: ProposalProduct,
+  members: MemberCard[],
+  card: MemberCard,
+  relation: string,
+) =>
+  members.find(
+    person =>
+      person !== card &&
+      [person, card].includes(members[0]) &&
+      relationOf(product, members, person, card) === relation,
+  )
 
 /** Somebody names a nominee: a person of the sale, known by the card from now on, or somebody else. */
 export function nominate(product: ProposalProduct, sale: Sale, card: MemberCard, form: NomineeForm) {

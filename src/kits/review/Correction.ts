@@ -5,7 +5,15 @@ import type { Sale } from '../../core/sale'
 import type { Refusal } from '../../ui/ui'
 import { nomineeRefusal } from '../nominee/checks'
 import type { ProposalProduct } from '../proposal/definition'
-import { type Appointee, appointeeOf, type NomineeForm, nominate, personNamed } from '../proposal/nominee'
+import {
+  type Appointee,
+  appointeeOf,
+  keepsNominee,
+  type NomineeForm,
+  nominate,
+  personNamed,
+  personRelated,
+} from '../proposal/nominee'
 
 /** A card under correction. Another nominee has a date of birth, and perhaps an appointee, of their own. */
 export class Correction {
@@ -43,6 +51,16 @@ export class Correction {
   get asksAppointee() {
     const { classOf = isDateValid } = this.product.nomineeRules ?? {}
     return classOf(this.form.nomineeDate, now()) === '1'
+  }
+
+  /** Whoever is insured under another relation has a name; anybody else is typed, as on the nominee page. */
+  setNomineeRelation() {
+    const { product, member } = this
+    const { members } = this.sale
+    const insured = personRelated(product, members, member, member.NomineeRelation)
+    const before = { nomineeName: member.nominee, nomineeDate: member.nomineeAge ?? '' }
+    if (insured) member.nominee = insured.proposerName ?? ''
+    else if (!keepsNominee(members, before)) member.nominee = ''
   }
 
   refusal(): Refusal | undefined {

@@ -4,11 +4,18 @@ import { pickDate } from '../../core/pick-date'
 import { titleCase } from '../../core/words'
 import { MINOR, nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
-import { keepsNominee, type NomineeForm, nominate, nomineeOf, personNamed } from '../../kits/proposal/nominee'
+import {
+  keepsNominee,
+  type NomineeForm,
+  nominate,
+  nomineeOf,
+  personNamed,
+  personRelated,
+} from '../../kits/proposal/nominee'
 import { ProposalPage } from '../../kits/proposal/ProposalPage'
 import type { Refusal } from '../../ui/ui'
 import { nomineeRules } from './proposal'
-import { type AppointeeRule, appointeeRelations, insuredNominee, nomineeRelations } from './relations'
+import { type AppointeeRule, appointeeRelations, nomineeRelations } from './relations'
 
 /** Whom the cover of each person pays. */
 export abstract class AccidentNominees extends ProposalPage {
@@ -76,12 +83,12 @@ export abstract class AccidentNominees extends ProposalPage {
   }
 
   setNomineeRelation() {
-    const { form } = this
-    const insured = insuredNominee(this.memberDetails, this.member, form.nomineeRelation)
+    const { definition, memberDetails, member, form } = this
+    const insured = personRelated(definition.product, memberDetails, member, form.nomineeRelation)
     if (insured) {
       form.nomineeName = titleCase(insured.proposerName ?? '')
       form.nomineeDate = insured.age
-    } else if (!keepsNominee(this.memberDetails, form)) {
+    } else if (!keepsNominee(memberDetails, form)) {
       Object.assign(form, { nomineeName: '', nomineeDate: '' })
     }
     if (form.appointeeRelation === form.nomineeRelation) form.appointeeRelation = ''

@@ -27,10 +27,6 @@ export function nomineeRelations(
   )
 }
 
-/** The insured person whom a relation names: the proposer anybody of the family, everybody else the proposer alone. */
-export const insuredNominee = (members: MemberCard[], member: MemberCard, relation: string) =>
-  members.find(person => person.title === relation && [member, person].includes(members[0]))
-
 /** What the spouse is to a child, a child to the spouse, or one child to the other. */
 export function relationAmong(person: MemberCard, other: MemberCard): string {
   const isWoman = person.Gender === 'F'
