@@ -173,6 +173,28 @@ test.each([
   expect([answers.regNo, answers.hypothecationDetails.engineNumber]).toEqual([regNo, engineNumber])
 })
 
+test.each([
+  ['bike', bikeSale(), ['', '']],
+  ['car that a registry knows', carSale(), ['MH01AS1234', 'ENG12345']],
+])('after a %s was saved, a corrected year leaves what is known of claims', async (_, sale, known) => {
+  const started = await sellUntil(sale, PreviousPolicy)
+  const { app, page, backend } = started
+  page.form.isPolicyClaimMade = true
+  page.policy.polExpDate = '10-01-2027'
+  await page.onProceedClick()
+  const { journey } = await goOn(started, sale, VehicleExtras)
+  await goOn(started, sale, NomineePage)
+  const details = goBackTo(app, VehicleDetails)
+  details.form.manuFactYear = '2020'
+  await details.onProceedClick()
+  const { regNo, hypothecationDetails, claimBonusPageDetails } = journey.answers
+  expect([regNo, hypothecationDetails.engineNumber]).toEqual(known)
+  expect(claimBonusPageDetails.isPolicyClaimMade).toBe(true)
+  // Another vehicle has another proposal.
+  expect((await goOn(started, sale, ResultPage)).ending).toBe('paid')
+  expect(Object.keys(backend.state.proposals)).toHaveLength(known[0] ? 1 : 2)
+})
+
 test('a plate that was typed later is looked up on the first page, and what no registry knows stays', async () => {
   const { app, faults, requests } = await sellUntil(carSale({ isPlatedLater: true }), NomineePage)
   const result = { rc_eng_no: 'REGISTERED1', rc_manu_month_yr: '07/2020' }

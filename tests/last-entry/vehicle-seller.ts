@@ -27,7 +27,6 @@ const sales = { bike: bikeSale(), car: carSale() }
 export type Kind = keyof typeof sales
 
 const owner = ['name', 'email', 'mobile', 'gender', 'pan', 'address', 'ownHome', 'nominee']
-const details = Object.keys(questions.details)
 const extras = Object.keys(questions.extras)
 const covers = ['covers', 'value']
 
@@ -70,12 +69,6 @@ export class VehicleSeller extends Seller {
 
   forget(names: string[]) {
     for (const name of names) delete this.told[name]
-  }
-
-  /** Another vehicle: only these answers go on. */
-  keep(names: string[]) {
-    this.told = { kind: this.kind, ...only(this.told, names) }
-    this.accepted = {}
   }
 
   async answer(name: string, question: Question, value: string) {
@@ -225,12 +218,12 @@ async function enterNumber(page: VehicleNumber, seller: VehicleSeller, regNo: st
   const isSame = !!regNo && regNo === number
   const isKnown = isSame && isFound
   const found = seller.kind === 'car' && regNo && !isKnown ? certificateOf(seller, regNo) : undefined
-  if (!isSame && (isPriced || isFound)) seller.keep([])
+  if (!isSame && (isPriced || isFound)) Object.assign(seller, { told: { kind: seller.kind }, accepted: {} })
   if (!isSame) seller.identify(regNo)
   const { told } = seller
   const isBought = !!told.name
   if (regNo) Object.assign(told, { office: regNo.slice(0, 4) })
-  Object.assign(told, found && { ...found, isFound: 'true', isSaved: undefined })
+  Object.assign(told, found && { ...found, isFound: 'true' })
   if (found && !isBought) Object.assign(told, { name: 'Asha Rao', address: '4 Lake Road' })
   page.regNo = regNo
   await seller.tap(regNo ? page.proceed() : page.skip())
@@ -276,14 +269,19 @@ function goToCovers(seller: VehicleSeller) {
   told.coversFor = coversFor
 }
 
-/** Other details are a correction until the proposal has been saved, and another vehicle afterwards. */
+/**
+ * Other details are a correction until the proposal has been saved, and another vehicle afterwards, unless a registry
+ * knows it by its number.
+ */
 function leaveDetails(page: VehicleDetails, seller: VehicleSeller) {
   const { office, model, year, regDate, described: before, isSaved, isFound, insurer } = seller.told
   const isInsured = isFound && insurer
   const described = [office, model, year, regDate, isNew({ regDate, isInsured })].join()
   if (described !== before) {
-    if (isSaved) seller.keep([...owner, ...details, 'covers', 'coversFor'])
-    seller.forget(['isPriced', 'isSaved'])
+    if (isSaved && !isFound) {
+      seller.identify('')
+      seller.forget(['isPriced', 'isSaved'])
+    }
   }
   Object.assign(seller.told, { described, isInsured })
   if (isNew(seller.told)) goToCovers(seller)

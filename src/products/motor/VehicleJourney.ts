@@ -44,31 +44,24 @@ export abstract class VehicleJourney extends Watched {
     answers.isFound = false
   }
 
-  /** Has a quotation of its own: the one before may have been saved, or sent to somebody. */
-  beginProposal() {
+  /** Beside what was saved, another vehicle is sold, with a quotation of its own. */
+  sellAnother() {
+    this.identify('')
     this.answers.QuotationID = ''
     this.sale.isSaved = false
   }
 
-  /** The next customer has another vehicle of this kind, and a proposal of their own. */
-  sellAnother() {
-    this.identify('')
-    this.beginProposal()
-  }
-
-  /** Another description is a correction until the proposal has been saved, and another vehicle afterwards. */
+  /**
+   * Another description is a correction until the proposal has been saved, and another vehicle afterwards. What a
+   * registry knows by its number is the same one, however it is described.
+   */
   acceptDetails() {
-    const { bikeDetails, bikeMasterDetails, home, coverdetails, coversFor, describedAs } = this.answers
-    const { bodyType, ...vehicle } = bikeDetails
+    const { answers, sale } = this
+    const { bodyType, ...vehicle } = answers.bikeDetails
     const description = JSON.stringify(vehicle)
-    if (description === describedAs) return
-    if (this.sale.isSaved) {
-      this.answers = { ...noAnswers(), bikeDetails, bikeMasterDetails, home, coverdetails, coversFor }
-      // Where this one is kept says nothing of an owner who was entered.
-      this.knowsHome ||= this.sale.purchase.texts.has('policyID')
-    }
-    this.answers.describedAs = description
-    this.beginProposal()
+    if (description === answers.describedAs) return
+    answers.describedAs = description
+    if (sale.isSaved && !answers.isFound) this.sellAnother()
   }
 }
 

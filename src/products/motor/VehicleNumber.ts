@@ -47,13 +47,13 @@ export abstract class VehicleNumber extends ServicePage {
    * has told of the vehicle; afterwards it begins another sale.
    */
   private goOnWith(regNo: string, certificate?: Certificate) {
-    const { QuotationID, isFound } = this.journey.answers
-    const isSame = regNo && regNo === this.ownNumber
-    if (!isSame && (QuotationID || isFound)) this.app.session.sale = new Sale()
-    const { journey } = this
-    if (!isSame) journey.identify(regNo)
-    if (certificate) takeOver(this.app, journey, certificate)
-    const { bikeDetails } = journey.answers
+    if (!regNo || regNo !== this.ownNumber) {
+      const { QuotationID, isFound } = this.journey.answers
+      if (QuotationID || isFound) this.app.session.sale = new Sale()
+      this.journey.identify(regNo)
+    }
+    if (certificate) takeOver(this.app, this.journey, certificate)
+    const { bikeDetails } = this.journey.answers
     if (regNo && !isOfficeOf(bikeDetails.cityRtoCode, regNo)) bikeDetails.cityRtoCode = ''
     this.typed = undefined
     return this.app.nav.push(this.vehicle.pages.details)

@@ -147,14 +147,17 @@ export abstract class VehicleQuote extends BuyingPage {
     if (!this.isDoubtful) super.buyPopUpOpen(purpose)
   }
 
-  /** Who buys what was saved for somebody else has a vehicle and a quotation of their own. */
-  override async proceedMemberDetailsPage() {
+  /** Who buys after it was saved for somebody else has another vehicle. */
+  protected override startPurchase() {
     const { sale, buyer, journey } = this
     const isOther = !isSameName(sale.purchase.buyer, buyer.contact.name)
-    if (sale.isSaved && isOther && !this.contactRefusal()) {
-      this.startPurchase()
-      journey.sellAnother()
-    }
+    super.startPurchase()
+    if (sale.isSaved && isOther) journey.sellAnother()
+  }
+
+  /** The registry is asked by the number of this buyer's own quotation. */
+  override async proceedMemberDetailsPage() {
+    if (!this.contactRefusal()) this.startPurchase()
     if (this.isDoubtful) await this.getPremiumBrkp()
     if (!this.isDoubtful) await super.proceedMemberDetailsPage()
   }
@@ -170,11 +173,11 @@ export abstract class VehicleQuote extends BuyingPage {
     const { age: before } = this.journey.owner
     // Somebody else was checked, under the name of the last buyer.
     if (before && age && before !== age) {
-      const { purchase, isSaved } = this.sale
-      purchase.buyer = ''
-      this.startPurchase()
+      const { sale } = this
       // Before that one was proposed for, the wrong person had been checked.
-      if (isSaved && purchase.texts.has('policyID')) this.journey.sellAnother()
+      if (!sale.purchase.texts.has('policyID')) sale.isSaved = false
+      sale.purchase.buyer = ''
+      this.startPurchase()
     }
     super.takeRegistered(result)
     const buyer = this.journey.owner

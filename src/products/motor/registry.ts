@@ -49,12 +49,9 @@ const known = (texts: Record<string, string | undefined>) =>
   Object.fromEntries(Object.entries(texts).filter(([, text]) => text))
 
 /** Fills the records with what was found: dates, year and model in the app's own form. */
-export function takeOver(app: App, journey: VehicleJourney, found: Certificate) {
-  const { answers, owner } = journey
+export function takeOver(app: App, { answers, owner }: VehicleJourney, found: Certificate) {
   const model = modelOf(modelsOf(app, 'car'), found)
   answers.isFound = true
-  // However it was described before: by its number it is the same car.
-  journey.beginProposal()
   Object.assign(
     answers.bikeDetails,
     model && { makeModelCode: model.VehCode, make: model.MakeName1, bodyType: model.BodyType ?? '' },
