@@ -39,6 +39,8 @@ export class Purchase extends Watched {
   registered: { registered_name?: string; gender?: string | null } = {}
   /** It was saved earlier, and has no premiums to go back to. */
   isResumed = false
+  /** The customer or another phone has it too, so the back end is asked before any money is taken here. */
+  mayBePaid = false
   /** Where the one-time password goes in place of the proposer's number. */
   otherNumber?: Given<string>
   /** The proposer's in the confirmed proposal, where the insurer sends its messages: the card may have another by now. */

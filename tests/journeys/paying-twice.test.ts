@@ -2,9 +2,11 @@ import { expect, test } from 'vitest'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { BuyingPage } from '../../src/kits/plans/BuyingPage'
-import { everySale } from '../sales'
+import { ResultPage } from '../../src/kits/result/ResultPage'
+import { payElsewhere } from '../ready-to-pay'
+import { everySale, saleFrom } from '../sales'
 import { begin, family, goOn, type Sale, sellUntil } from '../selling'
-import { goBackTo } from '../start-app'
+import { front, goBackTo } from '../start-app'
 
 const contact = { email: 'asha@example.in', mobile: '9000000003', address: '4 Lake Road' }
 
@@ -31,5 +33,19 @@ test.each(everySale.map((sale, i) => [i, sale.title, sale] as const))(
     await sellTo({ contact, members: [{ ...proposer, name: 'Meera Rao' }, ...others] })
     await begin(started, sale)
     await sellTo({ members: [{ ...proposer, born: proposer.born.replace('12-05', '13-05') }, ...others] })
+  },
+)
+
+test.each(['BuyMerrowPage', 'BuyNerelPage'])(
+  'from %s a proposal is sold on that was e-mailed: what its customer has paid is not taken again',
+  async entry => {
+    const sale = saleFrom(entry)
+    const started = await sellUntil(sale, ConfirmationPage)
+    await started.page.onSaveAndEmail()
+    started.page.OkButton()
+    const page = await goOn(started, sale, PaymentPage)
+    payElsewhere(started, page)
+    await page.openBrowser()
+    expect((await front(started.app, ResultPage)).ending).toBe('paid')
   },
 )

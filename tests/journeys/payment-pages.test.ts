@@ -30,7 +30,7 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
   test('of a proposal that was begun earlier, only what is proven stops the payment', async () => {
     const started = await atPayment(Till, wishFor(Till))
     const { app, page, phone, questions, proposal } = started
-    app.session.sale.purchase.isResumed = true
+    app.session.sale.purchase.mayBePaid = true
     for (const [index, fault] of unproven.entries()) {
       answerWith(started, fault)
       await payOnline(page)

@@ -59,9 +59,9 @@ async function walk(
   let otherTab: Started | undefined
 
   const reopen = async () => {
-    const { isResumed } = started.app.session.sale.purchase
+    const { mayBePaid } = started.app.session.sale.purchase
     await openPayment(started, proposal, PageClass)
-    started.app.session.sale.purchase.isResumed = isResumed
+    started.app.session.sale.purchase.mayBePaid = mayBePaid
   }
   const restart = async () => {
     started = await restarted(started, proposal, PageClass)
@@ -110,7 +110,7 @@ async function walk(
       // Whoever has paid by a link wants no second policy, nor what the other tab still offers.
       ...(!paidElsewhere && (wish.renews || !otherTab) && { sellAnew }),
       // A new proposal can only be paid here.
-      ...(app.session.sale.purchase.isResumed &&
+      ...(app.session.sale.purchase.mayBePaid &&
         !otherTab &&
         !charges(started).length && { 'pay elsewhere': payByLink }),
     }

@@ -70,7 +70,7 @@ export class RenewalService extends Watched {
     )
     this.app.session.sale = new Sale()
     // Another phone may have begun it, or sent a link: its payment page asks first.
-    this.app.session.sale.purchase.isResumed = true
+    this.app.session.sale.purchase.mayBePaid = true
     Object.assign(this.renewalPolicyObj, Object.fromEntries(present))
   }
 

@@ -25,7 +25,7 @@ const ONLINE = 'An online payment was begun'
 const UNCONFIRMED =
   'The payment may have been received, but no answer has come yet. Please tap to pay again: we ask first, before anything is charged.'
 
-/** Of a proposal that was begun earlier, perhaps on another phone. */
+/** Of a proposal that was begun on another phone, perhaps, or sent to the customer. */
 const UNSURE = 'No answer tells yet whether this has been paid. The customer could pay twice.'
 
 const forbidsPayment = (answer: Answer<Details> | undefined): answer is Answer<Details> =>
@@ -85,20 +85,20 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   }
 
   /**
-   * Something may have been paid where this phone remembers an attempt, or a proposal was begun earlier. What the
+   * Something may have been paid where this phone remembers an attempt, or others know of the proposal. What the
    * back end proves stops a further payment; of all else that is remembered the agent is told, and decides.
    */
   private async mayPay() {
     const { app, bill, outcomes } = this
-    const { isResumed } = app.session.sale.purchase
+    const { mayBePaid } = app.session.sale.purchase
     const known = await outcomes.about(bill)
     const own = known.filter(({ id }) => id === bill.id)
-    const answer = own.length || isResumed ? await this.inquireAll(own) : undefined
+    const answer = own.length || mayBePaid ? await this.inquireAll(own) : undefined
     if (forbidsPayment(answer)) {
       await this.tellEarlier(answer, own.at(-1))
       return false
     }
-    const doubt = (await outcomes.reminder(known, bill)) ?? (isResumed && !answer && UNSURE)
+    const doubt = (await outcomes.reminder(known, bill)) ?? (mayBePaid && !answer && UNSURE)
     if (!doubt) return true
     return app.ui.confirm({
       title: 'Earlier payment',

@@ -35,7 +35,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     const { purchase } = this.sale
     if (this.isResumed) {
       const saved = this.resume(this.params as ProposerParams & Saved)
-      purchase.isResumed = true
+      purchase.isResumed = purchase.mayBePaid = true
       this.sale.members = saved.buyPageMemberDetailsResult
       purchase.card = saved.buyPageCardDetailsResult
       purchase.additionalnformationDeclairation = saved.additionalMedicalData ?? ''
