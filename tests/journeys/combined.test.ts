@@ -357,6 +357,22 @@ test.each([
   expect(isKept).toEqual([false, true])
 })
 
+test('a slip that is put right on the proposer page brings the accident cover back, too', async () => {
+  const sale = combinedSale(chooseTopUp)
+  const { app, page, ...started } = await atChooser(sale)
+  await page.addAccident(true)
+  const members = goBackTo(app, CbBuyPage)
+  const [, , son] = members.membersInsured
+  const { age } = son
+  son.age = '01-02-2025'
+  await members.getBuyResultClicked()
+  await goOn({ app, page, ...started }, sale, ProposerPage)
+  son.age = age
+  const again = goBackTo(app, CbBaseProductHealthReriroPage)
+  await until(() => again.isPriced, 'the premium')
+  expect([again.premiumOf('pa') > 0, !!again.bundle.topUp]).toEqual([true, true])
+})
+
 test('a smoker pays more for the health products', async () => {
   const costs = []
   for (const memberSmokes of [false, true]) {

@@ -95,7 +95,7 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
   /** Whoever went back finds the choice again. */
   override load() {
     const base = { ProductType: 'hkl', sum: 0, plan: this.plans[0] ?? '' } as const
-    this.bundle = this.wish = { base, ...this.app.ofSale(LastChoice).bundle }
+    this.wish = { base, ...this.app.ofSale(LastChoice).bundle }
     this.offerAgain()
   }
 
@@ -108,7 +108,8 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
 
   /** The earlier choice, for persons who may be others by now. What they cannot have any more is said. */
   private async offerAgain() {
-    const { base, accident: covers = [] } = copy(this.bundle)
+    this.bundle = this.wish
+    const { base, accident: covers = [] } = copy(this.wish)
     await this.change({})
     const { accident, base: offered } = this.bundle
     const isTooHigh = base.sum && base.sum !== offered.sum
