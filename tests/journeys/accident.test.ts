@@ -17,7 +17,7 @@ import { PremiumlistviewPage } from '../../src/products/accident-orvin/quick-quo
 import { QuickqoutePage } from '../../src/products/accident-orvin/quick-quote/QuickqoutePage'
 import { PaPremiumResultViewPage } from '../../src/products/accident-orvin/templates/PaPremiumResultViewPage'
 import { accidentSale, enter, passTabs, templateSale } from '../accident'
-import { buy, goOn, type Sale, sellUntil, takeStep } from '../selling'
+import { buy, describeFamily, goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
 import { front, goBackTo, type PageClass, type Started, startApp, until } from '../start-app'
 
@@ -310,6 +310,24 @@ test('a child who is saved again keeps the occupation that only the proposer’s
   members.fillData(members.membersShow[2])
   members.saveMemberDetails()
   expect(members.membersShow[2]).toMatchObject({ title: 'Child1', occupationCode: 'PRFS' })
+})
+
+test('the price is asked again for the genders that were corrected', async () => {
+  const sale = accidentSale({ titles: ['Self', 'Spouse'] })
+  const { app, page, requests } = await sellUntil(sale, ProposerPage)
+  page.member.Gender = 'M'
+  await describeFamily(page, sale.members)
+  await page.proceedNomineeDetailsPage()
+  const premiums = goBackTo(app, BuyPremiumlistviewPage)
+  await until(() => premiums.cards.length, 'the premiums')
+  const asked = requests.filter(({ path }) => path === 'QuotePurchase.svc/ENQ_Policy').slice(-2)
+  const genders = asked.map(({ record }) =>
+    record.Risk.BeneficiaryDetails.map(({ InsuredGender }: BeneficiaryRow) => InsuredGender),
+  )
+  expect(genders).toEqual([
+    ['M', 'F'],
+    ['M', 'F'],
+  ])
 })
 
 const inKerala = async (page: ProposerPage, _: unknown, { answers }: Started) => {

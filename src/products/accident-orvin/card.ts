@@ -117,3 +117,7 @@ export const insuredRows = (
       DiseaseMedicalHistoryList: { PrimaryCover: { Cover }, SecondaryCover },
     })
   })
+
+/** The same covers once more, for persons whose details may have been corrected since. */
+export const correctedRows = (rows: BeneficiaryRow[], members: MemberCard[]): BeneficiaryRow[] =>
+  rows.map((row, i) => ({ ...row, InsuredDob: members[i].age, InsuredGender: members[i].Gender }))

@@ -3,7 +3,7 @@ import { titleCase } from '../../../core/words'
 import { coversIn, type PricedCover } from '../../../kits/covers/covers'
 import type { BuyingDefinition } from '../../../kits/plans/definition'
 import { AccidentPremiums } from '../AccidentPremiums'
-import { type AccidentData, accidentCards, type Way } from '../card'
+import { type AccidentData, accidentCards, correctedRows, type Way } from '../card'
 import { earlyAnswers } from '../early'
 import { askBreakUp, askPremiums } from '../enquiry'
 import { accidentProposal } from '../proposal'
@@ -68,12 +68,12 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
     return card && summary(card.CalculatedServiceResp, this.pet, persons, this.isEmployee)
   }
 
-  /** The same covers, for persons with other dates of birth. */
+  /** The same covers, for persons who were corrected on the proposer page. */
   async loadDisplayMemberData() {
     this.asks()
     this.data = undefined
     const { app, membersInsured: members } = this
-    const rows = this.rows.map((row, i) => ({ ...row, InsuredDob: members[i].age }))
+    const rows = correctedRows(this.rows, members)
     const data = await askPremiums(app, { members, rows }, this.told)
     const breakUp = data && (await askBreakUp(app, data, this.told))
     if (!breakUp) return

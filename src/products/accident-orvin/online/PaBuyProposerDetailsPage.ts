@@ -3,7 +3,7 @@ import { pricedRows } from '../../../core/records'
 import { titleCase } from '../../../core/words'
 import type { ProposerDefinition } from '../../../kits/proposer/definition'
 import { AccidentProposer, accidentProposer } from '../AccidentProposer'
-import { accidentCards, pricedIn, type Way } from '../card'
+import { accidentCards, correctedRows, pricedIn, type Way } from '../card'
 import { earlyAnswers } from '../early'
 import { askPremiums } from '../enquiry'
 import { accidentProposal } from '../proposal'
@@ -23,7 +23,7 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
   protected override async beforeSave() {
     const { app, memberDetails: members, selectedCardArray: chosen } = this
     const { QuotationID, Request, Installment, ptTitle } = chosen
-    const rows = pricedRows(Request)
+    const rows = correctedRows(pricedRows(Request), members)
     this.asksForHome(earlyAnswers)
     const data = await askPremiums(app, { members, rows, QuotationID }, answer => this.refuse(answer))
     if (!data) return false
