@@ -1,5 +1,6 @@
 import type { Page } from '../src/app/page'
 import { figure } from '../src/core/amounts'
+import type { PlanCard } from '../src/core/records'
 import type { Cover } from '../src/kits/covers/covers'
 import { MemberEntryPage } from '../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../src/kits/nominee/NomineePage'
@@ -201,6 +202,15 @@ export const corrections: Record<string, Correction> = {
     },
     other: '2',
     follows: [/(duration|UID|end)$/i, price],
+  },
+  'the term, where each has one premium': {
+    at: BuyingPage,
+    isAsked: page => !(page instanceof PlanSelectionPage) && page.cards.length > 1,
+    read: page => page.sale.purchase.card.ptTitle,
+    answer: (page: BuyingPage, term) =>
+      page.selectSumInsured(page.cards.find(({ ptTitle }) => ptTitle === term) as PlanCard),
+    other: '3',
+    follows: [/(duration|[ue]id|end|ptTitle)$/i, price],
   },
   'a choice beside the premiums': {
     at: PlanSelectionPage,

@@ -366,7 +366,7 @@ test('a slip that is put right on the proposer page brings the accident cover ba
   const { age } = son
   son.age = '01-02-2025'
   await members.getBuyResultClicked()
-  await goOn({ app, page, ...started }, sale, ProposerPage)
+  await goOn({ app, ...started }, sale, ProposerPage)
   son.age = age
   const again = goBackTo(app, CbBaseProductHealthReriroPage)
   await until(() => again.isPriced, 'the premium')
