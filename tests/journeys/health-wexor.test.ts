@@ -289,10 +289,16 @@ test('every change is priced, and only the last prices can be bought', async () 
   expect(app.nav.top).toBe(page)
 })
 
-test('an answer that prices nothing leaves nothing to buy, and can be asked for again', async () => {
+test.each([
+  ['prices nothing', { Installment: 'FULL', Result_wexor: { Root: { Policy: null } } }],
+  [
+    'knows instalments alone',
+    { Installment: 'MONTHLY', Result_wexor: { Root: { Policy: { Parameters: { TotalPremium: '52.10' } } } } },
+  ],
+])('an answer that %s leaves nothing to buy, and can be asked for again', async (_, entry) => {
   const { page, faults } = await atQuote()
-  const unpriced = { UID: 'U1', Duration: '1', Installment: 'FULL', Result_wexor: { Root: { Policy: null } } }
-  const Data = { RefrenceNo: 'R1', QuotationID: 'Q1', PurchaseResponse: [unpriced] }
+  const PurchaseResponse = [{ UID: 'U1', Duration: '1', ...entry }]
+  const Data = { RefrenceNo: 'R1', QuotationID: 'Q1', PurchaseResponse }
   faults.set(enquiry, { ReturnCode: '0', Data })
   await page.updateMembersArray('SELF', 25000)
   expect(page).toMatchObject({ incomplete: true, cards: [], insuranceDetailsToSend: undefined })

@@ -64,9 +64,8 @@ export class WexquickquotePage extends BuyingPage {
     if (!rows.length) return
     const data =
       this.ready('token') && (await enquire(app, { rows, pincode: ANYWHERE }, answer => this.refuse(answer)))
-    this.incomplete = !data
-    if (!data) return
-    this.cards = wexorCards(data)
+    if (data) this.cards = wexorCards(data)
+    this.incomplete = !this.cards.length
     this.listClick(years)
   }
 

@@ -65,7 +65,7 @@ export function wexorCard(
 /** The premiums that are paid at once, the shortest term first. */
 export const wexorCards = ({ QuotationID, RefrenceNo, PurchaseResponse }: EnquiryData): WexorCard[] =>
   (PurchaseResponse as WexorEntry[])
-    .filter(({ Installment }) => Installment.toUpperCase() === 'FULL')
+    .filter(({ Installment }) => Installment === 'FULL')
     .map(entry => wexorCard({ QuotationID, ReferenceNo: RefrenceNo }, entry))
     .sort((one, other) => Number(one.ptTitle) - Number(other.ptTitle))
 
