@@ -3,9 +3,9 @@ import { type PlanCard, pricedRows } from '../../core/records'
 import { paidEvery } from '../../core/words'
 import type { ProposalProduct } from './definition'
 
-/** The chosen plan in words. Only the card of an individual policy has a `ptTitle`. */
+/** The chosen plan in words. Only cards of individual policies have a `ptTitle`, but a top-up's has none. */
 export function cardSummary(card: PlanCard) {
-  const isIndividual = card.ptTitle !== undefined
+  const isIndividual = card.ptTitle !== undefined || /I$/.test(card.Request.PolicyType)
   const sums = pricedRows(card.Request).map(({ SumInsured }) => Math.trunc(figure(SumInsured)))
   return {
     policyType: isIndividual ? 'Individual' : 'Family Floater',

@@ -14,6 +14,15 @@ test.each([
   ['one person', { ptTitle: '2' }, { SumInsured: '500000' }, 'Individual', '2', '₹13,02,196.66', '₹5,00,000'],
   ['several persons', { ptTitle: '2' }, three, 'Individual', '2', '₹13,02,196.66', '₹13,00,000'],
   [
+    'several persons above a deductible',
+    { PolicyType: 'HKI', DurationYears: '2', showPrice: '13,02,196.66' },
+    three,
+    'Individual',
+    '2',
+    '₹13,02,196.66',
+    '₹13,00,000',
+  ],
+  [
     'a family floater',
     { DurationYears: '3', showPrice: '45,678.5' },
     three,
@@ -26,7 +35,7 @@ test.each([
   const card = {
     ...own,
     CalculatedServiceResp: { PremWithServTax: '1302196.66' },
-    Request: { BeneficiaryDetails: { Member } },
+    Request: { ...own, BeneficiaryDetails: { Member } },
   } as unknown as PlanCard
   const told = cardSummary(card)
   expect([told.policyType, told.policyTerm]).toEqual([type, term])
