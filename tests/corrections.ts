@@ -40,7 +40,7 @@ const consequences = {
   /** Whatever is insured has its price: the chosen premium goes with the proposal, as the question that it answers does not. */
   price: /(premium|amount|Loading|loadingPerc)$|CalculatedServiceResp|CardDetails\.(?!Request)/i,
   /** What is covered has limits that go by age and income, and the policy tells it in words. */
-  cover: /Cover\.\d+\.SumInsured$|(CriticalCare|AccidentCare)$|facts\.[1-9]$/,
+  cover: /Cover\.\d+\.SumInsured$|(CriticalCare|AccidentCare|AccompanyingPerson)$|facts\.[1-9]/,
   /** A date of birth is told in years too, of a nominee as well. */
   age: /(ageText|nomineeAge|NomineeDOB)$/i,
   /** A pincode has a city and a state. */
@@ -64,6 +64,15 @@ const typed = (who: number, name: string, other: string, ...follows: RegExp[]): 
   },
   other,
   follows,
+})
+
+/** Corrected on the proposer page, which leads back to other premiums. */
+const born = (who: number, other: string): Correction<ProposerPage> => ({
+  ...typed(who, 'age', other, age, price, cover),
+  answer({ memberDetails }, date, { app }) {
+    memberDetails[who].age = String(date)
+    goBackTo(app, BuyingPage)
+  },
 })
 
 /** Entered with the members. */
@@ -148,13 +157,8 @@ export const corrections: Record<string, Correction> = {
       return page.changePinCode()
     },
   },
-  'a date of birth': {
-    ...typed(1, 'age', '03-08-1979', age, price, cover),
-    answer(page: ProposerPage, born, { app }) {
-      page.memberDetails[1].age = String(born)
-      goBackTo(app, BuyingPage)
-    },
-  },
+  'a date of birth': born(1, '03-08-1979'),
+  'a child’s age': born(2, '01-02-2013'),
   'the e-mail address': {
     at: ProposalReview,
     read: ({ proposer }) => proposer.proposerEmail,

@@ -6,7 +6,7 @@ import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
 import { HealthYRVService } from '../../src/products/zudav-health/HealthYRVService'
 import { buildCover } from '../covers'
 import { family, sellUntil } from '../selling'
-import { front, until } from '../start-app'
+import { front, goBackTo, until } from '../start-app'
 
 const sale = { entry: 'BuyYrvPage', steps: { BuyYrvCoverPage: buildCover } }
 
@@ -85,23 +85,27 @@ test('what was chosen stays after one page back and on again, but for those who 
 })
 
 test('a cover goes with the person whom it was for, unless too few are left', async () => {
-  const { page, app, requests, toasts } = await sellUntil(sale, PlanSelectionPage)
-  const withoutSpouse = () => {
+  const { page: builder, app, requests, toasts } = await sellUntil(sale, CoverBuilder)
+  const withoutSpouse = async () => {
+    const page = await front(app, PlanSelectionPage)
+    await until(() => page.cardsOnShow.length, 'the premiums')
     page.change.edit()
     page.change.removeMember(page.change.members[1])
     page.generateQuote()
+    await until(() => page.cardsOnShow.length, 'the new premiums')
     return page.membersInsured.length
   }
-  await until(() => page.cardsOnShow.length, 'the premiums')
-  const memory = app.ofSale(HealthYRVService)
-  const { covers } = memory
-  const few = { AccompanyingPerson: '', HomeHealthCare: 'N', CumulativeBonusBooster: 'N' }
-  memory.covers = { ...covers, OptionalCover: { ...covers.OptionalCover, ...few } }
-  expect([withoutSpouse(), toasts.at(-1)]).toEqual([3, expect.stringMatching('Minimum three optional')])
+  buildCover(builder)
+  await front(app, PlanSelectionPage)
+  goBackTo(app, CoverBuilder)
+  const most = ['AccompanyingPerson', 'HomeHealthCare', 'CumulativeBonusBooster']
+  for (const option of builder.options.filter(({ name }) => most.includes(name))) builder.tick(option, false)
+  builder.proceedClick()
+  expect([await withoutSpouse(), toasts.at(-1)]).toEqual([3, expect.stringMatching('Minimum three optional')])
 
-  memory.covers = covers
-  expect(withoutSpouse()).toBe(2)
-  await until(() => page.cardsOnShow.length, 'the new premiums')
+  goBackTo(app, CoverBuilder)
+  buildCover(builder)
+  expect([await withoutSpouse(), toasts.at(-1)]).toEqual([2, expect.stringMatching('have been taken out')])
   const { Risk } = requests.at(-1)?.record ?? {}
   expect(Risk.OptionalCover).toMatchObject({ MaternityBenefit: '', AccompanyingPerson: '500' })
   const names = Object.keys(Risk)

@@ -43,6 +43,9 @@ export interface QuotedProduct extends EarlyAnswers {
   fit?(app: App, members: MemberCard[]): void
 }
 
+/** Wherever `fit` takes a cover away that was chosen. */
+export const COVERS_TAKEN_OUT = 'Optional covers that are not on offer any more have been taken out.'
+
 /** For `needsExamination` of products that never sell their third plan in the app. */
 export const isThirdPlan = ({ plancode }: SumInsuredOption) => plancode === 'P003'
 

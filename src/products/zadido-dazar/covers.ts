@@ -3,6 +3,7 @@ import { rupees } from '../../core/amounts'
 import { now } from '../../core/clock'
 import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
+import { COVERS_TAKEN_OUT } from '../../kits/quoting/product'
 import { tablesOf, type ZadidoTables } from './tables'
 
 export type CoverName = 'CriticalCare' | 'AccidentCare'
@@ -85,8 +86,7 @@ export function fitCovers(app: App, members: MemberCard[], ages: Ages) {
       member[name] = offered(name, member, persons).includes(amount) ? `${amount}` : '0'
     }
   }
-  if (count() < before)
-    app.service.showToast('Optional covers that are not on offer any more have been taken out.')
+  if (count() < before) app.service.showToast(COVERS_TAKEN_OUT)
 }
 
 export const coverChoices = (amounts: number[]) => [

@@ -2,7 +2,7 @@ import { now } from '../../core/clock'
 import { ageYears } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import { isPartner } from '../../kits/member-entry/members'
-import type { Covers } from './HealthYRVService'
+import type { Covers, HealthYRVService } from './HealthYRVService'
 
 /** With a partner, maternity can be covered. */
 export const partnerIn = (members: MemberCard[]) => members.find(({ code }) => isPartner(code))
@@ -14,13 +14,14 @@ export const hasSmallChild = (members: MemberCard[]) =>
 /** The same in a quick quote, which knows the first age band alone. */
 export const isSmall = ({ age }: MemberCard) => age === 'ag001'
 
-/** What was chosen for a partner or a child goes with them. */
-export function coversFor(covers: Covers, members: MemberCard[]): Covers {
-  const gone = {
-    ...(!partnerIn(members) && { MaternityBenefit: '' }),
-    ...(!hasSmallChild(members) && { AccompanyingPerson: '' }),
+/** What was chosen for a partner or a small child goes, and comes back, with them. */
+export function coversFor({ covers, chosen }: HealthYRVService, members: MemberCard[]): Covers {
+  const { MaternityBenefit = '', AccompanyingPerson = '' } = chosen
+  const theirs = {
+    MaternityBenefit: partnerIn(members) ? MaternityBenefit : '',
+    AccompanyingPerson: hasSmallChild(members) ? AccompanyingPerson : '',
   }
-  return { ...covers, OptionalCover: { ...covers.OptionalCover, ...gone } }
+  return { ...covers, OptionalCover: { ...covers.OptionalCover, ...theirs } }
 }
 
 /** Why these covers cannot be sold: some, but fewer than three optional choices. A deductible is one too. */

@@ -7,6 +7,7 @@ import type { PlanDefinition } from '../../kits/plans/definition'
 import { bankMembers, uncheckedClient } from '../../kits/plans/request'
 import { insuredGender } from '../../kits/proposal/gender'
 import { healthOf } from '../../kits/proposal/health-block'
+import { COVERS_TAKEN_OUT } from '../../kits/quoting/product'
 import { threeFromChosen } from '../../kits/quoting/series'
 import { coversFor, optionRefusal } from './family'
 import { HealthYRVService } from './HealthYRVService'
@@ -33,11 +34,13 @@ export const zudavPlans: PlanDefinition = {
   instalments: app => zudav.instalments(app)?.slice(0, 1),
   limits: zudavMembers,
 
-  familyRefusal: (members, app) =>
-    optionRefusal(coversFor(app.ofSale(HealthYRVService).covers, members), members),
+  familyRefusal: (members, app) => optionRefusal(coversFor(app.ofSale(HealthYRVService), members), members),
   fit(app, members) {
     const memory = app.ofSale(HealthYRVService)
-    memory.covers = coversFor(memory.covers, members)
+    const count = () => Object.values(memory.covers.OptionalCover).filter(Boolean).length
+    const before = count()
+    memory.covers = coversFor(memory, members)
+    if (count() < before) app.service.showToast(COVERS_TAKEN_OUT)
   },
 
   row: (usual, member, { session }) =>
