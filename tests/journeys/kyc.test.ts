@@ -19,15 +19,14 @@ interface Taken {
 }
 
 const usual: Taken = { gender: 'T', buyer: 'Asha Kumari' }
-const [entered, unasked] = [{ gender: 'F' }, { gender: 'M' }]
+const entered = { gender: 'F' }
 const typed = { buyer: 'Asha Rao' }
 
 const taken: Record<string, Taken> = {
   BuyNerelPage: { ...entered, once: true },
   HorGetQuickQuotePincodePage: typed,
   GetQuickQuotePinCodePage: typed,
-  HrwBuyPage: unasked,
-  QbBuyPage: { ...unasked, ...typed },
+  QbBuyPage: { ...typed, gender: 'M' },
   PremiumBuyPage: entered,
   PaPremiunBuyPage: { ...entered, reference: true, once: true },
 }

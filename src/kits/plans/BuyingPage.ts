@@ -227,8 +227,8 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     session.set('ckyc_number', ckyc_number ?? '')
     if (!ckyc_number || definition.product.keepsReference)
       session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
-    if (definition.product.kyc !== 'plain')
-      proposer.Gender = (gender !== before.gender && gender) || proposer.Gender || 'M'
+    if (definition.product.kyc === 'plain') proposer.Gender ||= gender ?? undefined
+    else proposer.Gender = (gender !== before.gender && gender) || proposer.Gender || 'M'
     if (registered_name === before.registered_name) return
     const name = removeSalutationCKYC(registered_name ?? '') || buyer.contact.name
     const registered = { ...buyer.contact, name }

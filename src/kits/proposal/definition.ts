@@ -53,7 +53,7 @@ export interface ProposalProduct {
   stages?: Partial<Record<PageKind, string>>
   /** The pages whose saves give the id that payments name; absent: the proposer page alone. */
   identifiedBy?: PageKind[]
-  /** How its buyers are checked: by a plain service that leaves the entered gender alone, or not at all; absent: by a secured one. */
+  /** How its buyers are checked: by a plain service, where an entered gender stands, or not at all; absent: by a secured one. */
   kyc?: 'plain' | 'none'
   /** The quotation's reference goes out beside the registry's number too; absent: only in its place. */
   keepsReference?: true

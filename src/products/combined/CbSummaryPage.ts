@@ -2,7 +2,6 @@ import type { PlanCard } from '../../core/records'
 import { titleCase } from '../../core/words'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
-import type { CkycResult } from '../../kits/plans/kyc'
 import type { Contact } from '../../kits/proposal/contact'
 import type { Bundle } from './bundle'
 import { accidentRefusal, type BundleCard, type BundleData, bundleCards } from './card'
@@ -56,12 +55,6 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
     this.refusal = accidentRefusal(answer.Data) ?? ''
     this.cards = bundleCards(answer.Data, params.bundle, membersInsured, way)
-  }
-
-  /** Nobody was asked for a gender so far. */
-  protected override takeRegistered(result: CkycResult) {
-    super.takeRegistered(result)
-    this.sale.members[0].Gender ||= result.gender ?? undefined
   }
 
   showBreakup() {

@@ -182,6 +182,5 @@ export abstract class VehicleQuote extends BuyingPage {
     super.takeRegistered(result)
     const buyer = this.journey.owner
     buyer.age = age || buyer.age
-    buyer.Gender ||= result.gender ?? undefined
   }
 }

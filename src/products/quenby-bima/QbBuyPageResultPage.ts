@@ -1,3 +1,4 @@
+import type { CkycResult } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { INVALID_MOBILE } from '../../kits/proposal/contact'
 import { quenbyPlans } from './plans'
@@ -5,6 +6,11 @@ import { isMadeUp, MADE_UP } from './product'
 
 export class QbBuyPageResultPage extends PlanSelectionPage {
   readonly definition = quenbyPlans
+
+  /** The proposer page alone tells the gender. */
+  protected override takeRegistered(result: CkycResult) {
+    super.takeRegistered({ ...result, gender: undefined })
+  }
 
   /** Who buys is held to more than who only gets the quote. */
   protected override contactRefusal() {
