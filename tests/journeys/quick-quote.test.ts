@@ -249,7 +249,11 @@ test.each(['floater', 'individual'])(
       const onThePhone = pricedOnThePhone(quickQuote)
       quickQuote.proceedQuickQuote()
       await logIn(app)
-      await (await front(app, HorGetQuickQuotePincodePage)).proceedButtonClick()
+      const place = await front(app, HorGetQuickQuotePincodePage)
+      await place.proceedButtonClick()
+      // Another look at the place loses nothing of the quote.
+      goBackTo(app, PincodePage)
+      await place.proceedButtonClick()
       expect(quotedHere(await front(app, MemberEntryPage))).toEqual(['Self', 'Spouse', 'Son'])
       const byTheBackEnd = await pricedByTheBackEnd(await addDetails(app, healthy))
       expect(Object.keys(byTheBackEnd).length).toBeGreaterThan(2)

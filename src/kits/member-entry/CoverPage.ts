@@ -78,7 +78,8 @@ export abstract class CoverPage extends ServicePage {
     const { definition, sale } = this
     const place = this.empty.find(isRelated(quoted))
     if (!place) return quoted
-    const { insuredCode, DeductibleDiscount, ageText, Height, HeightText, PolicyType } = quoted
+    const { insuredCode, DeductibleDiscount, ageText, Height, HeightText, PolicyType, insuredPlanTypeText } =
+      quoted
     const form = { ...formOf(quoted), ...definition.entered?.(quoted) }
     const own = Object.keys(definition.card ?? {}) as (keyof MemberCard)[]
     const option = this.optionOf(insuredCode)
@@ -88,7 +89,7 @@ export abstract class CoverPage extends ServicePage {
       ...Object.fromEntries(own.map(name => [name, quoted[name]])),
       ...usualAnswers(form, definition.statuses),
       ...definition.answers?.(form),
-      ...{ ageText, Height, HeightText, PolicyType },
+      ...{ ageText, Height, HeightText, PolicyType, insuredPlanTypeText },
       Weight: Number(quoted.Weight) ? quoted.Weight : '',
       insuredCode: isRefused ? '' : insuredCode,
       DeductibleDiscount: isOffered ? DeductibleDiscount : '0',
