@@ -361,6 +361,18 @@ test('a link that was being sent when the app ended may be on its way', async ()
   expect(questions).toMatchObject([{ message: `A payment link may have been sent at 12:00. ${DOUBT}` }])
 })
 
+test('a link of which the phone cannot note that it was sent is not forgotten', async () => {
+  const { page, secrets, questions } = await atPayment(PaymentMethodPage)
+  const keep = secrets.set.bind(secrets)
+  vi.spyOn(secrets, 'set').mockImplementation((name, text) => {
+    if (text.includes('was sent')) throw new Error('The phone is full.')
+    return keep(name, text)
+  })
+  await page.sendPaymentLink()
+  await page.openBrowser()
+  expect(questions).toMatchObject([{ message: `A payment link may have been sent at 12:00. ${DOUBT}` }])
+})
+
 test('what the customer has paid for something else is named, and stops nothing', async () => {
   const started = await atPayment(PaymentMethodPage)
   const { page, phone, proposal, questions, answers, app } = started

@@ -218,9 +218,10 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
       const attempt = await remember('may have been')
       const answer = await service.ask<Details & { FibeResData?: Details }>(...request)
       if (!answer) return this.refuse()
-      if (attempt) await this.outcomes.end(attempt)
-      if (answer.ReturnCode !== granted) return this.refuse(answer)
-      await remember('was')
+      const isGranted = answer.ReturnCode === granted
+      const isKnown = !isGranted || (await remember('was'))
+      if (attempt && isKnown) await this.outcomes.end(attempt)
+      if (!isGranted) return this.refuse(answer)
       await this.openResult(ending, answer.Data?.FibeResData ?? answer.Data, more)
       if (ending !== 'cheque' && answer.ReturnMsg) service.showToast(answer.ReturnMsg)
     })
