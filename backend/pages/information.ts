@@ -47,5 +47,6 @@ export function informationPages() {
     )
   })
   app.get('/ABHAProcess/web/', c => c.html(page('Health account', 'Here a customer opens a health account.')))
+  app.get('/partner/two-wheelers', c => c.html(page('Two-wheelers', 'Here a partner sells cover for bikes.')))
   return app
 }

@@ -24,6 +24,7 @@ export const information: Services = {
     const Branches = found('branch', cityORstate).map(place => ({ area: place.name, ...rowOf(place) }))
     return { Data: { Root: { Branches } } }
   },
+  'RODazave.svc/GetTwoWheelerEComJourney': (_, { baseUrl }) => ({ Data: `${baseUrl}partner/two-wheelers` }),
   'RODazave.svc/GetKnowledgeBaseData'({ ProductCode }, { baseUrl }) {
     const material = (Name: string, path: string) => ({
       Name,

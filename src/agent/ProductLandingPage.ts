@@ -26,6 +26,15 @@ export class ProductLandingPage extends CataloguePage {
     this.app.nav.begin(this.isOnline ? 'TwRegistrationNumberPage' : 'TwOfflineBikeDetailsPage')
   }
 
+  /** A partner's own journey for two-wheelers, on the web. */
+  async createTwoWheelerPolicy() {
+    const { service, session } = this.app
+    const path = 'RODazave.svc/GetTwoWheelerEComJourney'
+    const answer = await service.ask<string | null>(path, { UserId: session.get('UserId') })
+    if (answer?.ReturnCode === '0') this.openOutside(answer.Data)
+    else this.refuse(answer)
+  }
+
   /** There is no quick quote for cars. */
   get sellsCars() {
     return this.isOnline

@@ -1,4 +1,4 @@
-import { Page } from '../app/page'
+import { ServicePage } from '../app/service-page'
 
 interface CatalogueParams {
   page?: string
@@ -7,7 +7,7 @@ interface CatalogueParams {
 }
 
 /** A page on the way to a product. */
-export abstract class CataloguePage extends Page<CatalogueParams> {
+export abstract class CataloguePage extends ServicePage<CatalogueParams> {
   /** True while the menu button is hidden. */
   abstract readonly showButton: boolean
 

@@ -94,6 +94,20 @@ test('users with ready-made accident covers buy them in a journey of their own',
   await until(() => app.nav.topName === 'PaPremiunBuyPage')
 })
 
+test('a partner’s journey for two-wheelers opens at the address that the back end tells', async () => {
+  const { app, faults, phone } = await startApp()
+  await signIn(app)
+  await app.nav.push('ProductLandingPage')
+  const category = await front(app, ProductLandingPage)
+  await category.createTwoWheelerPolicy()
+  await until(() => phone.browser.html.includes('Two-wheelers'), 'the partner’s page')
+  faults.set('RODazave.svc/GetTwoWheelerEComJourney', { ReturnCode: '807', ReturnMsg: 'Please sign in.' })
+  await category.createTwoWheelerPolicy()
+  expect(category.serviceMessage).toBe('Please sign in.')
+  category.serviceResponseOkButton()
+  await front(app, LoginPage)
+})
+
 test('the home page and the side menu lead to every part of the app', async () => {
   const { app, root } = await startApp()
   const home = await signIn(app)
