@@ -231,6 +231,7 @@ function emptyCard({ code, title }: MasterRow): MemberCard {
     Weight: '',
     ProposerDetailsDivShow: false,
     medicalDeclaration: false,
+    medicalDeclarationCover: false,
     showMedicalQuestions: true,
     nominee: '',
     AbhaNo: '',

@@ -5,7 +5,7 @@ import type { PlanCard } from '../../core/records'
 import { type DeclarationDefinition, HealthDeclaration, illness, type Question } from './HealthDeclaration'
 
 const cover: Question = {
-  flag: 'medicalDeclarationCover',
+  flag: 'medicalPhysicalDeclaration',
   text: 'Are these persons in good health?',
   refusedBy: 'No',
 }
@@ -28,13 +28,13 @@ class TestDeclaration extends HealthDeclaration {
   }
 }
 
-type Answers = Pick<Partial<MemberCard>, 'medicalDeclaration' | 'medicalDeclarationCover'>
+type Answers = Pick<Partial<MemberCard>, 'medicalDeclaration' | 'medicalPhysicalDeclaration'>
 
 test.each<[string, Answers, (string | undefined)[], { saved: boolean; emailed: boolean }]>([
   ['nothing', { medicalDeclaration: undefined }, [undefined, undefined], { saved: true, emailed: true }],
-  ['good health', { medicalDeclarationCover: true }, ['No', 'Yes'], { saved: true, emailed: true }],
+  ['good health', { medicalPhysicalDeclaration: true }, ['No', 'Yes'], { saved: true, emailed: true }],
   ['an illness', { medicalDeclaration: true }, ['Yes', undefined], { saved: false, emailed: true }],
-  ['bad health', { medicalDeclarationCover: false }, ['No', 'No'], { saved: false, emailed: false }],
+  ['bad health', { medicalPhysicalDeclaration: false }, ['No', 'No'], { saved: false, emailed: false }],
 ])('a person who declares %s', async (_, answers, shown, { saved, emailed }) => {
   const { app, requests, faults } = await startApp()
   app.session.set('UserId', '20011001')
@@ -47,7 +47,7 @@ test.each<[string, Answers, (string | undefined)[], { saved: boolean; emailed: b
   const [, spouse, mother] = memberDetails
   Object.assign(spouse, answers)
   // Whoever is no longer insured may have been ill.
-  Object.assign(mother, { SumInsured: '', medicalDeclaration: true, medicalDeclarationCover: false })
+  Object.assign(mother, { SumInsured: '', medicalDeclaration: true, medicalPhysicalDeclaration: false })
   const Request = { BeneficiaryDetails: { Member: [] as unknown[] } }
   const card = { Request, CalculatedServiceResp: { PremWithServTax: '5000' } } as PlanCard
   app.session.sale.members = memberDetails
