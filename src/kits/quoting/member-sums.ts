@@ -10,7 +10,7 @@ const place = (options: SumInsuredOption[], code: string) =>
 export const insuredTexts = (members: MemberCard[], options: SumInsuredOption[], floater: boolean) =>
   members.map(({ title, insuredCode }) => {
     const own = floater ? undefined : options[place(options, insuredCode)]
-    return own ? `${title} ${spokenSum(own.suminsured)}` : title
+    return own ? `${title}\u00a0${spokenSum(own.suminsured)}` : title
   })
 
 /** What a member of an individual policy can change to: no more than the proposer has, who may have any. */
