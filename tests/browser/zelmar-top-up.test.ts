@@ -35,7 +35,7 @@ test('a top-up is bought by somebody for others', async () => {
   ])
 })
 
-test('a family compares top-ups without signing in', async () => {
+test('a family compares top-ups without signing in, and buys the chosen one', async () => {
   const opened = await openApp({ pictures: 'zelmar-top-up-quick' })
   onTestFinished(opened.close)
   const { page, tap, choose, reach, shot, errors } = opened
@@ -61,5 +61,10 @@ test('a family compares top-ups without signing in', async () => {
   await choose('Installment', 'Monthly')
   await shot('instalments')
   expect(await price.innerText()).not.toBe(before)
+  await opened.signInAndBuy()
+  await reach('Buy Top-up Policy')
+  await tap('PROCEED')
+  await reach('Who is to be insured?')
+  await shot('missing-details')
   expect(errors).toEqual([])
 })

@@ -3,12 +3,16 @@ import type { MemberCard } from '../../src/core/members'
 import { Sale } from '../../src/core/sale'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
+import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
+import { DeductiblePicker } from '../../src/products/zelmar-top-up/DeductiblePicker'
 import { TBuyPageResultPage } from '../../src/products/zelmar-top-up/TBuyPageResultPage'
+import { TpquickquoteResultPage } from '../../src/products/zelmar-top-up/TpquickquoteResultPage'
+import { lastRecord } from '../differences'
 import { family, goOn, sellUntil } from '../selling'
 import { front } from '../start-app'
-import { insure, pickDeductible } from '../top-up'
+import { atMembers, insure, pick, pickDeductible } from '../top-up'
 
 const sale = { entry: 'TplandingPage', steps: { TplandingPage: pickDeductible } }
 const forOthers = { ...sale, members: [{ ...family[0], title: 'Proposer' }, ...family.slice(1)] }
@@ -131,4 +135,32 @@ test('the review tells a state cess apart, and the genders that are sent', async
     { InsuredGender: 'F' },
     { InsuredGender: 'M' },
   ])
+})
+
+test('a quick quote goes on as the same sale', async () => {
+  const sum: [string, number] = ['', 1000000]
+  const straight = await sellUntil(
+    { ...sale, steps: { TplandingPage: (page: DeductiblePicker) => pick(page, 5, 10) } },
+    TBuyPageResultPage,
+  )
+  straight.page.controls[0].choose('Vezav')
+  straight.page.showTab('2')
+  await goOn(straight, { ...sale, sum }, PaymentPage)
+
+  const started = await atMembers('TplandingofflinePage', 5, 20)
+  const { app, page } = started
+  insure(page, 'Self', { memberAge: 'ag005', marriedStatus: 'Married' })
+  insure(page, 'Spouse', { memberAge: 'ag004' })
+  insure(page, 'Son', { memberAge: 'ag001' })
+  await page.getBuyResultClicked()
+  const quote = await front(app, TpquickquoteResultPage)
+  quote.planChanged('Vezav')
+  Object.assign(quote, { years: 2, siAmount: 1000000 })
+  quote.proceedQuickQuote()
+  const picker = await front(app, DeductiblePicker)
+  await picker.proceedButtonClick()
+  // What was told before is not entered again.
+  const members = family.map(({ answers, ...person }) => person)
+  await goOn(started, { ...sale, sum, members }, PaymentPage)
+  expect(lastRecord(started)).toEqual(lastRecord(straight))
 })

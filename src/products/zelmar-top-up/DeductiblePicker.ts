@@ -14,8 +14,14 @@ export abstract class DeductiblePicker extends Page {
   selectDeduction = ''
   selectSumInsured = ''
 
+  /** What a quick quote was for is chosen already, where it is sold. */
   override load() {
+    const { session } = this.app
+    const sum = session.get('selectedSI') ?? ''
     this.deductibles = topUpDeductibles(this.app, this.table)
+    this.selectDeduction = session.get('selectDeduction') ?? ''
+    if (this.sums.includes(Number(sum))) this.selectSumInsured = sum
+    else this.selectDeduction = ''
   }
 
   get sums() {

@@ -1,4 +1,6 @@
 import { Page } from '../../app/page'
+import { sell } from '../../kits/quick-quote/sell'
+import { PremiumChoice } from '../../kits/quoting/PremiumChoice'
 import {
   asVariant,
   type Factor,
@@ -10,6 +12,7 @@ import {
   yearlyOf,
 } from './premiums'
 import { coverAbove } from './product'
+import { TopUpChoice } from './TopUpChoice'
 
 interface Row {
   sum: number
@@ -50,6 +53,10 @@ export class TpquickquoteResultPage extends Page {
     )
   }
 
+  get isSignedIn() {
+    return this.app.session.isSignedIn
+  }
+
   get instalments() {
     return this.app.data?.Masters.Installments ?? []
   }
@@ -85,5 +92,17 @@ export class TpquickquoteResultPage extends Page {
         ? termPremium(chosenPlan ? asVariant(yearly, isVezav) : yearly, years)
         : instalmentPremium(yearly, isVezav, years, frequency)),
     }))
+  }
+
+  proceedQuickQuote() {
+    const { app, members, plan, siAmount, years } = this
+    const { session } = app
+    const selectDeduction = session.get('selectDeduction')
+    return sell(app, 'TplandingPage', () => {
+      session.setAll({ selectDeduction, selectedSI: `${siAmount}` })
+      session.sale.quoted = members
+      app.ofSale(TopUpChoice).selectedPlanType = plan
+      app.ofSale(PremiumChoice).years = `${years}`
+    })
   }
 }
