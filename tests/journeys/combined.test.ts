@@ -4,6 +4,7 @@ import type { Cover, CoverCode } from '../../src/kits/covers/covers'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
+import type { Bundle } from '../../src/products/combined/bundle'
 import { CbBaseProductHealthReriroPage } from '../../src/products/combined/CbBaseProductHealthReriroPage'
 import { CbBuyPage } from '../../src/products/combined/CbBuyPage'
 import { CbBuyPolicyReviewPage } from '../../src/products/combined/CbBuyPolicyReviewPage'
@@ -322,9 +323,12 @@ test('older people have low sums and their own top-ups; infants have no accident
   expect([page.isPriced, asked().length]).toEqual([false, count])
 })
 
-test('whoever turns out to be too old for the chosen sum is told so', async () => {
+test.each<[string, Partial<Bundle['base']>]>([
+  ['the chosen sum', { sum: 1000000 }],
+  ['any sum of the chosen plan', { ProductType: 'healthorvin', plan: 'DIAMOND', sum: 1000000 }],
+])('whoever turns out to be too old for %s is told so, and has another', async (_, chosen) => {
   const { app, page, toasts } = await atChooser()
-  await page.changeBase({ sum: 1000000 })
+  await page.changeBase(chosen)
   page.onBackClick()
   const members = await front(app, CbBuyPage)
   members.membersInsured[1].age = '03-08-1972'

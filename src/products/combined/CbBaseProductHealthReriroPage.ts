@@ -94,7 +94,7 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
 
   /** Whoever went back finds the choice again. */
   override load() {
-    const base = { ProductType: 'hkl', sum: 0, plan: this.plans[0] ?? '' } as const
+    const base = { ProductType: 'hkl', sum: 0, plan: '' } as const
     this.wish = { base, ...this.app.ofSale(LastChoice).bundle }
     this.offerAgain()
   }

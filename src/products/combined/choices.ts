@@ -40,10 +40,13 @@ export const orvinPlans = (app: App, oldest: number): string[] =>
 export const topUpSums = (app: App, chosen: number | undefined): number[] =>
   topUpDeductibles(app).find(({ deductible }) => deductible === chosen)?.sums ?? []
 
-/** The same choice once its lists have changed: a sum that is not on offer any more gives way to the first that is. */
-export function onOffer(app: App, { base, topUp, ...others }: Bundle, oldest: number): Bundle {
-  const sums = baseSums(app, base, oldest)
-  const bundle = { ...others, base: { ...base, sum: sums.includes(base.sum) ? base.sum : sums[0] } }
+const orFirst = <T>(offered: T[], wanted: T): T => (offered.includes(wanted) ? wanted : offered[0])
+
+/** The same choice once its lists have changed: what is not on offer any more gives way to the first that is. */
+export function onOffer(app: App, { base: wanted, topUp, ...others }: Bundle, oldest: number): Bundle {
+  const base = { ...wanted, plan: orFirst(orvinPlans(app, oldest), wanted.plan) }
+  base.sum = orFirst(baseSums(app, base, oldest), wanted.sum)
+  const bundle = { ...others, base }
   if (!topUp) return bundle
   const { deductible, sum } = topUp
   const offered = topUpSums(app, deductible)
