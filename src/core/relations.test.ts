@@ -2,7 +2,12 @@ import { expect, test } from 'vitest'
 import { appData } from '../../backend/data/app-data'
 import type { AppData } from './master-data'
 import { membersArrayFunction } from './members'
-import { getRelationForOtherMembers, NomineeRelationCheck, relationOptions } from './relations'
+import {
+  getRelationForOtherMembers,
+  isSameRelation,
+  NomineeRelationCheck,
+  relationOptions,
+} from './relations'
 
 const data = {
   NomineeRelation: [
@@ -53,4 +58,18 @@ test('nobody who can be insured is left without a relation', () => {
   const others = titles.filter(title => title !== 'Self')
   expect(others.length).toBeGreaterThan(50)
   expect(others.filter(title => !getRelationForOtherMembers(title, 'T'))).toEqual([])
+})
+
+test.each([
+  ['Son1', 'Son', true],
+  ['Son-in-Law1', 'Son-In-Law', true],
+  ['Sibling', 'Brother', true],
+  ['Child', 'Daughter2', true],
+  ['Grand Parent', 'Grand Mother', true],
+  ['Father', 'Mother', false],
+  ['Sibling', 'Son', false],
+  ['Child', 'Grand Son', false],
+  ['Child', '', false],
+])('whether a %s and a %s can be the same person: %s', (one, other, can) => {
+  expect([isSameRelation(one, other), isSameRelation(other, one)]).toEqual([can, can])
 })

@@ -33,11 +33,6 @@ export function relationOptions(
   )
 }
 
-const plain = (relation: string) => relation.toLowerCase().replaceAll('-', ' ').replace(/\d+$/, '')
-
-/** Whether two titles mean the same relation: "Son1" is a son, and products write "Son-In-Law" in their own ways. */
-export const isSameRelation = (one: string, other: string) => plain(one) === plain(other)
-
 /** What the proposer is to a member, by the member's title without its number: a man, and a woman. */
 const proposerIs: [title: RegExp, man: string, woman: string][] = [
   [/^(son|daughter|child)$/, 'Father', 'Mother'],
@@ -55,4 +50,16 @@ export function getRelationForOtherMembers(title: string, gender: string | undef
   const relation = title.toLowerCase().replace(/\d+$/, '')
   const [, man, woman] = proposerIs.find(([member]) => member.test(relation)) ?? []
   return gender === 'F' ? woman : man
+}
+
+const plain = (relation: string) => relation.toLowerCase().replaceAll('-', ' ').replace(/\d+$/, '')
+
+/** Whether two titles can mean the same person: "Son1" is a son, and a sibling may be a brother. */
+export function isSameRelation(one: string, other: string): boolean {
+  const relations = [one, other].map(plain)
+  const isNeutral = relations.some(relation => /^(child|sibling|grand (child|parent))$/.test(relation))
+  const [first, second] = isNeutral
+    ? relations.map(relation => getRelationForOtherMembers(relation, 'F'))
+    : relations
+  return first === second
 }
