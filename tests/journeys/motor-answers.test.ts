@@ -16,7 +16,7 @@ import { VehicleExtras } from '../../src/products/motor/VehicleExtras'
 import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
 import type { VehicleProposer } from '../../src/products/motor/VehicleProposer'
 import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
-import { family, goOn, sellUntil, takeStep } from '../selling'
+import { continueLatest, family, goOn, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
 import { front, goBackTo, startApp, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
@@ -214,17 +214,32 @@ test('a plate that was typed later is looked up on the first page, and what no r
   })
 })
 
-test('a plate that is corrected beside the engine leaves nothing of the car that its registry had found', async () => {
-  const sale = carSale({ regNo: 'MH01AS1235' })
-  const { app, page, toasts } = await sellUntil(sale, VehicleExtras)
-  expect(page.form.engineNumber).toBeTruthy()
-  page.answers.regNo = 'MH01AS1234'
-  page.checkRegNoRTO()
-  expect(toasts.at(-1)).toBe('Please enter what belongs to this number.')
-  const { polExpDate, ...others } = page.form
-  expect([polExpDate, Object.values(others).filter(Boolean)]).toEqual(['10-01-2027', []])
-  expect(goBackTo(app, VehicleNumber).regNo).toBe('MH01AS1234')
-})
+test.each<[string, (page: VehicleExtras) => unknown, boolean?]>([
+  ['and the field is left', page => page.checkRegNoRTO()],
+  ['and Proceed is tapped', page => page.onSubmit()],
+  ['on the next day', page => page.checkRegNoRTO(), true],
+])(
+  'where a plate is corrected beside the engine, %s, nothing stays of the car that its registry had found',
+  async (_, leave, isLater) => {
+    const sale = carSale({ regNo: 'MH01AS1235' })
+    const steps = { ...sale.steps, FourWheelerBuyExtraDetailsPage: (page: VehicleExtras) => page.onSubmit() }
+    const started = await sellUntil({ ...sale, steps }, VehicleExtras)
+    const { app, toasts } = started
+    if (isLater) {
+      await goOn(started, { ...sale, steps }, NomineePage)
+      await continueLatest(started)
+      await front(app, ProposerPage)
+    }
+    const page = await goOn(started, sale, VehicleExtras)
+    expect(page.form.engineNumber).toBe('ENGMH01AS1235')
+    page.answers.regNo = 'MH01AS1234'
+    await leave(page)
+    expect(toasts.at(-1)).toBe('Please enter what belongs to this car.')
+    const { polExpDate, ...others } = page.form
+    expect([polExpDate, Object.values(others).filter(Boolean)]).toEqual(['10-01-2027', []])
+    expect(page.answers.accepted.regNo).toBe('MH01AS1234')
+  },
+)
 
 test('a mended pincode changes nothing but where the vehicle is kept, and its owner with it', async () => {
   const propose = (page: VehicleProposer) => {

@@ -129,8 +129,8 @@ export class VehicleSeller extends Seller {
         const PID = started.backend.state.proposals[QuotationID].pID
         await resume(started.app, { QuotationID, UID, PID }, () => undefined)
         Object.assign(this, { told: { ...saved.told }, accepted: { ...saved.accepted }, price: saved.price })
-        // No record says what a registry told.
-        this.forget(['isFound'])
+        // A registry may have told of any car with a number.
+        this.told.isFound = this.kind === 'car' && this.told.regNo ? 'true' : undefined
         this.begin()
       },
     }

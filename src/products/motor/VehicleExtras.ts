@@ -8,7 +8,7 @@ import { usedExtras } from './risk'
 
 const NO_PHOTO = 'Kindly capture or select TP Document Image'
 const OTHER_OFFICE = 'Registration no. RTO does not match the RTO selected during quote'
-const OTHER_CAR = 'Please enter what belongs to this number.'
+const OTHER_CAR = 'Please enter what belongs to this car.'
 
 /** What identifies the vehicle, and the policies that it has had. */
 export abstract class VehicleExtras extends FormerPolicies {
@@ -34,18 +34,19 @@ export abstract class VehicleExtras extends FormerPolicies {
   checkRegNoRTO() {
     const { answers, isElsewhere, vehicle } = this
     if (!answers.regNo) return
-    if (!isElsewhere && regNumValid(answers.regNo)) return this.acceptNumber()
+    if (!isElsewhere && regNumValid(answers.regNo)) return void this.isOtherCar()
     if (isElsewhere || vehicle.kind === 'bike') answers.regNo = ''
     const toast = isElsewhere ? OTHER_OFFICE : 'Please Enter Valid Registration Number'
     this.app.service.showToast({ toast, field: 'regNo', stands: !answers.regNo })
   }
 
-  /** What a registry told belongs to its number. */
-  private acceptNumber() {
+  /** What a registry told belongs to its number: under another one, or none, it is asked for. */
+  private isOtherCar() {
     const { regNo, accepted, isFound } = this.answers
-    if (!isFound || regNo === accepted.regNo) return
+    if (!isFound || regNo === accepted.regNo) return false
     this.journey.identify(regNo)
     this.app.service.showToast({ toast: OTHER_CAR, field: 'engineNumber' })
+    return true
   }
 
   async captureImage(from: 'camera' | 'library') {
@@ -65,7 +66,7 @@ export abstract class VehicleExtras extends FormerPolicies {
     const isCar = vehicle.kind === 'car'
     const lacksInsurer = !form.PolicyInsurerCode && this.insurers.length > 0
     // A new vehicle may have no plate yet.
-    const needsNumber = own || isFound || regNo
+    const needsNumber = own || regNo
     const needsThirdParty = this.hasThirdPartyPolicy && own
     const expiry = own && form.polExpDate ? this.expiryRefusal() : undefined
     const dates = needsThirdParty ? this.thirdPartyRefusal('sent') : undefined
@@ -98,6 +99,8 @@ export abstract class VehicleExtras extends FormerPolicies {
     if (!this.ready('token', 'network')) return
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
+    // A tap need not leave the field first.
+    if (this.isOtherCar()) return
     this.accept()
     if (!(await this.sendStage1Data())) return
     const { pages, kind } = this.vehicle
@@ -116,7 +119,7 @@ export abstract class VehicleExtras extends FormerPolicies {
   }
 
   override onBackClick() {
-    if (!this.refusal()) this.accept()
+    if (!this.refusal() && !this.isOtherCar()) this.accept()
     super.onBackClick()
   }
 }

@@ -40,7 +40,8 @@ export function resumeVehicle(
   if (model && !risk.Vehicle.CC) Object.assign(bikeMasterDetails, masterDetails(model))
   // What was saved had been accepted.
   const accepted = { regNo, hypothecationDetails: { ...hypothecationDetails } }
-  journey.answers = { ...answers, accepted }
+  // No record says whether a registry told of it.
+  journey.answers = { ...answers, accepted, isFound: !!vehicle.hasRegistry && !!regNo }
   journey.clientCode = risk.PreviousInsDtls?.RollOverList?.ClientCode || journey.clientCode
   const offer = {
     UID,
