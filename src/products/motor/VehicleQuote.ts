@@ -1,6 +1,5 @@
 import { figure } from '../../core/amounts'
 import { listOf } from '../../core/answer'
-import { isSameName } from '../../core/words'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
@@ -149,10 +148,10 @@ export abstract class VehicleQuote extends BuyingPage {
 
   /** Who buys after it was saved for somebody else has another vehicle. */
   protected override startPurchase() {
-    const { sale, buyer, journey } = this
-    const isOther = !isSameName(sale.purchase.buyer, buyer.contact.name)
+    const { sale, journey } = this
+    const { purchase } = sale
     super.startPurchase()
-    if (sale.isSaved && isOther) journey.sellAnother()
+    if (sale.isSaved && sale.purchase !== purchase) journey.sellAnother()
   }
 
   /** The registry is asked by the number of this buyer's own quotation. */
