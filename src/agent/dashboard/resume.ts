@@ -6,6 +6,7 @@ import { removeSalutationCKYC } from '../../core/checks'
 import type { MemberCard } from '../../core/members'
 import { type ProceedRequest, pricedRows } from '../../core/records'
 import type { SessionValues } from '../../core/stores'
+import { customerIds } from '../../kits/plans/kyc'
 import { RegistryCheck } from '../../kits/plans/RegistryCheck'
 import type { ProposerPage } from '../../kits/proposer/ProposerPage'
 
@@ -176,16 +177,15 @@ async function isIdentified(app: App, page: string, { saved, session }: Ready, r
   if (session.ckyc_number || session.ReferenceNo) return true
   const Proposer = await app.nav.classOf(page)
   if (!Proposer) return false
-  const { kyc, keepsReference } = (new Proposer(app, {}) as ProposerPage).definition.product
+  const { product } = (new Proposer(app, {}) as ProposerPage).definition
   const { referenceNo: ReferenceNo } = saved.details
   const [proposer = {} as MemberCard] = saved.Risk.MemberDetails ?? []
   const registry = new RegistryCheck(app, refuse)
-  const known = await registry.ask({ ReferenceNo }, proposer, kyc)
+  const known = await registry.ask({ ReferenceNo }, proposer, product.kyc)
   if (!registry.ProposalDatePopup) app.service.showToast(OTHER_BIRTH)
-  if (!known || kyc === 'none') return !!known
-  const { ckyc_number, registered_name, gender } = known
-  session.ckyc_number = ckyc_number ?? ''
-  if (!ckyc_number || keepsReference) session.ReferenceNo = ReferenceNo
+  if (!known || product.kyc === 'none') return !!known
+  const { registered_name, gender } = known
+  Object.assign(session, customerIds(known, ReferenceNo, product))
   proposer.proposerName = removeSalutationCKYC(registered_name ?? '') || proposer.proposerName
   proposer.Gender ||= gender ?? undefined
   return true

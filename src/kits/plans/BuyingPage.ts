@@ -11,7 +11,7 @@ import { startAgain } from '../quoting/start-again'
 import { BuyerForm } from './BuyerForm'
 import { isSameOffer } from './cards'
 import type { BuyingDefinition } from './definition'
-import type { CkycResult } from './kyc'
+import { type CkycResult, customerIds } from './kyc'
 import { questionOf } from './question'
 import { RegistryCheck } from './RegistryCheck'
 import { sendQuote } from './sharing'
@@ -218,15 +218,13 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     return !!ReferenceNo && this.app.session.get('ReferenceNo') === ReferenceNo
   }
 
-  /** The registry's name replaces the typed one, once. Without a number, the reference identifies the customer. */
-  protected takeRegistered({ ckyc_number, registered_name, gender }: CkycResult) {
-    const { buyer, definition, sale } = this
-    const { session } = this.app
+  /** The registry's name replaces the typed one, once. */
+  protected takeRegistered(result: CkycResult) {
+    const { app, buyer, definition, sale, insuranceDetailsToSend: card } = this
+    const { registered_name, gender } = result
     const [proposer] = sale.members
     const before = sale.purchase.registered
-    session.set('ckyc_number', ckyc_number ?? '')
-    if (!ckyc_number || definition.product.keepsReference)
-      session.set('ReferenceNo', this.insuranceDetailsToSend?.ReferenceNo ?? '')
+    app.session.setAll(customerIds(result, card?.ReferenceNo ?? '', definition.product))
     if (definition.product.kyc === 'plain') proposer.Gender ||= gender ?? undefined
     else proposer.Gender = (gender !== before.gender && gender) || proposer.Gender || 'M'
     if (registered_name === before.registered_name) return

@@ -94,10 +94,12 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
 
   showTab(code: string) {
     const { choice, definition, floater } = this
-    if (floater) choice.years = code
-    else choice.instalment = definition.tabs.find(({ pet }) => pet === code)?.code ?? choice.instalment
-    if (floater) this.dropChoice()
-    else this.showIndividualCards(true)
+    if (floater) {
+      choice.years = code
+      return this.dropChoice()
+    }
+    choice.instalment = definition.tabs.find(({ pet }) => pet === code)?.code ?? choice.instalment
+    this.showIndividualCards(true)
   }
 
   private showIndividualCards(offersInstalments: boolean) {

@@ -1,6 +1,7 @@
 import type { App } from '../../app/app'
 import type { Answer } from '../../core/answer'
 import { dateIn, isSameDay } from '../../core/dates'
+import type { SessionValues } from '../../core/stores'
 import type { ProposalProduct } from '../proposal/definition'
 
 /** `api_result` of the registry. */
@@ -63,6 +64,16 @@ export function registryResult(
     ? service.ask('CKYC.svc/GetCKYCDetails', { proposal_id }, { needs })
     : service.ask('CKYC.svc/GetCKYCEncDetails', { proposal_id }, { needs, answerIsCipher: true })
 }
+
+/** What names a customer in the insurer's records: the registry's number, or without one the quotation's reference. */
+export const customerIds = (
+  { ckyc_number }: CkycResult,
+  ReferenceNo: string,
+  { keepsReference }: ProposalProduct,
+): SessionValues => ({
+  ckyc_number: ckyc_number ?? '',
+  ...((!ckyc_number || keepsReference) && { ReferenceNo }),
+})
 
 /** The registered date of birth; empty where the registry has none. */
 export const registeredDate = ({ dob, age }: CkycResult) => dateIn(dob || age)
