@@ -17,6 +17,7 @@ import { PremiumlistviewPage } from '../../src/products/accident-orvin/quick-quo
 import { QuickqoutePage } from '../../src/products/accident-orvin/quick-quote/QuickqoutePage'
 import { PaPremiumResultViewPage } from '../../src/products/accident-orvin/templates/PaPremiumResultViewPage'
 import { accidentSale, enter, passTabs, templateSale } from '../accident'
+import { tapUntil } from '../differences'
 import { buy, describeFamily, goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
 import { front, goBackTo, type PageClass, type Started, startApp, until } from '../start-app'
@@ -462,6 +463,20 @@ test('everybody has a nominee of their own, who stays after a way back', async (
   review.onEditClick(review.memberDetails[1])
   expect(review.relations).toContain('Self')
 })
+
+test.each([accidentSale({ titles: ['Self'] }), templateSale])(
+  'whoever has another marital status by now names a nominee anew, from $entry',
+  async sale => {
+    const started = await sellUntil(sale, ProposalReview)
+    const members = goBackTo(started.app, AccidentMembers)
+    members.fillData(members.membersShow[0])
+    members.form.maritalStatus = 'Divorced'
+    members.saveMemberDetails()
+    await tapUntil(started, sale, AccidentNominees)
+    const { form } = await front(started.app, AccidentNominees)
+    expect([form.nomineeRelation, form.nomineeName, form.nomineeDate]).toEqual(['', '', ''])
+  },
+)
 
 test('a nominee who is insured too follows the own card, and the record tells the real relation', async () => {
   const sale = accidentSale({ titles: ['Self', 'Child1'] })

@@ -85,6 +85,10 @@ export const accident: Sheet<AccidentMembers> = {
     ...ofSelf(person, 'status', 'income'),
   ],
   open: (page, card) => page.fillData(card),
+  complete({ member, form }, { family }) {
+    // Whoever is married or divorced by now names a nominee anew.
+    if (member?.maritalStatus !== form.maritalStatus) family.buyer.nominee = undefined
+  },
   proceed: page => page.proceed(),
   canBeAlone: () => true,
   partnerLeaves: () => true,

@@ -67,8 +67,11 @@ export abstract class AccidentMembers extends AccidentForm {
     if (!card || !this.memberPopup) return
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
-    Object.assign(card, this.answersFor(card))
     const { sale } = this
+    // Another marital status brings other relatives.
+    const isCorrected = card.maritalStatus && card.maritalStatus !== this.form.maritalStatus
+    if (isCorrected) sale.forgetNominee(card)
+    Object.assign(card, this.answersFor(card))
     const [proposer, ...others] = this.membersShow
     sale.insure(others.filter(({ detailsSaved }) => detailsSaved))
     const spouse = sale.members.find(({ title }) => title === 'Spouse')
