@@ -473,8 +473,9 @@ test.each([accidentSale({ titles: ['Self'] }), templateSale])(
     members.form.maritalStatus = 'Divorced'
     members.saveMemberDetails()
     await tapUntil(started, sale, AccidentNominees)
-    const { form } = await front(started.app, AccidentNominees)
+    const { form, memberDetails } = await front(started.app, AccidentNominees)
     expect([form.nomineeRelation, form.nomineeName, form.nomineeDate]).toEqual(['', '', ''])
+    expect(memberDetails[0].showMarried).toBe(false)
   },
 )
 

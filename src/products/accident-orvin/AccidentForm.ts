@@ -143,6 +143,7 @@ export abstract class AccidentForm extends ServicePage {
       GenderText: gender,
       maritalStatus,
       maritalCode: maritalStatus === 'Married' ? 'M' : 'S',
+      showMarried: maritalStatus === 'Married',
       annualIncome: this.asksIncome ? annualIncome : card.title === 'Spouse' ? 0 : '',
       // Of children the proposer's page asks the occupation, with a list of its own.
       ...(isChild(card)
