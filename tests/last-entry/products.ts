@@ -43,7 +43,7 @@ export const products: Product[] = [
   from('BuyMerrowPage', { quick: 'QuickQuoteHealthMerrowPage', special: minors }),
   from('HrwBuyPage', { quick: 'HrwBuyOfflinePage' }),
   from('QbBuyPage', { quick: 'QbOfflineBuyPage', first: couple, special: elderly }),
-  from('TplandingPage'),
+  from('TplandingPage', { quick: 'TplandingofflinePage' }),
   from('PremiumBuyPage', { special: { ...woman, Son: { gender: ['M', 'F'] } } }),
   from('PaPremiunBuyPage', { special: woman, first: ['Self'] }),
   from('CbPincodePage', { special: slim }),

@@ -20,6 +20,7 @@ import { CbSummaryPage } from '../../src/products/combined/CbSummaryPage'
 import { WexquickquotePage } from '../../src/products/health-wexor/WexquickquotePage'
 import { OptionalCovers } from '../../src/products/zadido-dazar/OptionalCovers'
 import { DeductiblePicker } from '../../src/products/zelmar-top-up/DeductiblePicker'
+import { TpquickquoteResultPage } from '../../src/products/zelmar-top-up/TpquickquoteResultPage'
 import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
 import { takeStep } from '../selling'
 import type { PageClass } from '../start-app'
@@ -61,6 +62,7 @@ const stations: [PageClass, Station][] = [
   [HealthDeclaration, declaration],
   [ConfirmationPage, confirmation],
   [QuickQuoteResult, quickQuote],
+  [TpquickquoteResultPage, { goOn: quickQuote.goOn }],
 ]
 
 /** Pages on which nobody is asked about anything that other pages know. */

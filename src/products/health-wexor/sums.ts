@@ -70,18 +70,14 @@ export class FamilySums extends Watched {
 
   /** Insures somebody for a sum; tells whether that was possible. */
   choose(relation: Relation, suminsured: number): boolean {
-    const member = this.find(relation)
-    if (!member && isChild(relation) && !this.hasRoom(relation)) return false
-    const isSelf = relation === 'SELF'
-    if (isSelf) this.limit = suminsured
-    const others = this.membersList.map(other => ({
-      ...other,
-      suminsured: isSelf ? Math.min(other.suminsured, suminsured) : other.suminsured,
-    }))
+    const isListed = !!this.find(relation)
+    if (!isListed && isChild(relation) && !this.hasRoom(relation)) return false
+    if (relation === 'SELF') this.limit = suminsured
     const chosen = { relation, suminsured }
-    this.membersList = member
-      ? others.map(other => (other.relation === relation ? chosen : other))
-      : [...others, chosen]
+    const members = isListed ? this.membersList : [...this.membersList, chosen]
+    this.membersList = members.map(other =>
+      other.relation === relation ? chosen : { ...other, suminsured: Math.min(other.suminsured, this.limit) },
+    )
     return true
   }
 
