@@ -66,10 +66,6 @@ export class TpquickquoteResultPage extends Page {
     return this.years === 1 ? 'OT' : this.Installment
   }
 
-  titleOf(sum: number) {
-    return coverAbove(this.app, sum)
-  }
-
   installmentClicked(frequency: string) {
     this.Installment = frequency
     this.years = 2
@@ -83,11 +79,12 @@ export class TpquickquoteResultPage extends Page {
     this.chosenPlan = plan
   }
 
-  get premiums(): (Payment & { sum: number })[] {
-    const { rows, chosenPlan, frequency, years } = this
+  get premiums(): (Payment & { sum: number; title: string })[] {
+    const { app, rows, chosenPlan, frequency, years } = this
     const isVezav = chosenPlan === 'Vezav'
     return rows.map(({ sum, yearly }) => ({
       sum,
+      title: coverAbove(app, sum),
       ...(frequency === 'OT'
         ? termPremium(chosenPlan ? asVariant(yearly, isVezav) : yearly, years)
         : instalmentPremium(yearly, isVezav, years, frequency)),
