@@ -1,7 +1,7 @@
 import type { App } from '../../app/app'
 import { Watched } from '../../core/watched'
 import type { EarlyAnswers } from '../../kits/quoting/start-again'
-import { noAnswers } from './answers'
+import { noAnswers, noExtras } from './answers'
 
 /**
  * What the pages know of a vehicle and its owner, from the registration number to the payment: one record of each.
@@ -33,14 +33,11 @@ export abstract class VehicleJourney extends Watched {
     return this.knowsHome && !!this.owner.pincode
   }
 
-  /** Of what has another number, or none, no more is known than when the former policy ends: that was priced. */
+  /** Under another number, or none, no more is known than when the former policy ends: that was priced. */
   identify(regNo: string) {
     const { answers } = this
-    for (const extras of [answers, answers.accepted]) {
-      const { polExpDate } = extras.hypothecationDetails
-      const { hypothecationDetails } = noAnswers()
-      Object.assign(extras, { regNo, hypothecationDetails: { ...hypothecationDetails, polExpDate } })
-    }
+    for (const extras of [answers, answers.accepted])
+      Object.assign(extras, noExtras(regNo, extras.hypothecationDetails.polExpDate))
     answers.isFound = false
   }
 

@@ -43,12 +43,13 @@ export abstract class VehicleNumber extends ServicePage {
   }
 
   /**
-   * The same number is the same vehicle. Another one, or none, is a correction until there is a price or a registry
-   * has told of the vehicle; afterwards it begins another sale.
+   * The same number is the same vehicle. Until there is a price, another one, or none, corrects it; afterwards it
+   * begins another sale.
    */
   private goOnWith(regNo: string, certificate?: Certificate) {
     if (!regNo || regNo !== this.ownNumber) {
       const { QuotationID, isFound } = this.journey.answers
+      // What a registry told belongs to its number, be it the model or the owner.
       if (QuotationID || isFound) this.app.session.sale = new Sale()
       this.journey.identify(regNo)
     }

@@ -18,16 +18,17 @@ export const noThirdParty = {
   tPPolicyExpiryUploadDoc: '',
 }
 
-/** What identifies a vehicle, and the policies that it has had. */
-const noExtras = () => ({
+/** What identifies a vehicle, and the policies that it has had: empty, but for what is known. */
+export const noExtras = (regNo = '', polExpDate = '') => ({
   /** In capitals; empty while the journey runs without a number. */
-  regNo: '',
+  regNo,
   hypothecationDetails: {
     engineNumber: '',
     chasisNumber: '',
     isFinanced: false,
     bankNames: '',
     ...noPolicy,
+    polExpDate,
     ...noThirdParty,
   },
 })
