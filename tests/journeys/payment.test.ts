@@ -434,26 +434,22 @@ test.each([
   },
 )
 
-test('what went through unseen is told again until the agent pays in spite of it', async () => {
+test('what went through unseen is told in every sale to that customer until the agent pays in spite of it', async () => {
   const started = await atPayment(PaymentMethodPage)
   const { app, page, phone, questions, answers } = started
   await page.openBrowser()
   phone.browser.close()
   await phone.browser.press('Pay')
-  app.session.sale = new Sale()
-  const next = await openPage(started, await readyToPay(started))
-  await next.openBrowser()
-  await next.sendPaymentLink()
-  answers.push(true)
-  await next.AgentFloat()
-  expect(questions.map(({ message }) => message.split(' for ')[0])).toEqual([
-    'An online payment was begun at 12:00',
-    'A payment was made at 12:00',
-    'A payment was made at 12:00',
-  ])
+  for (const answer of [false, false, true]) {
+    app.session.sale = new Sale()
+    const next = await openPage(started, await readyToPay(started))
+    answers.push(answer)
+    await next.AgentFloat()
+    expect(questions.splice(0)).toMatchObject([{ message: expect.stringContaining('and went through.') }])
+  }
   app.session.sale = new Sale()
   await (await openPage(started, await readyToPay(started))).AgentFloat()
-  expect(questions).toHaveLength(3)
+  expect([questions, charges(started).length]).toEqual([[], 3])
 })
 
 test('a renewal that another phone has paid meanwhile is not paid again', async () => {

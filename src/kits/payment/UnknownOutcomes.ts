@@ -72,16 +72,14 @@ export class UnknownOutcomes {
   }
 
   /** What the agent should know of these before this bill is paid: that another was, or else what happened last. */
-  async reminder(known: Attempt[], { id, sale }: Bill) {
+  async reminder(known: Attempt[], { id }: Bill) {
     const latest = known.at(-1)
     if (!latest) return undefined
     const told = ({ what, at }: Attempt) => `${what} ${momentText(new Date(at), now())}`
     const bills = new Map(known.map(attempt => [attempt.id, attempt]))
     bills.delete(id)
     for (const other of bills.values()) {
-      if (!(await this.wentThrough(other))) continue
-      if (other.question) await this.settle({ id: other.id, name: other.name, sale })
-      return `${told(other)} for ${other.name}, and went through.`
+      if (await this.wentThrough(other)) return `${told(other)} for ${other.name}, and went through.`
     }
     return `${told(latest)}${latest.id === id ? '' : ` for ${latest.name}`}. The customer could pay twice.`
   }
