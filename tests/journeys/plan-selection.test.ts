@@ -212,6 +212,14 @@ test.each([
   expect(page).toMatchObject({ pricing: { incomplete: false }, insuranceDetailsToSend: undefined })
 })
 
+test('a sum insured without a premium is not left out in silence', async () => {
+  const { faults, openPremiums } = await agentWith('HKF', family)
+  const faultsToCome = [undefined, { ReturnCode: '0', Data: { PurchaseResponse: [{}] } }]
+  faults.set(enquiry, () => faultsToCome.shift())
+  const page = await openPremiums()
+  expect([titles(page), page.pricing.incomplete]).toEqual([['3L', '10L'], true])
+})
+
 test('after a member was removed, no premium of the former family can be bought, priced anew or not', async () => {
   const { faults, sent, toasts, openPremiums } = await agentWith('HKF', family)
   const page = await openPremiums()

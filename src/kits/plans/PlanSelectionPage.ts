@@ -124,10 +124,10 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
       this.dropChoice()
       const cards = floaterCards(answer, index, this.definition, this.sumInsuredOptions)
       this.cards.push(...cards.filter(card => this.canSell(card)))
-    } else {
-      this.individualDisplayData = answer
-      this.showIndividualCards(this.app.session.get('posVerification') === 'Y')
+      return cards.length > 0
     }
+    this.individualDisplayData = answer
+    this.showIndividualCards(this.app.session.get('posVerification') === 'Y')
     return this.cards.length > 0
   }
 

@@ -18,7 +18,7 @@ interface Shown {
   readonly floater: boolean
 }
 
-/** Shows an answer, by its place in the series; tells whether there is a premium now. */
+/** Shows an answer, by its place in the series; tells whether it holds a premium. */
 type Show = (answer: EnquiryData, index: number) => boolean
 
 /** Fetches the premiums of the insured members, as far as they can be insured. Only the last series counts. */
@@ -105,15 +105,15 @@ export class Pricing extends Watched {
     const refusals = series.map(
       option => this.membersRefusal(option, insured) ?? page.definition.planRefusal?.(option, insured),
     )
-    let hasPremium = false
+    const priced: boolean[] = []
     for (const [index, option] of series.filter((_, index) => !refusals[index]).entries()) {
       const answer = await this.ask(() => option, [instalment])
       if (!answer) return false
-      hasPremium = show(answer, index)
+      priced.push(show(answer, index))
     }
     const chosen = series.findIndex(({ sicode }) => sicode === insured[0].insuredCode)
     this.refusal = refusals[Math.max(0, chosen)] ?? ''
-    return hasPremium
+    return priced.length > 0 && priced.every(Boolean)
   }
 
   /** The priced answer; undefined once the user was told why there is none, or nobody waits for it. */
