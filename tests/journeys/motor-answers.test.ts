@@ -214,30 +214,28 @@ test('a plate that was typed later is looked up on the first page, and what no r
   })
 })
 
-test.each<[string, (page: VehicleExtras) => unknown, boolean?]>([
-  ['and the field is left', page => page.checkRegNoRTO()],
-  ['and Proceed is tapped', page => page.onSubmit()],
-  ['on the next day', page => page.checkRegNoRTO(), true],
+test.each([
+  ['beside the engine', false],
+  ['there on the next day', true],
 ])(
-  'where a plate is corrected beside the engine, %s, nothing stays of the car that its registry had found',
-  async (_, leave, isLater) => {
+  'a plate that is corrected %s leaves nothing of the car that its registry had found',
+  async (_, isLater) => {
     const sale = carSale({ regNo: 'MH01AS1235' })
-    const steps = { ...sale.steps, FourWheelerBuyExtraDetailsPage: (page: VehicleExtras) => page.onSubmit() }
-    const started = await sellUntil({ ...sale, steps }, VehicleExtras)
+    const started = await sellUntil(sale, VehicleExtras)
     const { app, toasts } = started
     if (isLater) {
-      await goOn(started, { ...sale, steps }, NomineePage)
+      await started.page.onSubmit()
       await continueLatest(started)
       await front(app, ProposerPage)
     }
     const page = await goOn(started, sale, VehicleExtras)
     expect(page.form.engineNumber).toBe('ENGMH01AS1235')
     page.answers.regNo = 'MH01AS1234'
-    await leave(page)
-    expect(toasts.at(-1)).toBe('Please enter what belongs to this car.')
+    page.checkRegNoRTO()
+    expect(toasts.at(-1)).toBe('Please enter what belongs to this number.')
     const { polExpDate, ...others } = page.form
     expect([polExpDate, Object.values(others).filter(Boolean)]).toEqual(['10-01-2027', []])
-    expect(page.answers.accepted.regNo).toBe('MH01AS1234')
+    expect(page.journey.isSame('MH01AS1234')).toBe(true)
   },
 )
 

@@ -221,7 +221,7 @@ const extras: Questions<VehicleExtras> = {
       return page.answers.regNo
     },
     values: ({ office }) => ['AS1234', 'AS1235', 'BT4321', 'BT4301', 'BT43'].map(text => `${office}${text}`),
-    fits: (regNo, told) => isPlate(regNo) || (isNew(told) && !regNo),
+    fits: (regNo, told) => isPlate(regNo) || (isNew(told) && !told.isFound && !regNo),
   },
   engine: typed(({ form }) => form, 'engineNumber', 'ENG12345', 'ENG54321', ''),
   chassis: typed(({ form }) => form, 'chasisNumber', 'CHA12345', 'CHA54321'),

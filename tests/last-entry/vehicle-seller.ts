@@ -277,11 +277,9 @@ function leaveDetails(page: VehicleDetails, seller: VehicleSeller) {
   const { office, model, year, regDate, described: before, isSaved, isFound, insurer } = seller.told
   const isInsured = isFound && insurer
   const described = [office, model, year, regDate, isNew({ regDate, isInsured })].join()
-  if (described !== before) {
-    if (isSaved && !isFound) {
-      seller.identify('')
-      seller.forget(['isPriced', 'isSaved'])
-    }
+  if (described !== before && isSaved && !isFound) {
+    seller.identify('')
+    seller.forget(['isPriced', 'isSaved'])
   }
   Object.assign(seller.told, { described, isInsured })
   if (isNew(seller.told)) goToCovers(seller)

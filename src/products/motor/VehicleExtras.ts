@@ -8,7 +8,7 @@ import { usedExtras } from './risk'
 
 const NO_PHOTO = 'Kindly capture or select TP Document Image'
 const OTHER_OFFICE = 'Registration no. RTO does not match the RTO selected during quote'
-const OTHER_CAR = 'Please enter what belongs to this car.'
+const OTHER_CAR = 'Please enter what belongs to this number.'
 
 /** What identifies the vehicle, and the policies that it has had. */
 export abstract class VehicleExtras extends FormerPolicies {
@@ -34,19 +34,18 @@ export abstract class VehicleExtras extends FormerPolicies {
   checkRegNoRTO() {
     const { answers, isElsewhere, vehicle } = this
     if (!answers.regNo) return
-    if (!isElsewhere && regNumValid(answers.regNo)) return void this.isOtherCar()
+    if (!isElsewhere && regNumValid(answers.regNo)) return this.acceptNumber()
     if (isElsewhere || vehicle.kind === 'bike') answers.regNo = ''
     const toast = isElsewhere ? OTHER_OFFICE : 'Please Enter Valid Registration Number'
     this.app.service.showToast({ toast, field: 'regNo', stands: !answers.regNo })
   }
 
-  /** What a registry told belongs to its number: under another one, or none, it is asked for. */
-  private isOtherCar() {
-    const { regNo, accepted, isFound } = this.answers
-    if (!isFound || regNo === accepted.regNo) return false
-    this.journey.identify(regNo)
+  /** What a registry told belongs to its number: under another one it is asked for. */
+  private acceptNumber() {
+    const { journey, answers } = this
+    if (!answers.isFound || journey.isSame(answers.regNo)) return
+    journey.identify(answers.regNo)
     this.app.service.showToast({ toast: OTHER_CAR, field: 'engineNumber' })
-    return true
   }
 
   async captureImage(from: 'camera' | 'library') {
@@ -66,7 +65,7 @@ export abstract class VehicleExtras extends FormerPolicies {
     const isCar = vehicle.kind === 'car'
     const lacksInsurer = !form.PolicyInsurerCode && this.insurers.length > 0
     // A new vehicle may have no plate yet.
-    const needsNumber = own || regNo
+    const needsNumber = own || isFound || regNo
     const needsThirdParty = this.hasThirdPartyPolicy && own
     const expiry = own && form.polExpDate ? this.expiryRefusal() : undefined
     const dates = needsThirdParty ? this.thirdPartyRefusal('sent') : undefined
@@ -99,8 +98,6 @@ export abstract class VehicleExtras extends FormerPolicies {
     if (!this.ready('token', 'network')) return
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
-    // A tap need not leave the field first.
-    if (this.isOtherCar()) return
     this.accept()
     if (!(await this.sendStage1Data())) return
     const { pages, kind } = this.vehicle
@@ -119,7 +116,7 @@ export abstract class VehicleExtras extends FormerPolicies {
   }
 
   override onBackClick() {
-    if (!this.refusal() && !this.isOtherCar()) this.accept()
+    if (!this.refusal()) this.accept()
     super.onBackClick()
   }
 }

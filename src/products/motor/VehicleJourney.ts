@@ -33,6 +33,11 @@ export abstract class VehicleJourney extends Watched {
     return this.knowsHome && !!this.owner.pincode
   }
 
+  /** The same number is the same vehicle. */
+  isSame(regNo: string) {
+    return !!regNo && regNo === this.answers.accepted.regNo
+  }
+
   /** Under another number, or none, no more is known than when the former policy ends: that was priced. */
   identify(regNo: string) {
     const { answers } = this

@@ -15,12 +15,9 @@ export abstract class VehicleNumber extends ServicePage {
   get journey() {
     return this.app.ofSale(this.vehicle.Journey)
   }
-  /** It may have been corrected on a later page. */
-  private get ownNumber() {
-    return this.journey.answers.accepted.regNo
-  }
+  /** The vehicle's own may have been corrected on a later page. */
   get regNo() {
-    return this.typed ?? this.ownNumber
+    return this.typed ?? this.journey.answers.accepted.regNo
   }
   set regNo(text: string) {
     this.typed = text
@@ -31,8 +28,8 @@ export abstract class VehicleNumber extends ServicePage {
   }
 
   async proceed() {
-    const { regNo, ownNumber, vehicle, journey } = this
-    const isSame = regNo === ownNumber
+    const { regNo, vehicle, journey } = this
+    const isSame = journey.isSame(regNo)
     if (!regNumValid(regNo)) return this.app.service.showToast({ toast: WRONG_NUMBER, field: 'regNo' })
     // What it told once may have been corrected since.
     if (!vehicle.hasRegistry || (isSame && journey.answers.isFound)) return this.goOnWith(regNo)
@@ -42,12 +39,9 @@ export abstract class VehicleNumber extends ServicePage {
     return certificate || isSame ? this.goOnWith(regNo, certificate) : this.refuse(answer)
   }
 
-  /**
-   * The same number is the same vehicle. Until there is a price, another one, or none, corrects it; afterwards it
-   * begins another sale.
-   */
+  /** Until there is a price, another number, or none, corrects the vehicle; afterwards it begins another sale. */
   private goOnWith(regNo: string, certificate?: Certificate) {
-    if (!regNo || regNo !== this.ownNumber) {
+    if (!this.journey.isSame(regNo)) {
       const { QuotationID, isFound } = this.journey.answers
       // What a registry told belongs to its number, be it the model or the owner.
       if (QuotationID || isFound) this.app.session.sale = new Sale()
