@@ -7,12 +7,17 @@ import type { Ui } from './ui'
 
 let open: (() => void)[] = []
 
-/** Whoever goes on to a button has read what was said before. */
-addEventListener(
-  'click',
-  ({ target }) => (target as Element).closest('button') && quasarUi.closeToasts(),
-  true,
-)
+/** Whoever goes on to a button, or makes another choice, has read what was said before. */
+for (const [event, control] of [
+  ['click', 'button'],
+  ['change', 'select'],
+]) {
+  addEventListener(
+    event,
+    ({ target }) => (target as Element).closest(control) && quasarUi.closeToasts(),
+    true,
+  )
+}
 
 /** The indicator keeps fingers from the page; keys must not get there either. */
 let isWaiting = false

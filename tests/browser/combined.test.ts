@@ -2,7 +2,7 @@ import { expect, onTestFinished, test } from 'vitest'
 import { DEMO_PASSWORD } from '../../backend/data/agents'
 import { appData } from '../../backend/data/app-data'
 import { openApp } from './open-app'
-import { choosePremium, type HandSale, sell } from './selling'
+import { choosePremium, type HandSale, nominate, sell } from './selling'
 
 type Step = NonNullable<HandSale['steps']>[string]
 
@@ -85,6 +85,15 @@ test('a family buys health and accident cover by hand', async () => {
         await opened.shot('break-up')
         await opened.tap('Back')
         await choosePremium(opened, sale)
+      },
+      'Nominee details': async (opened, sale) => {
+        const warning = opened.page.getByText('Selected nominee is a minor.')
+        await opened.choose("Nominee's relation with the proposer", 'Son')
+        await warning.waitFor()
+        // It goes with the choice that it was about.
+        await opened.choose("Nominee's relation with the proposer", 'Brother')
+        await warning.waitFor({ state: 'detached', timeout: 2_000 })
+        await nominate(opened, sale)
       },
     },
   })

@@ -86,7 +86,7 @@ export const describe: Step = async (opened, { members: [proposer, ...others] })
   if (last) await page.getByRole('heading', { name: `${last.title} details` }).waitFor({ state: 'detached' })
 }
 
-const nominate: Step = async ({ tap, type, choose, shot }) => {
+export const nominate: Step = async ({ tap, type, choose, shot }) => {
   await choose("Nominee's relation with the proposer", 'Brother')
   await type({ "Nominee's name": 'Ravi Rao', "Nominee's date of birth": '02-02-1985' })
   await shot('nominee')
