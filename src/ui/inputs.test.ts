@@ -9,6 +9,7 @@ import {
   mobileNumber,
   wholeAmount,
 } from './inputs'
+import { grouped } from './stepper'
 
 test.each([
   [lettersOnly, 'Asha  Rao2', 'Asha Rao'],
@@ -49,6 +50,7 @@ test('a digit of a date can be deleted and typed anew', () => {
 test('the caret stays behind the character just typed', () => {
   expect(filtered(digitGroups, '129-3456', 3)).toEqual(['12-9345-6', 4])
   expect(filtered(digitsOnly, '12a34', 3)).toEqual(['1234', 2])
+  expect(filtered(grouped, '90,0700', 5)).toEqual(['9,00,700', 6])
 })
 
 test.each([

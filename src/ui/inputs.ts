@@ -67,7 +67,12 @@ export function filtered(
   if (added > 0 && filter(earlier + text.slice(caret - added, caret)) === earlier) {
     return [earlier, caret - added]
   }
-  return [filter(text, isDeleting), filter(text.slice(0, caret), isDeleting).length]
+  const whole = filter(text, isDeleting)
+  const before = filter(text.slice(0, caret), isDeleting)
+  if (whole.startsWith(before)) return [whole, before.length]
+  // Amounts are grouped from their end: the caret stays behind the same digit.
+  const [place] = whole.match(`^(\\D*\\d){${digitsOnly(before).length}}`) ?? [whole]
+  return [whole, place.length]
 }
 
 /** Filters what is typed before the field reads it, so that the bound value never holds anything else. */

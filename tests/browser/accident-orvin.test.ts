@@ -158,6 +158,7 @@ test('a family is quoted by whoever is not signed in', async () => {
   // The suggestions take no stop of the tab key.
   await page.keyboard.press('Tab')
   await page.keyboard.type('300000')
+  expect(await page.getByLabel('Annual income').inputValue()).toBe('3,00,000')
   await tap('Save')
   await tap('Child2')
   await choose('Age', 'ag001')
