@@ -1,6 +1,5 @@
 import { figure } from '../../core/amounts'
 import { now } from '../../core/clock'
-import { answerTo, given } from '../../core/given'
 import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { isPointOfSale, type SumInsuredOption, sumOf } from '../../core/sums'
@@ -40,8 +39,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
   }
   /** The instalment that a floater is priced for. */
   get installTyp() {
-    const { instalments, choice } = this
-    return instalments.find(({ CMCode }) => asAnswered(CMCode) === choice.instalment)?.CMCode ?? 'FULL'
+    return this.choice.wayAmong(this.instalments)?.CMCode ?? 'FULL'
   }
   get controls() {
     return controlsOf(this.app, this.definition, this.membersInsured, () => this.loadDisplayMemberData())
@@ -61,7 +59,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
   /** The tab on show: a way to pay for an individual policy, a term for a floater. */
   get pet(): string {
     const { floater, terms, waysToPay: ways, choice } = this
-    if (floater) return terms.includes(choice.years) ? choice.years : terms[0]
+    if (floater) return choice.yearsAmong(terms)
     return (ways.find(({ code }) => code === choice.instalment) ?? ways[0])?.pet ?? ''
   }
 
@@ -149,15 +147,13 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
   wasChosen({ ptTitle, sumInsured }: PlanCard): boolean {
     const { choice, floater, ownSum } = this
     if (this.insuranceDetailsToSend) return false
-    return floater
-      ? figure(sumInsured) === (answerTo(ownSum, choice.sum) ?? ownSum)
-      : ptTitle === choice.years
+    return floater ? figure(sumInsured) === choice.sumInPlaceOf(ownSum) : ptTitle === choice.years
   }
 
   override selectSumInsured(card: PlanCard) {
     super.selectSumInsured(card)
     const { choice, floater, ownSum } = this
-    if (floater) choice.sum = given(ownSum, figure(card.sumInsured))
+    if (floater) choice.chooseSum(figure(card.sumInsured), ownSum)
     else choice.years = card.ptTitle ?? ''
     if (!this.floater || !this.definition.storesFloaterChoice) return
     this.app.store.set('QuotationID', card.QuotationID)

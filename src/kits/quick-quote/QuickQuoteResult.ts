@@ -1,5 +1,4 @@
 import { Page } from '../../app/page'
-import { answerTo, given } from '../../core/given'
 import type { MemberCard } from '../../core/members'
 import { type SumInsuredOption, sumOf } from '../../core/sums'
 import { FamilyChange } from '../quoting/FamilyChange'
@@ -43,15 +42,12 @@ export abstract class QuickQuoteResult extends Page {
   }
 
   get installTyp(): Frequency {
-    const { instalments, choice } = this
-    const chosen = instalments.find(({ CMCode }) => asAnswered(CMCode) === choice.instalment)
-    return (chosen?.frequencyCode ?? 'OT') as Frequency
+    return (this.choice.wayAmong(this.instalments)?.frequencyCode ?? 'OT') as Frequency
   }
 
   /** The term on show for a family; somebody alone compares them all. */
   get years() {
-    const { terms, choice } = this
-    return Number(terms.includes(choice.years) ? choice.years : terms[0])
+    return Number(this.choice.yearsAmong(this.terms))
   }
   set years(term) {
     this.choice.years = `${term}`
@@ -107,7 +103,7 @@ export abstract class QuickQuoteResult extends Page {
   /** The place of the card that goes on to the sale: a family's own sum, until another is tapped. */
   get chosenPlace(): number {
     const { choice, floater, cards, ownSum } = this
-    const chosen = answerTo(ownSum, choice.sum) ?? ownSum
+    const chosen = choice.sumInPlaceOf(ownSum)
     return cards.findIndex(
       ({ option, years }) =>
         (option?.suminsured ?? ownSum) === chosen && (floater || `${years}` === choice.years),
@@ -129,7 +125,7 @@ export abstract class QuickQuoteResult extends Page {
     const { choice, cards, ownSum } = this
     const { option, years } = cards[place]
     choice.years = `${years}`
-    choice.sum = given(ownSum, option?.suminsured ?? ownSum ?? 0)
+    choice.chooseSum(option?.suminsured ?? ownSum ?? 0, ownSum)
   }
 
   onSelectChange(frequency: string) {

@@ -1,4 +1,5 @@
-import type { Given } from '../../core/given'
+import { answerTo, type Given, given } from '../../core/given'
+import type { InstalmentRow } from '../../core/master-data'
 import { Watched } from '../../core/watched'
 
 /**
@@ -12,6 +13,24 @@ export class PremiumChoice extends Watched {
   years = ''
   /** A sum insured in place of the persons' own. */
   sum?: Given<number>
+
+  /** The chosen way to pay, where these are on offer. */
+  wayAmong(instalments: InstalmentRow[]) {
+    return instalments.find(({ CMCode }) => asAnswered(CMCode) === this.instalment)
+  }
+
+  yearsAmong(terms: string[]) {
+    return terms.includes(this.years) ? this.years : terms[0]
+  }
+
+  /** It holds until the persons' own is another one. */
+  sumInPlaceOf(own?: number) {
+    return answerTo(own, this.sum) ?? own
+  }
+
+  chooseSum(sum: number, own?: number) {
+    this.sum = given(own, sum)
+  }
 }
 
 /** Yearly instalments have another name in answers than in the list of all. */
