@@ -85,6 +85,11 @@ test('a family’s proposal that was e-mailed beside the premiums goes on with i
   expect(record.Risk.BeneficiaryDetails).toMatchObject(Array(3).fill({ OptionalSubLimit: 'Opted' }))
 })
 
+test('a woman whom the KYC registry knows does not begin as a man', async () => {
+  const { page } = await sellUntil(sale, HrwProposerDetailsPage)
+  expect(page.member.Gender).toBe('F')
+})
+
 test('a parent is not left alone beside the premiums', async () => {
   const members = ['Self', 'Father', 'Mother'].map((title, i) => ({
     title,

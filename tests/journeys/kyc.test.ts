@@ -26,6 +26,7 @@ const taken: Record<string, Taken> = {
   BuyNerelPage: { ...entered, once: true },
   HorGetQuickQuotePincodePage: typed,
   GetQuickQuotePinCodePage: typed,
+  HrwBuyPage: { gender: 'M' },
   QbBuyPage: { ...typed, gender: 'M' },
   PremiumBuyPage: entered,
   PaPremiunBuyPage: { ...entered, reference: true, once: true },

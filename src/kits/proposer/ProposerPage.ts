@@ -43,7 +43,9 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     this.photo.restore()
     const [proposer] = this.memberDetails
     if (this.isResumed) this.nameBuyer(proposer)
-    proposer.Gender = proposer.Gender?.match(/^[FT]/i)?.[0].toUpperCase() ?? 'M'
+    // The registry may know a gender for which this product has no letter.
+    const known = (this.definition.genders?.includes('T') ?? true) ? /^[FT]/i : /^F/i
+    proposer.Gender = proposer.Gender?.match(known)?.[0].toUpperCase() ?? 'M'
     if (this.isResumed) findNominees(this.definition.product, this.sale)
     const hasSpouse = this.memberDetails.some(({ code }) => /^SPOU(SE)?$/.test(code))
     proposer.maritalStatus ||= 'Single'
