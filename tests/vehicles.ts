@@ -37,6 +37,9 @@ export const car: SoldVehicle = {
   covers: { tpCheck: true, paOwnerCheck: true, cpaYear: '1', zeroDpCheck: true, retInvoice: true },
 }
 
+/** Of a policy that is still running. */
+const lastDay = '10-01-2027'
+
 /** What an agent does on the pages that only vehicles have; begins again on the same pages after a resume. */
 function steps({
   regNo,
@@ -58,7 +61,7 @@ function steps({
     await page.onProceedClick()
   }
   const previousPolicy = (page: PreviousPolicy) => {
-    page.policy.polExpDate = '10-01-2027'
+    page.policy.polExpDate = lastDay
     page.form.NoClaimBonusVal = '20'
     if (expired) {
       page.form.isPolicyExpired = true
@@ -82,8 +85,7 @@ function steps({
     Object.assign(page.form, { engineNumber: engine, chasisNumber: 'CHA12345' })
     if (page.hasPreviousPolicy) {
       page.onInsurerSelection('previousPolicyName', 'Arden General')
-      page.form.previousPolicyNumber = 'AG/77'
-      if (expired) page.form.polExpDate = expired
+      Object.assign(page.form, { previousPolicyNumber: 'AG/77', polExpDate: expired ?? lastDay })
     }
     if (page.hasThirdPartyPolicy && page.hasPreviousPolicy) {
       page.onInsurerSelection('tpinsurerName', 'Bellis General')

@@ -233,8 +233,7 @@ test.each([
     page.answers.regNo = 'MH01AS1234'
     page.checkRegNoRTO()
     expect(toasts.at(-1)).toBe('Please enter what belongs to this number.')
-    const { polExpDate, ...others } = page.form
-    expect([polExpDate, Object.values(others).filter(Boolean)]).toEqual(['10-01-2027', []])
+    expect(Object.values(page.form).filter(Boolean)).toEqual([])
     expect(page.journey.isSame('MH01AS1234')).toBe(true)
   },
 )

@@ -80,14 +80,16 @@ export class VehicleSeller extends Seller {
     if (name === 'regNo' && isFound && isPlate(value) && value !== number) this.identify(value)
   }
 
-  /** Under another number, or none, no more is known than the former policy's last day. */
+  /** Under another number, or none, neither engine nor former policies are known. */
   identify(regNo: string) {
-    for (const answers of [this.told, this.accepted]) {
-      const { lastDay } = answers
-      for (const name of extras) delete answers[name]
-      Object.assign(answers, { regNo, lastDay })
-    }
-    Object.assign(this.told, { number: regNo, isFound: undefined })
+    this.forget([...extras, 'isFound'])
+    this.accepted = {}
+    this.number(regNo)
+  }
+
+  number(regNo: string) {
+    Object.assign(this.told, { regNo, number: regNo })
+    this.accepted.regNo = regNo
   }
 
   /** Whoever leaves the extras page with everything right, by whatever way, has entered it. */
@@ -219,7 +221,7 @@ async function enterNumber(page: VehicleNumber, seller: VehicleSeller, regNo: st
   const isKnown = isSame && isFound
   const found = seller.kind === 'car' && regNo && !isKnown ? certificateOf(seller, regNo) : undefined
   if (!isSame && (isPriced || isFound)) Object.assign(seller, { told: { kind: seller.kind }, accepted: {} })
-  if (!isSame) seller.identify(regNo)
+  seller.number(regNo)
   const { told } = seller
   const isBought = !!told.name
   if (regNo) Object.assign(told, { office: regNo.slice(0, 4) })

@@ -38,12 +38,9 @@ export abstract class VehicleJourney extends Watched {
     return !!regNo && regNo === this.answers.accepted.regNo
   }
 
-  /** Under another number, or none, no more is known than when the former policy ends: that was priced. */
+  /** Under another number, or none, the vehicle is another one: its engine and its policies are not known. */
   identify(regNo: string) {
-    const { answers } = this
-    for (const extras of [answers, answers.accepted])
-      Object.assign(extras, noExtras(regNo, extras.hypothecationDetails.polExpDate))
-    answers.isFound = false
+    Object.assign(this.answers, noExtras(regNo), { accepted: noExtras(regNo), isFound: false })
   }
 
   /** Beside what was saved, another vehicle is sold, with a quotation of its own. */

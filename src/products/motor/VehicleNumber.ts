@@ -41,15 +41,13 @@ export abstract class VehicleNumber extends ServicePage {
 
   /** Until there is a price, another number, or none, corrects the vehicle; afterwards it begins another sale. */
   private goOnWith(regNo: string, certificate?: Certificate) {
-    if (!this.journey.isSame(regNo)) {
-      const { QuotationID, isFound } = this.journey.answers
-      // What a registry told belongs to its number, be it the model or the owner.
-      if (QuotationID || isFound) this.app.session.sale = new Sale()
-      this.journey.identify(regNo)
-    }
+    const { QuotationID, isFound } = this.journey.answers
+    // What a registry told belongs to its number, be it the model or the owner.
+    if ((QuotationID || isFound) && !this.journey.isSame(regNo)) this.app.session.sale = new Sale()
+    const { answers } = this.journey
+    answers.regNo = answers.accepted.regNo = regNo
     if (certificate) takeOver(this.app, this.journey, certificate)
-    const { bikeDetails } = this.journey.answers
-    if (regNo && !isOfficeOf(bikeDetails.cityRtoCode, regNo)) bikeDetails.cityRtoCode = ''
+    if (regNo && !isOfficeOf(answers.bikeDetails.cityRtoCode, regNo)) answers.bikeDetails.cityRtoCode = ''
     this.typed = undefined
     return this.app.nav.push(this.vehicle.pages.details)
   }

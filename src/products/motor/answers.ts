@@ -18,8 +18,8 @@ export const noThirdParty = {
   tPPolicyExpiryUploadDoc: '',
 }
 
-/** What identifies a vehicle, and the policies that it has had: empty, but for what is known. */
-export const noExtras = (regNo = '', polExpDate = '') => ({
+/** What identifies a vehicle, and the policies that it has had. */
+export const noExtras = (regNo = '') => ({
   /** In capitals; empty while the journey runs without a number. */
   regNo,
   hypothecationDetails: {
@@ -28,7 +28,6 @@ export const noExtras = (regNo = '', polExpDate = '') => ({
     isFinanced: false,
     bankNames: '',
     ...noPolicy,
-    polExpDate,
     ...noThirdParty,
   },
 })
