@@ -22,13 +22,24 @@ const aboveDeductible = withOwn(...usualCovers.map(() => ['Above a deductible of
 
 const both = ['Critical illness ₹3,00,000', 'Accidents ₹5,00,000']
 
-/** A line for each product; `covers` where others than the usual family are insured, `chosen` with what beside. */
-export const sales: (Sale & { title: string; covers?: object[]; chosen?: string[] })[] = [
-  { title: 'Health Reriro', entry: 'BuyPage' },
-  { title: 'Health Lunor', entry: 'BuyLunorPage', chosen: ['Plan Classic'] },
+interface TitledSale extends Sale {
+  title: string
+  /** The first page of a quick quote that goes on in the sale. */
+  quick?: string
+  /** Where others than the usual family are insured. */
+  covers?: object[]
+  /** What is insured beside. */
+  chosen?: string[]
+}
+
+/** A line for each product. */
+export const sales: TitledSale[] = [
+  { title: 'Health Reriro', entry: 'BuyPage', quick: 'QuickQuotePage' },
+  { title: 'Health Lunor', entry: 'BuyLunorPage', quick: 'QuickQuoteLunorPage', chosen: ['Plan Classic'] },
   {
     title: 'Zudav Health',
     entry: 'BuyYrvPage',
+    quick: 'QuickQuoteYrvPage',
     steps: { BuyYrvCoverPage: buildCover },
     covers: withOwn([], ['Accidental death ₹2,00,000'], []),
     chosen: [
@@ -42,6 +53,7 @@ export const sales: (Sale & { title: string; covers?: object[]; chosen?: string[
   {
     title: 'Zadido Dazar',
     entry: 'BuyNerelPage',
+    quick: 'QuickQuoteNerelPage',
     steps: { BuyNerelCoverPage: chooseCovers },
     covers: withOwn(both, both, ['Accidents ₹5,00,000']),
     chosen: ['Plan Essential', 'The customer pays 0% of each bill'],
@@ -49,20 +61,27 @@ export const sales: (Sale & { title: string; covers?: object[]; chosen?: string[
   {
     title: 'Health Orvin',
     entry: 'HorGetQuickQuotePincodePage',
+    quick: 'HorOfflineGetQuickQuotePincodePage',
     steps: { HorGetQuickQuotePincodePage: enterPincode },
     chosen: ['Plan Gold'],
   },
-  { title: 'Health Merrow', entry: 'BuyMerrowPage', chosen: ['Consumables not covered'] },
+  {
+    title: 'Health Merrow',
+    entry: 'BuyMerrowPage',
+    quick: 'QuickQuoteHealthMerrowPage',
+    chosen: ['Consumables not covered'],
+  },
   {
     title: 'Health Orvin',
     entry: 'GetQuickQuotePinCodePage',
     steps: { GetQuickQuotePinCodePage: enterPincode },
     chosen: ['Plan Gold'],
   },
-  { title: 'Health Rellow', entry: 'HrwBuyPage', chosen: ['Plan 1X'] },
+  { title: 'Health Rellow', entry: 'HrwBuyPage', quick: 'HrwBuyOfflinePage', chosen: ['Plan 1X'] },
   {
     title: 'Quenby Bima',
     entry: 'QbBuyPage',
+    quick: 'QbOfflineBuyPage',
     chosen: ['Co-payment waived'],
     members: elders,
     covers: [
@@ -73,6 +92,7 @@ export const sales: (Sale & { title: string; covers?: object[]; chosen?: string[
   {
     title: 'Zelmar Top-up',
     entry: 'TplandingPage',
+    quick: 'TplandingofflinePage',
     steps: { TplandingPage: pickDeductible },
     chosen: ['Plan Zovorez'],
     covers: aboveDeductible,
@@ -109,7 +129,7 @@ export const sales: (Sale & { title: string; covers?: object[]; chosen?: string[
 ]
 
 /** Vehicles too, which have covers of their own. */
-export const everySale = [...sales, bikeSale(), carSale()]
+export const everySale: TitledSale[] = [...sales, bikeSale(), carSale()]
 
 /** The first of them that begins on this page. */
 export function saleFrom(entry: string) {

@@ -3,10 +3,13 @@ import { attempt } from '../last-entry/attempt'
 import { sellOften } from '../last-entry/chance'
 import { products } from '../last-entry/products'
 
-const kinds = products.flatMap(product => [
-  { product, title: product.sale.title, entry: product.sale.entry, isQuoted: false },
-  ...(product.quick ? [{ product, title: product.sale.title, entry: product.quick, isQuoted: true }] : []),
-])
+const kinds = products.flatMap(product => {
+  const { title, entry, quick } = product.sale
+  return [
+    { product, title, entry, isQuoted: false },
+    ...(quick ? [{ product, title, entry: quick, isQuoted: true }] : []),
+  ]
+})
 
 /** `-t Rellow` sells one product. */
 test.each(kinds)(

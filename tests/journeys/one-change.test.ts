@@ -2,17 +2,16 @@ import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
-import { PincodePage } from '../../src/kits/pincode/PincodePage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { QuickQuoteResult } from '../../src/kits/quick-quote/QuickQuoteResult'
 import type { ShownControl } from '../../src/kits/quoting/product'
 import { ResultPage } from '../../src/kits/result/ResultPage'
+import { TpquickquoteResultPage } from '../../src/products/zelmar-top-up/TpquickquoteResultPage'
 import { codeOf } from '../../src/ui/choices'
 import { type Correction, corrections } from '../corrections'
 import { passCovers } from '../covers'
 import { differences, lastRecord, sold, tapUntil } from '../differences'
-import { enterPincode } from '../pincode'
 import { continued, everySale, saleFrom, sales } from '../sales'
 import { begin, family, goOn, insure, type Sale, sellUntil } from '../selling'
 import { signIn } from '../sign-in'
@@ -143,58 +142,56 @@ test.each(families)('$title, from $entry: whoever leaves takes nothing of the ot
 
 /** What a quick quote asks for, too, beside who is insured. */
 const told = { memberSmokes: true }
-const quickQuotes = {
-  QuickQuotePage: 'BuyPage',
-  QuickQuoteLunorPage: 'BuyLunorPage',
-  QuickQuoteYrvPage: 'BuyYrvPage',
-  QuickQuoteNerelPage: 'BuyNerelPage',
-  HorOfflineGetQuickQuotePincodePage: 'HorGetQuickQuotePincodePage',
-  QuickQuoteHealthMerrowPage: 'BuyMerrowPage',
-  HrwBuyOfflinePage: 'HrwBuyPage',
-  QbOfflineBuyPage: 'QbBuyPage',
-}
 
-test.each(Object.entries(quickQuotes))('%s goes on in %s as the same sale', async (quick, entry) => {
-  const sale = saleFrom(entry)
-  const members = (sale.members ?? family).map((person, i) =>
-    i === 1 ? { ...person, answers: { ...person.answers, ...told } } : person,
-  )
-  const chooseOther = (page: { controls: ShownControl[] }) => {
-    for (const { choices, code, choose } of page.controls.slice(0, 1))
-      choose(choices.map(codeOf).find(other => other !== code) ?? code)
-  }
-  const straight = await sellUntil({ ...sale, members }, PlanSelectionPage)
-  await until(() => !straight.screen.isLocked, 'the premiums')
-  chooseOther(straight.page)
-  // Two elders need a PAN for more than a year.
-  const term = members.length > 2 ? straight.page.tabs.at(-1)?.code : undefined
-  await until(() => !straight.screen.isLocked, 'other premiums')
-  if (term) straight.page.showTab(term)
-  await goOn(straight, sale, PaymentPage)
+test.each(sales.filter(({ quick }) => quick))(
+  '$title: $quick goes on in $entry as the same sale',
+  async sale => {
+    const { quick = '', entry, steps } = sale
+    const members = (sale.members ?? family).map((person, i) =>
+      i === 1 ? { ...person, answers: { ...person.answers, ...told } } : person,
+    )
+    const chooseOther = (page: { controls: ShownControl[] }) => {
+      for (const { choices, code, choose } of page.controls.slice(0, 1))
+        choose(choices.map(codeOf).find(other => other !== code) ?? code)
+    }
+    const straight = await sellUntil({ ...sale, members }, PlanSelectionPage)
+    await until(() => !straight.screen.isLocked, 'the premiums')
+    chooseOther(straight.page)
+    // Two elders need a PAN for more than a year.
+    const term = members.length > 2 ? straight.page.tabs.at(-1)?.code : undefined
+    await until(() => !straight.screen.isLocked, 'other premiums')
+    if (term) straight.page.showTab(term)
+    await goOn(straight, sale, PaymentPage)
 
-  const started = await startApp({ now: '2026-12-22' })
-  const { app } = started
-  await signIn(app)
-  await begin(started, { entry: quick })
-  if (app.nav.top instanceof PincodePage) await enterPincode(app.nav.top)
-  const page = await front(app, MemberEntryPage)
-  if (page.sums === 'one') page.selectFamilyInsuredSum('si002')
-  for (const { title, born, answers } of members) {
-    if (!page.membersShow.some(card => card.title === title)) page.addMemberClicked(page.membersShow[0])
-    page.fillData(page.membersShow.find(card => card.title === title) as never)
-    const years = 2026 - Number(born.slice(6))
-    const memberAge = page.bands.find(({ min, max }) => min <= years && years <= max)?.ageCode
-    Object.assign(page.form, answers, { memberAge })
-    page.saveMemberDetails()
-  }
-  await page.getBuyResultClicked()
-  await passCovers(app.nav.top)
-  const quote = await front(app, QuickQuoteResult)
-  chooseOther(quote)
-  if (term) quote.years = Number(term)
-  quote.proceedQuickQuote()
-  await until(() => app.nav.top !== quote, entry)
-  // What was told before is not entered again.
-  await goOn(started, { ...sale, members: members.map(({ answers, ...person }) => person) }, PaymentPage)
-  expect(lastRecord(started)).toEqual(lastRecord(straight))
-})
+    const started = await startApp({ now: '2026-12-22' })
+    const { app } = started
+    await signIn(app)
+    await begin(started, { entry: quick })
+    // Some ask for the same first as their sale.
+    await steps?.[entry]?.(app.nav.top, sale as Required<Sale>, started)
+    const page = await front(app, MemberEntryPage)
+    if (page.sums === 'one') page.selectFamilyInsuredSum('si002')
+    for (const { title, born, answers } of members) {
+      if (!page.membersShow.some(card => card.title === title)) page.addMemberClicked(page.membersShow[0])
+      page.fillData(page.membersShow.find(card => card.title === title) as never)
+      const years = 2026 - Number(born.slice(6))
+      const memberAge = page.bands.find(({ min, max }) => min <= years && years <= max)?.ageCode
+      Object.assign(page.form, answers, { memberAge })
+      page.saveMemberDetails()
+    }
+    await page.getBuyResultClicked()
+    await passCovers(app.nav.top)
+    const quote = await front<QuickQuoteResult | TpquickquoteResultPage>(
+      app,
+      entry === 'TplandingPage' ? TpquickquoteResultPage : QuickQuoteResult,
+    )
+    if (quote instanceof TpquickquoteResultPage) quote.planChanged('Vezav')
+    else chooseOther(quote)
+    if (term) quote.years = Number(term)
+    quote.proceedQuickQuote()
+    await until(() => app.nav.top !== quote, entry)
+    // What was told before is not entered again.
+    await goOn(started, { ...sale, members: members.map(({ answers, ...person }) => person) }, PaymentPage)
+    expect(lastRecord(started)).toEqual(lastRecord(straight))
+  },
+)

@@ -14,7 +14,7 @@ import { sell } from './sell'
  * insurer must have the same, for the same price.
  */
 export async function attempt(product: Product, script: number[], isQuoted: boolean) {
-  const { sale, first = ['Self', 'Spouse', 'Son'], sum = 5e5, special, quick = sale.entry } = product
+  const { sale, first = ['Self', 'Spouse', 'Son'], sum = 5e5, special } = product
   const line = new Line()
   // Every third insurer.
   const otherForms = Math.abs(script[0]) % 60 === 20
@@ -23,7 +23,13 @@ export async function attempt(product: Product, script: number[], isQuoted: bool
   await until(() => started.app.store.get('hor_premium_zone_1'), 'the zones')
   const family = new Family(first, sum, special)
   family.isQuoted = isQuoted
-  const agent = new Agent(started, isQuoted ? { ...sale, entry: quick } : sale, family, undefined, line)
+  const agent = new Agent(
+    started,
+    isQuoted ? { ...sale, entry: sale.quick ?? '' } : sale,
+    family,
+    undefined,
+    line,
+  )
   return faultOf(agent, script, async () => {
     await sell(agent, script)
     const straight = new Agent(agent.started, sale, family.unasked(), agent.wish)

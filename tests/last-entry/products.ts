@@ -1,16 +1,13 @@
 import { saleFrom } from '../sales'
-import type { Sale } from '../selling'
 import { elderly, type Relation, type Special } from './answers'
 
 /** A product, and whom it is sold to at first. */
 export interface Product {
   /** From its first page. */
-  sale: Sale & { title: string }
+  sale: ReturnType<typeof saleFrom>
   first?: Relation[]
   sum?: number
   special?: Special
-  /** The first page of a quick quote that goes on in the sale. */
-  quick?: string
 }
 
 /** Where nobody is insured as a child who has come of age. */
@@ -34,16 +31,16 @@ const from = (entry: string, special: Partial<Product> = {}): Product => ({
 })
 
 export const products: Product[] = [
-  from('BuyPage', { quick: 'QuickQuotePage' }),
-  from('BuyLunorPage', { quick: 'QuickQuoteLunorPage' }),
-  from('BuyYrvPage', { quick: 'QuickQuoteYrvPage' }),
-  from('BuyNerelPage', { quick: 'QuickQuoteNerelPage', special: { ...woman, ...minors } }),
-  from('HorGetQuickQuotePincodePage', { quick: 'HorOfflineGetQuickQuotePincodePage' }),
+  from('BuyPage'),
+  from('BuyLunorPage'),
+  from('BuyYrvPage'),
+  from('BuyNerelPage', { special: { ...woman, ...minors } }),
+  from('HorGetQuickQuotePincodePage'),
   from('GetQuickQuotePinCodePage'),
-  from('BuyMerrowPage', { quick: 'QuickQuoteHealthMerrowPage', special: minors }),
-  from('HrwBuyPage', { quick: 'HrwBuyOfflinePage' }),
-  from('QbBuyPage', { quick: 'QbOfflineBuyPage', first: couple, special: elderly }),
-  from('TplandingPage', { quick: 'TplandingofflinePage' }),
+  from('BuyMerrowPage', { special: minors }),
+  from('HrwBuyPage'),
+  from('QbBuyPage', { first: couple, special: elderly }),
+  from('TplandingPage'),
   from('PremiumBuyPage', { special: { ...woman, Son: { gender: ['M', 'F'] } } }),
   from('PaPremiunBuyPage', { special: woman, first: ['Self'] }),
   from('CbPincodePage', { special: slim }),
