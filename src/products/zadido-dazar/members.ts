@@ -18,17 +18,15 @@ function choices(options: SumInsuredOption[], self: MemberCard | undefined) {
   return options.filter(({ title, suminsured }) => title === own?.title && suminsured <= own.suminsured)
 }
 
-const men = ['SON', 'FATH', 'FATHER IN LAW']
-const women = ['DAUG', 'MOTH', 'MOTHER IN LAW']
+/** Relations that tell it. */
+const genders: Partial<Record<string, string>> = {
+  ...{ SON: 'M', FATH: 'M', 'FATHER IN LAW': 'M' },
+  ...{ DAUG: 'F', MOTH: 'F', 'MOTHER IN LAW': 'F' },
+}
 
 /** The gender sets the premium: it is never guessed. */
 const entered = ({ code, Gender }: MemberCard): Partial<MemberForm> => ({
-  gender:
-    Gender === 'F' || (!Gender && women.includes(code))
-      ? 'female'
-      : Gender || men.includes(code)
-        ? 'male'
-        : '',
+  gender: { M: 'male', F: 'female' }[Gender || genders[code] || ''] ?? '',
 })
 
 function answers(form: MemberForm): Partial<MemberCard> {
