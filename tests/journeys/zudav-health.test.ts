@@ -125,6 +125,26 @@ test('beside the premiums only sums of the same plan are on offer', async () => 
   expect(new Set(plans)).toEqual(new Set(['Medi']))
 })
 
+test('a deductible goes with the sum insured that offers it', async () => {
+  const { app, requests } = await sellUntil(sale, CoverBuilder)
+  for (const plan of app.data?.Masters.PlanType_YRV ?? [])
+    plan.detavailable = plan.detavailable?.filter(({ sicode }) => sicode !== 'si003')
+  const entry = goBackTo(app, MemberEntryPage)
+  entry.selectdeductSumInsured = '10000'
+  await entry.getBuyResultClicked()
+  buildCover(await front(app, CoverBuilder))
+  const page = await front(app, PlanSelectionPage)
+  const askedFor = async (sum: string) => {
+    page.change.edit()
+    page.change.changePlan(sum)
+    page.generateQuote()
+    await until(() => page.cardsOnShow.length, 'the premiums')
+    return requests.at(-1)?.record.Risk.Discounting.VoluntarilyDeductible
+  }
+  await until(() => page.cardsOnShow.length, 'the premiums')
+  expect([await askedFor('si003'), await askedFor('si002')]).toEqual(['0', '10000'])
+})
+
 test('a build is rated by whole centimetres, and told as it is', async () => {
   const [self, spouse] = family
   const members = [

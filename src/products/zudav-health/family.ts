@@ -14,14 +14,19 @@ export const hasSmallChild = (members: MemberCard[]) =>
 /** The same in a quick quote, which knows the first age band alone. */
 export const isSmall = ({ age }: MemberCard) => age === 'ag001'
 
-/** What was chosen for a partner or a small child goes, and comes back, with them. */
+/** What was chosen for a partner or a small child goes, and comes back, with them; a deductible with the sum insured. */
 export function coversFor({ covers, chosen }: HealthYRVService, members: MemberCard[]): Covers {
   const { MaternityBenefit = '', AccompanyingPerson = '' } = chosen
   const theirs = {
     MaternityBenefit: partnerIn(members) ? MaternityBenefit : '',
     AccompanyingPerson: hasSmallChild(members) ? AccompanyingPerson : '',
   }
-  return { ...covers, OptionalCover: { ...covers.OptionalCover, ...theirs } }
+  const VoluntarilyDeductible = members[0].DeductibleDiscount || '0'
+  return {
+    ...covers,
+    OptionalCover: { ...covers.OptionalCover, ...theirs },
+    Discounting: { ...covers.Discounting, VoluntarilyDeductible },
+  }
 }
 
 /** Why these covers cannot be sold: some, but fewer than three optional choices. A deductible is one too. */
