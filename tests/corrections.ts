@@ -195,6 +195,16 @@ export const corrections: Record<string, Correction> = {
     other: 'si003',
     follows: [sum, cover, price],
   },
+  'a deductible': {
+    at: MemberEntryPage,
+    isAsked: page => page.sums === 'one' && page.deductiblesOf(page.familySlide).length > 1,
+    read: ({ selectdeductSumInsured }) => selectdeductSumInsured,
+    answer(page: MemberEntryPage, deductible) {
+      page.selectdeductSumInsured = String(deductible)
+    },
+    other: '10000',
+    follows: [cover, price],
+  },
   'the term': {
     at: PlanSelectionPage,
     // What two elders pay for several years cannot be paid without a PAN.
