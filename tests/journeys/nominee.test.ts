@@ -180,6 +180,20 @@ describe('a nominee who is insured is that person', () => {
     expect(page.memberDetails.map(({ age }) => age)).toEqual(['12-05-1990', '01-02-2018', '14-09-2013'])
   })
 
+  test('a brother who was typed does not become the son whose name is corrected to his', async () => {
+    const started = await sellUntil({ entry: 'BuyPage' }, NomineePage)
+    const { app, page } = started
+    Object.assign(page, { nomineeRelation: 'Son', nomineeName: 'Dev Rao', nomineeDate: '04-04-1999' })
+    await page.proceedNext()
+    const proposer = goBackTo(app, ProposerPage)
+    proposer.memberDetails[2].proposerName = 'Dev Rao'
+    await proposer.proceedNomineeDetailsPage()
+    const again = await front(app, NomineePage)
+    expect(again).toMatchObject(unnamed)
+    again.onBackClick()
+    expect(again.memberDetails[2].age).toBe('01-02-2018')
+  })
+
   test('whoever else loses a nominee has the proposer again', async () => {
     const sale = { entry: 'BuyPage', members: [single, kiran, mother] }
     const started = await sellUntil(sale, ProposalReview)

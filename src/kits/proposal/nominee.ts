@@ -157,12 +157,17 @@ export function writeNominee(product: ProposalProduct, sale: Sale, form?: Nomine
 }
 
 /** Before each save: the cards name the persons who are nominees as they are called now, and no adult's appointee. */
-export function nameNominees(product: ProposalProduct, { members, purchase: { nominees } }: Sale) {
+export function nameNominees(product: ProposalProduct, sale: Sale) {
+  const { members } = sale
+  const { nominees } = sale.purchase
   const { appointeeOnEveryCard, nomineeName = (name: string) => name, nomineeRules = {} } = product
   const { classOf = isDateValid } = nomineeRules
   const [proposer] = members
   for (const card of members) {
     const person = nominees.get(card)
+    // Somebody insured has the name of a nominee who was typed, since it was corrected: it is open who is meant.
+    const namesake = !person && personNamed(product, members, card)
+    if (namesake && namesake.age !== card.nomineeAge) sale.forgetNominee(card)
     if (person)
       Object.assign(card, {
         nominee: nomineeName(person.proposerName ?? ''),
