@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
 import { LoginPage } from '../../src/agent/LoginPage'
+import type { AppData } from '../../src/core/master-data'
 import type { BeneficiaryRow } from '../../src/core/records'
 import type { Cover, CoverCode, PricedCover } from '../../src/kits/covers/covers'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
@@ -550,24 +551,36 @@ test('a child who is named by name has the date of birth of the own card, one of
 test('ready-made covers go by an income, which only risky work has to have', async () => {
   const { app, toasts, requests } = await startApp({ now })
   await signIn(app, '20011003')
+  const { Masters } = app.data as AppData
+  Masters.Members_PA_Templates = ['Self', 'Spouse', 'Child1'].map(title => ({ code: title, title }))
+  Masters.Occupation_PA_Templates.push({ PaOccCode: 'CLS2', PAOccTitle: 'Others', ExtraInfo: '2' } as never)
   await app.nav.push('PaPremiunBuyPage')
   const page = await front(app, AccidentMembers)
-  const save = async (form: object) => {
+  const save = async (place: number, form: object) => {
     toasts.length = 0
-    page.fillData(page.membersShow[0])
-    Object.assign(page.form, { age: '12-05-1990', maritalStatus: 'Single', ...form })
+    page.fillData(page.membersShow[place])
+    Object.assign(page.form, { age: '12-05-1990', maritalStatus: 'Married', ...form })
     await page.saveMemberDetails()
     return toasts[0]
   }
+  const tooLittle = 'Annual income cannot be less than 150000'
   expect([
-    await save({ occupationCode: 'FARM' }),
-    await save({ occupationCode: 'FARM', annualIncome: '149999' }),
-    await save({ occupationCode: 'TEAC' }),
-    await save({ occupationCode: 'TEAC', annualIncome: '90000' }),
+    await save(0, { age: '12-05-19' }),
+    await save(0, { occupationCode: 'FARM' }),
+    await save(0, { occupationCode: 'FARM', annualIncome: '149999' }),
+    await save(0, { occupationCode: 'CLS2' }),
+    await save(0, { occupationCode: 'TEAC' }),
+    await save(0, { occupationCode: 'TEAC', annualIncome: '90000' }),
+    await save(1, { occupationCode: 'TEAC' }),
+    await save(2, { age: '01-02-2018' }),
   ]).toEqual([
+    'Please enter valid DOB',
     'Please enter annual income.',
-    'Annual income cannot be less than 150000',
+    tooLittle,
+    tooLittle,
     undefined,
+    undefined,
+    tooLittle,
     undefined,
   ])
   await page.proceed()

@@ -1,6 +1,6 @@
 import { ServicePage } from '../../app/service-page'
 import { now } from '../../core/clock'
-import { dateOf, getCorrectAge } from '../../core/dates'
+import { dateOf, getCorrectAge, invalidDob } from '../../core/dates'
 import type { MasterRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
@@ -117,14 +117,18 @@ export abstract class AccidentForm extends ServicePage {
     return refusalOf(
       [
         [!age, "Please select member's age.", 'age'],
-        [!this.bands && !dateOf(age), WRONG_DATE, 'age'],
+        [!this.bands && age.length < 10, 'Please enter valid DOB', 'age'],
+        [!this.bands && invalidDob(age, now()), WRONG_DATE, 'age'],
         [!isMinor && !occupationCode, 'Please select occupation.', 'occupationCode'],
         [member === this.self && !maritalStatus, 'Please select marital status.', 'maritalStatus'],
-        [needsIncome && !annualIncome, 'Please enter annual income.', 'annualIncome'],
+        [needsIncome && !annualIncome, this.noIncome, 'annualIncome'],
         [needsIncome && Number(annualIncome) < this.leastIncome, this.tooPoor, 'annualIncome'],
       ],
       form,
     )
+  }
+  protected get noIncome() {
+    return 'Please enter annual income.'
   }
   protected get tooPoor() {
     return `You can not enter amount below ${this.leastIncome}`

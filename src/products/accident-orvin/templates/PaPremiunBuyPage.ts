@@ -1,4 +1,5 @@
 import { AccidentMembers } from '../AccidentMembers'
+import { isChild } from '../relations'
 import { askTemplates } from './templates'
 
 /** Asks for whom ready-made covers are wanted. */
@@ -10,13 +11,20 @@ export class PaPremiunBuyPage extends AccidentMembers {
   protected readonly nobody = "Please insure 'self' to proceed."
   protected override readonly leastIncome = 150000
 
-  /** The covers on offer go by it, whoever it is. */
-  override get asksIncome() {
-    return true
+  private get isSelf() {
+    return this.member === this.self
   }
-  /** Only risky occupations need one. */
+  /** The covers on offer go by it, whatever somebody does. */
+  override get asksIncome() {
+    return !!this.member && !isChild(this.member)
+  }
+  /** Self can do without one in an occupation that is not risky. */
   override get needsIncome() {
-    return this.occupation?.riskClass !== '1'
+    return this.asksIncome && !(this.isSelf && this.occupation?.riskClass === '1')
+  }
+  /** Whoever might have none hears how much it takes. */
+  protected override get noIncome() {
+    return this.isSelf && this.form.occupationCode !== 'CLS2' ? super.noIncome : this.tooPoor
   }
   protected override get tooPoor() {
     return `Annual income cannot be less than ${this.leastIncome}`
@@ -25,7 +33,9 @@ export class PaPremiunBuyPage extends AccidentMembers {
     return undefined
   }
   protected override ageRefusal(years: number) {
-    return years < 18 ? "Self's age must not be less than 18 years to enter policy" : super.ageRefusal(years)
+    return this.isSelf && years < 18
+      ? "Self's age must not be less than 18 years to enter policy"
+      : super.ageRefusal(years)
   }
 
   protected async goOn() {
