@@ -108,11 +108,13 @@ test.each([
   ['500', '', 'BuyProposerDetailsPage'],
   ['801', '', 'BuyProposerDetailsPage'],
 ])('a pincode that is refused with %s', async (ReturnCode, left, next) => {
-  const { app, page, faults } = await sale()
+  const { app, page, faults, toast } = await sale()
   faults.set(lookup, { ReturnCode, ReturnMsg: 'Not served' })
   await type(page, '999999')
   expect(page).toMatchObject({ serviceResponsePopup: false, serviceMessage: 'Not served' })
   expect(home(page)).toEqual([left, ''])
+  await page.proceedNomineeDetailsPage()
+  expect(toast()).toBe('Please enter pincode again')
   page.serviceResponseOkButton()
   await until(() => app.nav.topName === next)
 })

@@ -21,7 +21,7 @@ export function refuseZero({ service }: App, home: Home) {
 
 /** Fills in the city and the state of a pincode. */
 export class PincodeLookup extends Watched {
-  status: 'known' | 'incomplete' | 'looking' | 'failed' = 'known'
+  status: 'known' | 'incomplete' | 'looking' | 'refused' | 'failed' = 'known'
   /** Ends with the last look-up. */
   settled: Promise<unknown> = Promise.resolve()
   /** By which some products are priced. */
@@ -61,7 +61,7 @@ export class PincodeLookup extends Watched {
     const isRefused = !!answer && answer.ReturnCode !== '807'
     const isMistyped = answer?.ReturnCode === '801'
     if (isRefused && !(isMistyped && this.keepsMistyped)) home.pincode = ''
-    this.status = isRefused ? 'incomplete' : 'failed'
+    this.status = isRefused ? 'refused' : 'failed'
     return answer
   }
 

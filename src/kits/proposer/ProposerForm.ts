@@ -158,8 +158,9 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
     return checks?.(usual, { title, occupation, purpose }) ?? usual
   }
 
+  /** A refused pincode has been emptied, and is asked for again. One that is not whole is refused with the form. */
   protected pincodeRefusal(): Refusal | undefined {
-    if (this.lookup.status === 'known') return undefined
+    if (['known', 'incomplete'].includes(this.lookup.status)) return undefined
     this.activeMemberIndex = 0
     return { toast: 'Please enter pincode again', field: 'pincode' }
   }

@@ -80,7 +80,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
 
   async proceedNomineeDetailsPage() {
     await this.findCity()
-    const refusal = this.refusal([this.member]) ?? this.pincodeRefusal()
+    const refusal = this.pincodeRefusal() ?? this.refusal([this.member])
     if (refusal) return this.app.service.showToast(refusal)
     if (!this.ready('token', 'network')) return
     this.getMemberContactDetails()
