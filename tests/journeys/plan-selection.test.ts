@@ -266,6 +266,24 @@ test('another sum of the same plan is only shown, another plan is priced', async
 })
 
 test.each([
+  ['HorGetQuickQuotePincodePage', 'si002', 0],
+  ['HorGetQuickQuotePincodePage', 'si001', 0],
+  ['HorGetQuickQuotePincodePage', 'si004', 1],
+  ['BuyYrvPage', 'si002', 0],
+  ['BuyYrvPage', 'si001', 1],
+  ['BuyNerelPage', 'si002', 0],
+  ['BuyNerelPage', 'si001', 1],
+])('who had premiums for si002 from %s and wants those for %s asks %d times', async (entry, sum, times) => {
+  const { page, requests, screen } = await sellUntil(saleFrom(entry), PlanSelectionPage)
+  await until(() => !screen.isLocked && page.cardsOnShow.length)
+  requests.length = 0
+  page.change.edit()
+  page.change.changePlan(sum)
+  page.generateQuote()
+  expect([requests.length, page.cardsOnShow.length > 0]).toEqual([times, !times])
+})
+
+test.each([
   ['HKF', 36, 2500000],
   ['HUF', 36, 2500000],
   ['HKF', 56, 1500000],

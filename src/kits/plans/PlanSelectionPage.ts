@@ -10,7 +10,6 @@ import { changesOf } from '../quoting/member-sums'
 import { type Offer, offerOf } from '../quoting/offer'
 import { asAnswered, PremiumChoice } from '../quoting/PremiumChoice'
 import { controlsOf, sumsSold } from '../quoting/product'
-import { everySum } from '../quoting/series'
 import type { EnquiryData } from './answer'
 import { BuyingPage } from './BuyingPage'
 import { floaterCards, individualCards } from './cards'
@@ -194,22 +193,22 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     )
   }
 
-  /** Takes the changed members over. Within the same plan and family every sum is priced already. */
+  /** Takes the changed members over. What is priced already is only shown. */
   generateQuote() {
     const wrong = this.wrongSum()
     if (wrong) {
       const toast = `Please Check the Sum Insured for member ${wrong.title}`
       return this.app.service.showToast({ toast, field: wrong.title })
     }
+    const { floater, pricing } = this
     const quoted = () => {
-      const [{ insuredPlanTypeText, DeductibleDiscount }, ...others] = this.membersInsured
-      return JSON.stringify([insuredPlanTypeText, DeductibleDiscount, others.length])
+      const [{ DeductibleDiscount }, ...others] = this.membersInsured
+      return JSON.stringify([pricing.familySums, DeductibleDiscount, others.length])
     }
     const before = quoted()
     if (!this.change.take()) return
-    const { floater, definition, pricing } = this
-    const hasEverySum = floater && definition.series === everySum && !pricing.incomplete && !pricing.refusal
-    if (!hasEverySum || before !== quoted()) this.loadDisplayMemberData()
+    const isPriced = floater && before === quoted() && !pricing.incomplete && !pricing.refusal
+    if (!isPriced) this.loadDisplayMemberData()
     if (floater) this.showTab(this.terms[0])
   }
 
