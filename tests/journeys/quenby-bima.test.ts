@@ -5,7 +5,9 @@ import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { HorOfflineBuyPageResultPage } from '../../src/products/health-orvin/HorOfflineBuyPageResultPage'
 import { QbGetQuickQuotePage } from '../../src/products/quenby-bima/QbGetQuickQuotePage'
+import { QbPaymentMethodPage } from '../../src/products/quenby-bima/QbPaymentMethodPage'
 import { QuenbyChoice } from '../../src/products/quenby-bima/QuenbyChoice'
+import { atPayment } from '../ready-to-pay'
 import { describeFamily, elders, family, goOn, sellUntil } from '../selling'
 import { front, startApp, until } from '../start-app'
 
@@ -92,6 +94,18 @@ test('who buys needs a number that somebody has, who only gets the quote does no
   }
   expect(toasts).toEqual(['Please enter valid mobile no'])
   expect([page.buyer.sentTo?.mobile, app.nav.top]).toEqual(['9000000000', page])
+})
+
+test.each([
+  ['0000000000', 'Please enter valid mobile number'],
+  ['9000000000', 'Please enter valid mobile number'],
+  ['5876543210', 'Enter valid mobile no'],
+  ['000000000', 'Enter 10 digit mobile number'],
+])('a payment link to %s: %s', async (mobile, refusal) => {
+  const { page, toasts } = await atPayment(QbPaymentMethodPage)
+  page.mobile = mobile
+  await page.sendPaymentLink()
+  expect(toasts).toEqual([refusal])
 })
 
 test('a spouse leaves with the marriage, and the policy is for one', async () => {

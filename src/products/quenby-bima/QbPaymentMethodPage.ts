@@ -1,3 +1,4 @@
+import { INVALID_MOBILE } from '../../kits/payment/contact'
 import { PaymentPage } from '../../kits/payment/PaymentPage'
 import { quenbyPayments } from './payments'
 import { isMadeUp, MADE_UP } from './product'
@@ -5,7 +6,10 @@ import { isMadeUp, MADE_UP } from './product'
 export class QbPaymentMethodPage extends PaymentPage {
   readonly definition = { ...quenbyPayments, editsContact: true } as const
 
+  /** Of a made-up number this is said, whatever it begins with. */
   protected override linkRefusal() {
-    return super.linkRefusal() ?? (isMadeUp(this.mobile) ? { field: 'mobile', toast: MADE_UP } : undefined)
+    const refusal = super.linkRefusal()
+    const isOther = refusal && refusal.toast !== INVALID_MOBILE
+    return isMadeUp(this.mobile) && !isOther ? { field: 'mobile', toast: MADE_UP } : refusal
   }
 }
