@@ -68,28 +68,24 @@ const isFiveYears = (start: string, end: string) =>
 /** Whether a policy that covers the vehicle now can have begun then. */
 export const hasBegun = (start: string, now: Date) => !!dateOf(start) && !day(start).isAfter(now)
 
-const UPCOMING = 'Please enter valid TP Policy End Date and It should be upcoming date'
 const OTHER_TERM = 'TP Policy Date diffrence not matched'
 
 /** What is said of the separate third party policy when its end is entered, and before it is sent. */
 const thirdPartyToasts = {
   entered: {
     start: 'Please enter valid Tp Policy Start Date first',
-    order: 'TP Policy End Date should be grater than TP Policy Start Date',
     past: 'Only future TP policy end date can be selected',
     term: OTHER_TERM,
   },
   sent: {
     start: 'Please enter valid Tp Policy Start Date',
-    order: UPCOMING,
-    past: UPCOMING,
+    past: 'Please enter valid TP Policy End Date and It should be upcoming date',
     term: OTHER_TERM,
   },
 }
 
 function thirdPartyFault(start: string, end: string, forFiveYears: boolean, now: Date) {
   if (!hasBegun(start, now)) return 'start'
-  if (isBefore(end, start)) return 'order'
   if (!dateOf(end) || !day(end).isAfter(now)) return 'past'
   return forFiveYears && !isFiveYears(start, end) ? 'term' : undefined
 }

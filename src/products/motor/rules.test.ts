@@ -76,7 +76,7 @@ test.each([
   ['15-06-2021', '15-06-2026', true, 'diffrence', 'diffrence'],
   ['15-06-2021', '14-05-2026', false, undefined, undefined],
   ['15-06-2021', '15-05-2025', false, 'Only future', 'upcoming'],
-  ['15-06-2021', '14-06-2021', false, 'grater than', 'upcoming'],
+  ['15-06-2021', '14-06-2021', false, 'Only future', 'upcoming'],
   ['15-05-2025', '15-05-2025', false, 'Only future', 'upcoming'],
   ['16-05-2025', '15-05-2026', false, 'Start Date first', 'valid Tp Policy Start Date'],
 ])('third party cover from %s to %s, for five years: %s', (start, end, forFiveYears, entered, sent) => {
