@@ -286,6 +286,14 @@ test('an answer without car models leaves those that are known', async () => {
   expect(page.modelsFound).not.toEqual([])
 })
 
+test('half a date is told before half a pincode', async () => {
+  const { page, toasts } = await sellUntil(carSale(), VehicleDetails)
+  page.form.regDate = '12-08'
+  page.home.pincode = '4000'
+  await page.onProceedClick()
+  expect(toasts.at(-1)).toBe('Please enter valid Registration Date.')
+})
+
 test('a pincode that nobody answers for is told, and tried again by Proceed', async () => {
   const sale = bikeSale()
   const { app, page, faults, toasts } = await sellUntil(sale, VehicleDetails)

@@ -78,13 +78,13 @@ export abstract class VehicleDetails extends OfficeAndModel {
       [!form.regDate, FILL, 'regDate'],
       [!form.cityRtoCode, 'Please select City and RTO from dropdown', 'cityRto'],
       [!form.makeModelCode, 'Please select Make and Model from dropdown', 'makeModel'],
+      [wrongDate, wrongDate ?? '', 'regDate'],
       [
         !/^[1-9]\d{5}$/.test(home.pincode) || lookup.status !== 'known',
         'Please enter correct pincode',
         'pincode',
       ],
       [vehicle.bodyTypes && !form.bodyType, 'Please select Body Type from dropdown', 'bodyType'],
-      [wrongDate, wrongDate ?? '', 'regDate'],
     ]
     return refusalOf(faults, { ...form, ...home, cityRto: this.cityRto, makeModel: this.makeModel })
   }
