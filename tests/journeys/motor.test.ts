@@ -126,6 +126,17 @@ test.each([
   expect(second.record.Risk.Vehicle).toEqual(first.record.Risk.Vehicle)
 })
 
+test.each([
+  ['bike', bikeSale(), '01/10/1980', '01/10/1980'],
+  ['car', carSale(), '', 'unknown@insurer.example'],
+])('the first enquiry for a %s names nobody', async (_, sale, DOB, EmailAddr) => {
+  const { page, requests } = await sellUntil(sale, VehicleQuote)
+  await until(() => page.insuranceDetailsToSend, 'the premium')
+  const [{ record }] = requests.filter(({ path }) => /ENQ_Policy/.test(path))
+  const Address1 = { Pincode: '400001', MobileNo: '9999999999', EmailAddr }
+  expect(record.Client).toMatchObject({ FirstName: '', DOB, Address1 })
+})
+
 test('a refused new price leaves the old one standing whole', async () => {
   const sale = carSale({ position: 2 })
   const started = await sellUntil(sale, VehicleQuote)

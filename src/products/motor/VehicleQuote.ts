@@ -5,7 +5,7 @@ import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
 import { TOTAL } from './break-up'
 import { insuredValues, largestDiscount, type VehicleQuotation, vehicleCard } from './card'
-import { getClientNode } from './client'
+import { BIKE_OWNERS_BIRTH, getClientNode } from './client'
 import type { Vehicle } from './definition'
 import { vehicleProposal } from './proposal'
 import { coverCode, getRiskNode } from './risk'
@@ -115,9 +115,10 @@ export abstract class VehicleQuote extends BuyingPage {
 
   /** The enquiry names nobody yet: where the vehicle is kept counts alone. */
   private get unknownOwner() {
-    const { mobile, email: proposerEmail } = this.app.settings.unknownOwner
-    const { home } = this.journey.answers
-    return getClientNode(this.app, this.vehicle.kind, { mobile, proposerEmail, ...home })
+    const { mobile, email } = this.app.settings.unknownOwner
+    const { kind } = this.vehicle
+    const proposerEmail = kind === 'car' ? email : BIKE_OWNERS_BIRTH
+    return getClientNode(this.app, kind, { mobile, proposerEmail, ...this.journey.answers.home })
   }
 
   /** A discount may stand in its field that is not priced yet. */

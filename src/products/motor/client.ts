@@ -4,8 +4,11 @@ import type { MemberCard } from '../../core/members'
 import { type ClientNode, clientAddress } from '../../core/records'
 import type { VehicleKind } from './risk-rows'
 
-/** Every bike's owner has this one: the insurer's services may count on it. */
-const BIKE_OWNERS_BIRTH = '01/10/1980'
+/**
+ * Every bike's owner has this one, and while nobody is named, the e-mail address is the same text: the insurer's
+ * services may count on both.
+ */
+export const BIKE_OWNERS_BIRTH = '01/10/1980'
 
 const salutations: Record<string, string> = { F: 'MS', T: 'MX' }
 
