@@ -14,6 +14,9 @@ export const isSameName = (one = '', other = '') => tidy(one).toLowerCase() === 
 /** The term of a policy: "1 Year", "3 Years". */
 export const years = (term: string | number) => (`${term}` === '1' ? '1 Year' : `${term} Years`)
 
+/** The same after other words: "3 years". */
+export const inYears = (term: string | number) => years(term).toLowerCase()
+
 /** How often an instalment is paid, by the back end's words in capitals. */
 export const paidEvery: Record<string, string> = {
   MONTHLY: 'every month',

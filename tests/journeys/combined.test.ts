@@ -484,6 +484,7 @@ test('the review tells what each product and each person is insured for, as the 
     'Zelmar Top Up': 'Zovorez, ₹5,00,000 above ₹3,00,000',
     'Health Orvin': 'Gold, ₹3,00,000',
     'Total sum insured': '₹3,02,00,000',
+    Term: '1 year',
   })
   const persons = page.memberDetails.map(member => Object.entries(page.insuredFacts(member)))
   await goOn(started, sale, ResultPage)

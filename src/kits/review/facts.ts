@@ -2,7 +2,7 @@ import type { App } from '../../app/app'
 import { rupees } from '../../core/amounts'
 import { isInsured, type MemberCard, ofEach } from '../../core/members'
 import { type PlanCard, pricedRows } from '../../core/records'
-import { capital, years } from '../../core/words'
+import { capital, inYears } from '../../core/words'
 import { codeOf, titleOf } from '../../ui/choices'
 import { pairCards } from '../proposal/pairing'
 import { cardSummary } from '../proposal/summary'
@@ -22,7 +22,7 @@ export function factsOfPolicy(card: PlanCard, members: MemberCard[], choices?: F
     'Policy type': policyType,
     'Sum insured': rupees(totalSI),
     ...choices,
-    Term: years(policyTerm),
+    Term: inYears(policyTerm),
     Payment: paymentText(installment),
     Premium: rupees(premium),
     Insured:

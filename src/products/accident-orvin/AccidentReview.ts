@@ -1,6 +1,6 @@
 import { figure, rupees } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
-import { years } from '../../core/words'
+import { inYears } from '../../core/words'
 import { coverNames, sumText } from '../../kits/covers/covers'
 import { type Facts, factsOfInsured } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
@@ -22,7 +22,7 @@ export abstract class AccidentReview extends ProposalReview {
     return {
       'Quote number': ReferenceNo,
       'Policy type': Request.PolicyType === 'PATI' ? 'Individual' : 'Family',
-      Term: years(ptTitle),
+      Term: inYears(ptTitle),
       Payment: payments[Installment] ?? 'Full',
       Premium: rupees(CalculatedServiceResp.PremWithServTax),
       Insured: this.memberDetails.map(({ title }) => title).join(', '),

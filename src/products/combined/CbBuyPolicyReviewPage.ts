@@ -1,7 +1,7 @@
 import { rupees } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { pricedRows } from '../../core/records'
-import { capital, years } from '../../core/words'
+import { capital, inYears } from '../../core/words'
 import { coverNames, coversFrom, sumText } from '../../kits/covers/covers'
 import { genderText } from '../../kits/proposal/gender'
 import { type Facts, paymentText } from '../../kits/review/facts'
@@ -40,7 +40,7 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
       Products: product.map(({ row }) => productNames[row.ProductType]).join(', '),
       ...Object.fromEntries(sums),
       'Total sum insured': rupees(totalSum(card)),
-      Term: years(ptTitle),
+      Term: inYears(ptTitle),
       Payment: paymentText(Installment),
       Premium: rupees(discountAmount),
       'First payment': PremWithServTax === discountAmount ? '' : rupees(PremWithServTax),

@@ -1,6 +1,6 @@
 import { figure, rupees } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
-import { years } from '../../core/words'
+import { inYears } from '../../core/words'
 import type { Facts } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { bought } from './covers'
@@ -33,7 +33,7 @@ export abstract class VehicleReview extends ProposalReview {
     return {
       'Quote number': ReferenceNo,
       ...bought({ ...coverdetails, cpaYear }, this.vehicle),
-      Term: years(ptTitle),
+      Term: inYears(ptTitle),
       Payment: 'Full',
       Premium: rupees(CalculatedServiceResp.PremWithServTax),
     }

@@ -1,5 +1,5 @@
 import { rupees } from '../../core/amounts'
-import { years } from '../../core/words'
+import { inYears } from '../../core/words'
 import {
   accidentalDeathPremiums,
   accidentBoosterPremiums,
@@ -31,7 +31,6 @@ const choicesOf = (prices: object, title: (code: string) => string) =>
 
 const amount = (code: string) => rupees(code)
 const days = (code: string) => `${code} days`
-const inYears = (code: string) => years(code).toLowerCase()
 const times = (code: string) => `${code} times the sum insured`
 const yes = [{ code: 'Y', title: 'Yes' }]
 

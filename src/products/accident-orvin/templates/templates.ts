@@ -2,7 +2,7 @@ import type { App } from '../../../app/app'
 import { figure } from '../../../core/amounts'
 import { listOf, type Refuse } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
-import { years } from '../../../core/words'
+import { inYears } from '../../../core/words'
 import type { AccidentData } from '../card'
 import { pricedOrTold } from '../enquiry'
 
@@ -21,7 +21,7 @@ export const asOffer = ({ Title, TotalPremium, Duration }: Template) => ({
   title: Title,
   price: Math.round(figure(TotalPremium)),
   saving: 0,
-  per: `for ${years(Duration).toLowerCase()}`,
+  per: `for ${inYears(Duration)}`,
 })
 
 export interface TemplateData {
