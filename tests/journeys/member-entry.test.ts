@@ -105,6 +105,18 @@ test.each<[Name, string, string, string, string | undefined]>([
   expect(page.form.memberAge).toBe(refusal ? '' : birth)
 })
 
+test.each(entries)('%s begins with the proposer, and with the sum that a family shares', async name => {
+  const { page, card, toasts } = await entry(name)
+  await page.changePolicyType(page.definition.policyTypes.floater)
+  page.fillData(card('Spouse'))
+  await Promise.resolve()
+  page.fillData(card('Self'))
+  expect(toasts).toEqual([
+    "Please insure 'self' first before choosing other member/s.",
+    'Please select sum insured amount.',
+  ])
+})
+
 test('whoever has an own sum gets none of the third plan, whatever it is called', async () => {
   const { app, page, card, toast } = await entry('BuyLunorPage')
   const third = app.data?.Masters.PlanType_HU.find(({ plancode }) => plancode === 'P003')

@@ -13,7 +13,7 @@ export abstract class MemberEntryPage extends MemberFormPage {
   added?: string[]
 
   fillData(card: MemberCard) {
-    if (!this.passes([chooseSum, ...this.definition.tap], card, card.title)) return
+    if (!this.passes([...this.definition.tap, chooseSum], card, card.title)) return
     this.editMemberDetails(card)
   }
 
