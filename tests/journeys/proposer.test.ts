@@ -327,6 +327,17 @@ test('somebody whose relation tells no gender is asked for it once, and insured 
   expect([...new Set(saved)]).toEqual(['F'])
 })
 
+test('half a PAN that is left behind for a lower premium, which asks for none, reaches nobody', async () => {
+  const sale = saleFrom('BuyPage')
+  const started = await sellUntil(sale, ProposerPage)
+  const { page, requests } = started
+  page.member.pan = 'ABCDE'
+  page.onBackClick()
+  await goOn(started, sale, NomineePage)
+  const pans = requests.flatMap(({ record }) => (Number(record.stage) > 1 ? record.Client.PANNo : []))
+  expect(pans).toEqual([''])
+})
+
 test('nobody is taken for a man on the way back from half an entry', async () => {
   const child = { title: 'Child', born: '01-02-2012', name: 'Mira Rao', occupation: 'STDN' }
   const members = [{ ...family[0], title: 'Proposer' }, child]

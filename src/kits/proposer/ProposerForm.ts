@@ -1,3 +1,4 @@
+import { matchPan } from '../../core/checks'
 import { now } from '../../core/clock'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
@@ -64,11 +65,16 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
     this.activeMemberIndex = index
   }
 
-  /** Half a date, or half a pincode, that is left behind reaches nobody: the last whole one stands. */
+  /**
+   * Half a date, or half a pincode, that is left behind reaches nobody: the last whole one stands. Half a PAN is none,
+   * which the next premium may not ask for.
+   */
   protected dropHalf() {
+    const [proposer] = this.memberDetails
     this.keepWhole()
     for (const [i, member] of this.memberDetails.entries()) member.age = this.births[i] ?? member.age
-    this.lookup.dropHalf(this.memberDetails[0])
+    this.lookup.dropHalf(proposer)
+    if (!matchPan(proposer.pan ?? '')) proposer.pan = ''
   }
 
   protected keepWhole() {
