@@ -314,6 +314,29 @@ test('a child who is saved again keeps the occupation that only the proposer’s
   expect(members.membersShow[2]).toMatchObject({ title: 'Child1', occupationCode: 'PRFS' })
 })
 
+test('of a child the name is asked first, then the date of birth, then what it does', async () => {
+  const sale = accidentSale({ titles: ['Self', 'Child1'] })
+  const { page, toasts } = await sellUntil(sale, ProposerPage)
+  await describeFamily(page, sale.members)
+  const told = []
+  for (const entry of [
+    { proposerName: '', age: '31-02-2018', occupationCode: '' },
+    { proposerName: 'Kiran Rao' },
+    { age: '01-02-2018' },
+    { occupationCode: 'SVCM' },
+  ]) {
+    Object.assign(page.member, entry)
+    await page.proceedNomineeDetailsPage()
+    told.push(toasts.at(-1))
+  }
+  expect(told).toEqual([
+    'Enter Child1 Name',
+    'Please enter valid Date of Birth.',
+    'Select Child1 occupation',
+    'Only dependent children are covered',
+  ])
+})
+
 test('the price is asked again for the genders that were corrected', async () => {
   const sale = accidentSale({ titles: ['Self', 'Spouse'] })
   const { app, page, requests } = await sellUntil(sale, ProposerPage)

@@ -175,7 +175,7 @@ export const firstRefusal = (checks: Check[], card: MemberCard): Refusal | undef
   )
 
 /** The checks of these fields first, in this order; all others follow as they were. */
-export function inOrder(checks: Check[], fields: (keyof MemberCard)[]): Check[] {
+export function inOrder(checks: Check[], fields: readonly (keyof MemberCard)[]): Check[] {
   const place = ([field]: Check) => (fields.includes(field) ? fields.indexOf(field) : fields.length)
   return [...checks].sort((one, other) => place(one) - place(other))
 }

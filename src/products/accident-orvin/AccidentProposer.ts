@@ -33,21 +33,18 @@ export const dependentOnly = ({ title, occupation = '' }: ProposerTab): Check[] 
 const insurable = (tab: ProposerTab): Check[] =>
   ageLimits(tab).map(([isBeyond, toast]) => ['age', ({ age }) => isBeyond(yearsOf(age, now())), toast])
 
-/** The checks in the order of this product's form, in its words for a date. */
+/** The order of the proposer's form, and the words for a wrong date; then those of everybody else's. */
+const ofProposer = {
+  date: "Please select valid member's age.",
+  order: ['proposerName', 'mobile', 'proposerEmail', 'pincode', 'address', 'occupationCode', 'age'],
+} as const
+const ofMember = { date: 'Please enter valid Date of Birth.', order: ['proposerName', 'age'] } as const
+
 function checks(others: Check[], tab: ProposerTab): Check[] {
-  const { title, purpose } = tab
   const usual = [...insurable(tab), ...others]
-  if (purpose) return usual
-  const date = title === 'Self' ? "Please select valid member's age." : 'Please enter valid Date of Birth.'
-  return inOrder(inWords([...usual, ...dependentOnly(tab)], { 'Please enter valid DOB.': date }), [
-    'proposerName',
-    'mobile',
-    'proposerEmail',
-    'pincode',
-    'address',
-    'occupationCode',
-    'age',
-  ])
+  if (tab.purpose) return usual
+  const { date, order } = tab.title === 'Self' ? ofProposer : ofMember
+  return inOrder(inWords([...usual, ...dependentOnly(tab)], { 'Please enter valid DOB.': date }), order)
 }
 
 export const accidentProposer = {
