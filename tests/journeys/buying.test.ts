@@ -100,6 +100,14 @@ test.each<[string, (agent: Awaited<ReturnType<typeof aboutToBuy>>) => unknown, s
   expect(page.insuranceDetailsToSend).toBeDefined()
 })
 
+test('who fails the check is asked about no more', async () => {
+  const { page, phone, sent } = await aboutToBuy()
+  const proceeding = page.proceedMemberDetailsPage()
+  await phone.browser.press('Fail')
+  await proceeding
+  expect(sent(kycResult)).toEqual([])
+})
+
 test('an agent whose session ended over the premiums is led to sign-in', async () => {
   const { app, page, phone, backend, toasts } = await aboutToBuy()
   backend.state.sessions = []

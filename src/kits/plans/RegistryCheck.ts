@@ -39,9 +39,10 @@ export class RegistryCheck extends Watched {
   async CommonCKyc({ ReferenceNo }: Quoted, kyc: ProposalProduct['kyc']): Promise<boolean> {
     const { app } = this
     const address = kycAddress(app, { proposal_id: ReferenceNo, pan: '', dob: '' })
-    const isVerified = (await followKycPage(app, address)) === 'verified'
+    const visit = await followKycPage(app, address)
+    const isVerified = visit === 'verified'
     // The page opens for nobody whose session is over, and cannot tell the app.
-    const answer = isVerified ? undefined : await registryResult(app, ReferenceNo, kyc)
+    const answer = visit === 'closed' ? await registryResult(app, ReferenceNo, kyc) : undefined
     if (answer?.ReturnCode === '807') this.refuse(answer)
     else app.service.showToast(isVerified ? 'CKYC Verification Successful.' : 'Verification Not Successful.')
     return isVerified
