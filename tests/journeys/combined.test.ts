@@ -178,7 +178,9 @@ test('a man who buys what a woman was asked about is no woman', async () => {
   page.onBackClick()
   const summary = await front(app, CbSummaryPage)
   summary.buyer.contact = { ...summary.buyer.contact, name: 'Ravi Iyer' }
+  const visits = phone.browsers.length
   summary.proceedMemberDetailsPage()
+  await until(() => phone.browsers.length > visits, 'the KYC check')
   await phone.browser.press('Verify', { name: 'Ravi Iyer', gender: 'M' })
   const again: ProposerPage = await front(app, ProposerPage)
   expect([Gender, again.memberDetails[0].Gender]).toEqual(['F', 'M'])

@@ -83,17 +83,20 @@ test.each(continued)('$title, from $entry: taken up twice, with nothing entered 
   expect(sold(started)).toEqual(sold(straight))
 })
 
-test.each(everySale)('$title, from $entry: nothing is left of a buyer who gave it up', async sale => {
+test.each(everySale)('$title, from $entry: two who buy the same leave nothing to each other', async sale => {
   const straight = await sellUntil(sale, ResultPage)
   const { registry = {} } = sale
   const stranger = { ...strangerOf(sale), registry: { ...registry, gender: 'M' } }
   const started = await sellUntil(stranger, PaymentPage)
-  const { app, requests } = started
+  const { app, requests, page, backend } = started
+  const { text } = backend.state.proposals[page.QuotationID]
   goBack(app, page => page instanceof BuyingPage)
   requests.length = 0
   await goOn(started, sale, ResultPage)
   expect(sold(started)).toEqual(sold(straight))
   expect(requests.filter(({ record }) => ofStranger.test(JSON.stringify(record)))).toEqual([])
+  // The first may still pay, by a link perhaps.
+  expect(backend.state.proposals[page.QuotationID].text).toBe(text)
 })
 
 /** Corrects what the registry says, and declines messages by WhatsApp. */

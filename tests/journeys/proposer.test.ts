@@ -137,7 +137,9 @@ test('for another buyer, everybody and the nominee are entered anew, once', asyn
   page.onBackClick()
   const premiums = await front(app, PlanSelectionPage)
   premiums.buyer.contact = { ...premiums.buyer.contact, name: 'Ravi Iyer' }
+  const visits = phone.browsers.length
   premiums.proceedMemberDetailsPage()
+  await until(() => phone.browsers.length > visits, 'the KYC check')
   await phone.browser.press('Verify', { name: 'Ravi Iyer', gender: 'M' })
   const again: ProposerPage = await front(app, ProposerPage)
   expect(again.memberDetails.map(({ proposerName }) => proposerName ?? '')).toEqual(['Ravi Iyer', '', ''])
@@ -206,7 +208,9 @@ test('the photo stays after a cancelled second one, and is not shown for the nex
   const premiums = await front(app, PlanSelectionPage)
   const next = async (name: string) => {
     premiums.buyer.contact = { ...premiums.buyer.contact, name }
+    const visits = phone.browsers.length
     premiums.proceedMemberDetailsPage()
+    await until(() => phone.browsers.length > visits, 'the KYC check')
     await phone.browser.press('Verify', { name })
     const { photo } = await front(app, ProposerPage)
     app.nav.pop()

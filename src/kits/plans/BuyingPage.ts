@@ -77,13 +77,17 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     if (!this.definition.staysClosed) this.buyPopUpOpen()
   }
 
+  /** Asks for the premiums anew; gives the one that is like this and costs the same. */
+  private async findAgain(card?: PlanCard) {
+    await this.loadDisplayMemberData()
+    const priceOf = ({ CalculatedServiceResp }: PlanCard) => figure(CalculatedServiceResp.PremWithServTax)
+    return card && this.cards.find(other => isSameOffer(other, card) && priceOf(other) === priceOf(card))
+  }
+
   /** The quotation was asked for other persons or another home since. What costs the same is still the chosen premium. */
   private async priceAnew() {
     const { card } = this.sale.purchase
-    await this.loadDisplayMemberData()
-    const priceOf = ({ CalculatedServiceResp }: PlanCard) => figure(CalculatedServiceResp.PremWithServTax)
-    const same =
-      card && this.cards.find(other => isSameOffer(other, card) && priceOf(other) === priceOf(card))
+    const same = await this.findAgain(card)
     const { insuranceDetailsToSend: chosen = same, app, membersInsured } = this
     if (app.nav.top !== this || chosen !== same) return
     if (same) this.chooseAgain(same)
@@ -143,6 +147,27 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     this.nameBuyer(buyer.contact)
   }
 
+  /**
+   * Begins the purchase of whom the form names. Tells whether the quotation holds the proposal of somebody else, who
+   * may still pay for it: this buyer needs another one.
+   */
+  protected startsAnother(): boolean {
+    const { sale } = this
+    const { purchase } = sale
+    this.startPurchase()
+    if (!sale.isSaved || sale.purchase === purchase) return false
+    sale.isSaved = false
+    return true
+  }
+
+  /** Chooses the same premium in a quotation of its own; tells whether there is one. */
+  protected async quoteAgain(): Promise<boolean> {
+    const same = await this.findAgain(this.insuranceDetailsToSend)
+    if (same) this.selectSumInsured(same)
+    else this.buyPopUpOpen()
+    return !!same
+  }
+
   /** The buyer as typed, as registered, or as corrected on the proposer page. */
   protected nameBuyer(contact: Contact) {
     this.sale.purchase.buyer = contact.name
@@ -171,8 +196,8 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
 
   protected override async saveEmailData() {
     this.buyer.keep(tidyContact(this.buyer.contact))
-    this.startPurchase()
     this.buyer.open = false
+    if (this.startsAnother() && !(await this.quoteAgain())) return
     await super.saveEmailData()
   }
 
@@ -194,11 +219,12 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
   }
 
   async proceedMemberDetailsPage() {
-    const { insuranceDetailsToSend: card, buyer } = this
-    if (!buyer.open || !card || !this.ready('network') || !this.acceptContact()) return
+    const { buyer } = this
+    if (!buyer.open || !this.insuranceDetailsToSend || !this.ready('network') || !this.acceptContact()) return
     buyer.open = false
-    this.startPurchase()
-    const registered = await this.askRegistry(card)
+    if (this.startsAnother() && !(await this.quoteAgain())) return
+    const { insuranceDetailsToSend: card } = this
+    const registered = card && (await this.askRegistry(card))
     if (!registered || !(await this.sendStage1Data())) return
     Object.assign(this.sale.purchase, { card, pricedFor: this.pricedFor, registered })
     await this.goOn()

@@ -14,7 +14,7 @@ export abstract class AccidentPremiums<Params extends object> extends BuyingPage
   /** Saves the proposal and sends the customer its premium: the popup tells of both. */
   protected override async saveEmailData() {
     this.buyer.keep(tidyContact(this.buyer.contact))
-    this.startPurchase()
+    if (this.startsAnother() && !(await this.quoteAgain())) return
     if (await this.sendStage1Data()) await this.sendEMailSMS()
   }
 }
