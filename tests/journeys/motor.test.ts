@@ -11,7 +11,7 @@ import type { VehicleExtras } from '../../src/products/motor/VehicleExtras'
 import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
 import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
 import { goOn, sellUntil } from '../selling'
-import { front, type Started, until } from '../start-app'
+import { front, goBackTo, type Started, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
 
 const newOne = { regDate: '01-11-2026' }
@@ -135,6 +135,16 @@ test.each([
   const [{ record }] = requests.filter(({ path }) => /ENQ_Policy/.test(path))
   const Address1 = { Pincode: '400001', MobileNo: '9999999999', EmailAddr }
   expect(record.Client).toMatchObject({ FirstName: '', DOB, Address1 })
+})
+
+test('a car is priced again with the date of birth that the registry told', async () => {
+  const sale = { ...carSale(), registry: { dob: '12-05-1990' } }
+  const { app, requests } = await sellUntil(sale, ProposerPage)
+  const page = goBackTo(app, VehicleQuote)
+  page.position = 4
+  await page.sliderUpdate()
+  const enquiry = requests.findLast(({ path }) => /ENQ_Policy/.test(path))
+  expect(enquiry?.record.Client).toMatchObject({ FirstName: '', DOB: '12-05-1990' })
 })
 
 test('a refused new price leaves the old one standing whole', async () => {

@@ -113,12 +113,13 @@ export abstract class VehicleQuote extends BuyingPage {
     this.selectSumInsured(vehicleCard(answer.Data, offer, coverCode(answers.coverdetails)))
   }
 
-  /** The enquiry names nobody yet: where the vehicle is kept counts alone. */
+  /** The enquiry names nobody: it tells where the vehicle is kept, and how old its owner is once the registry has. */
   private get unknownOwner() {
-    const { mobile, email } = this.app.settings.unknownOwner
-    const { kind } = this.vehicle
-    const proposerEmail = kind === 'car' ? email : BIKE_OWNERS_BIRTH
-    return getClientNode(this.app, kind, { mobile, proposerEmail, ...this.journey.answers.home })
+    const { app, journey, vehicle } = this
+    const { mobile, email } = app.settings.unknownOwner
+    const proposerEmail = vehicle.kind === 'car' ? email : BIKE_OWNERS_BIRTH
+    const { age } = journey.owner
+    return getClientNode(app, vehicle.kind, { mobile, proposerEmail, age, ...journey.answers.home })
   }
 
   /** A discount may stand in its field that is not priced yet. */
