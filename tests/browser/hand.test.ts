@@ -153,7 +153,10 @@ test('what is entered loses its blanks and codes before it is cut off', async ()
   expect(await field.inputValue()).toBe('400012')
 })
 
-/** Doubles the phone's text size, and gives the texts that did not follow. */
+/**
+ * Doubles the phone's text size, and gives the texts that did not follow. A page's title stops at
+ * 1.8 times, so that its longest word still fits beside the signs.
+ */
 const enlarge = () => {
   const texts = [...document.querySelectorAll<HTMLElement>('#app *, .q-dialog *')].filter(
     element =>
@@ -163,7 +166,7 @@ const enlarge = () => {
   const sizeOf = (element: Element) => Number.parseFloat(getComputedStyle(element).fontSize)
   const sizes = texts.map(sizeOf)
   document.documentElement.style.fontSize = '200%'
-  return texts.filter((text, i) => sizeOf(text) < 1.9 * sizes[i]).map(text => text.outerHTML)
+  return texts.filter((text, i) => sizeOf(text) < 1.75 * sizes[i]).map(text => text.outerHTML)
 }
 
 test('with text of twice the size everything grows, and nothing is cut off', async () => {
