@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { carModels, vehicleData } from '../../backend/data/vehicles'
 import { resume } from '../../src/agent/dashboard/resume'
 import type { App } from '../../src/app/app'
+import { NO_ANSWER } from '../../src/core/answer'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
@@ -193,6 +194,15 @@ test.each([
   // Another vehicle has another proposal.
   expect((await goOn(started, sale, ResultPage)).ending).toBe('paid')
   expect(Object.keys(backend.state.proposals)).toHaveLength(known[0] ? 1 : 2)
+})
+
+test('a registry that grants a look-up without telling of the car has not answered', async () => {
+  const { page, faults, app } = await sellUntil(carSale(), VehicleNumber)
+  const Data = { response_code: '101', response_msg: 'Success', result: null }
+  faults.set(CAR_LOOKUP, { ReturnCode: '0', ReturnMsg: 'Success', Data })
+  page.regNo = 'MH01AS1234'
+  await page.proceed()
+  expect([app.nav.top, page.serviceMessage]).toEqual([page, NO_ANSWER])
 })
 
 test('a plate that was typed later is looked up on the first page, and what no registry knows stays', async () => {

@@ -33,7 +33,8 @@ export async function lookUp(app: App, reg_no: string) {
   )
   const { response_code, result } = answer?.Data ?? {}
   const isFound = answer?.ReturnCode === '0' && String(response_code) === '101'
-  return { certificate: isFound && result ? asTexts(result) : undefined, answer: withReason(answer) }
+  if (!isFound) return { answer: withReason(answer) }
+  return { certificate: result ? asTexts(result) : undefined }
 }
 
 /** Numbers and years may come as numbers, and what is unknown as `null`. */
