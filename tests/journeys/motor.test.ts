@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { resume } from '../../src/agent/dashboard/resume'
+import { NO_ANSWER } from '../../src/core/answer'
 import type { PlanCard } from '../../src/core/records'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
@@ -12,7 +13,7 @@ import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
 import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
 import { goOn, sellUntil } from '../selling'
 import { front, goBackTo, type Started, until } from '../start-app'
-import { bikeSale, carSale } from '../vehicles'
+import { bike, bikeSale, carSale } from '../vehicles'
 
 const newOne = { regDate: '01-11-2026' }
 const nominee = 'Owner-driver, nominee Arun Rao'
@@ -246,6 +247,27 @@ test('third party cover alone is sold without an insured value', async () => {
   page.onBackClick()
   await app.nav.push('TwCoverDetailsPage')
   expect((await front(app, VehicleCovers)).form).toMatchObject(covers)
+})
+
+test.each([
+  ['an insured value', { IDV_Details: null }],
+  ['the number of its quotation', { QuotationID: null }],
+  ['the number that the registry asks for', { RefrenceNo: '' }],
+  ['a number of its own', { UID: undefined }],
+])('a premium without %s is not on sale, and can be asked for again', async (_, lacking) => {
+  const { app, page: coversPage, faults } = await sellUntil(bikeSale(), VehicleCovers)
+  const IDV_Details = { IDV_val1: '40000', IDV_val2: '45000', IDV_val3: '50000' }
+  const { UID, ...Data } = { RefrenceNo: 'R1', QuotationID: 'Q1', UID: 'U1', IDV_Details, ...lacking }
+  const PurchaseResponse = [{ UID, Duration: '1 Year', RiskType: 'KTW', Premium: { total_prem: '714' } }]
+  faults.set('MotorQuoteEnquiry.svc/ENQ_Policy_V1', { ReturnCode: '0', Data: { ...Data, PurchaseResponse } })
+  Object.assign(coversPage.form, bike.covers)
+  coversPage.onProceedClick()
+  const page = await front(app, VehicleQuote)
+  await until(() => page.serviceMessage || page.insuranceDetailsToSend, 'an answer')
+  expect([page.serviceMessage, page.insuranceDetailsToSend]).toEqual([NO_ANSWER, undefined])
+  faults.clear()
+  await page.loadDisplayMemberData()
+  expect(page.insuranceDetailsToSend).toBeDefined()
 })
 
 test('a discount above the limit: a bike keeps the last one, a car gets the highest', async () => {

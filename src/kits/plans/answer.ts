@@ -22,6 +22,12 @@ export interface PricedPolicy {
   InputParameters: EchoedRequest
 }
 
+/** Whether a premium has the numbers by which it is bought. */
+export const isNumbered = (
+  { RefrenceNo, QuotationID }: Pick<EnquiryData, 'RefrenceNo' | 'QuotationID'>,
+  entry?: Pick<PricedEntry, 'UID'>,
+) => !!(RefrenceNo && QuotationID && entry?.UID)
+
 /** What an enquiry was answered: the shortest term first, and terms and instalments as text, whatever came. */
 export function enquiryData(data: EnquiryData): EnquiryData {
   const PurchaseResponse = listOf(data.PurchaseResponse)

@@ -1,5 +1,6 @@
 import { figure } from '../../core/amounts'
 import { listOf } from '../../core/answer'
+import { isNumbered } from '../../kits/plans/answer'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
@@ -95,22 +96,26 @@ export abstract class VehicleQuote extends BuyingPage {
       },
       { needs: 'PurchaseResponse' },
     )
-    this.isLost = !answer && !!this.insuranceDetailsToSend
-    const [offer] = listOf(answer?.Data?.PurchaseResponse)
-    if (answer?.ReturnCode !== '0' || !figure(offer?.Premium?.[TOTAL])) {
-      this.showTerms()
-      return this.refuse(answer?.ReturnCode === '0' ? undefined : answer)
-    }
-    const { QuotationID } = answer.Data
-    const { discount } = asked
-    this.max_discount = largestDiscount(answer.Data)
-    this.rangeArray = insuredValues(answer.Data, asked.IDV_selected_value)
+    const data = answer?.ReturnCode === '0' ? answer.Data : undefined
+    const [offer] = listOf(data?.PurchaseResponse)
+    const values = data ? insuredValues(data, asked.IDV_selected_value) : []
     // Whoever leaves the slider where it is accepts the value on show. Third party cover alone shows none.
     const isOpen = asked.IDV_selected_value === '0' && asked.coverdetails.odCheck
-    const IDV_selected_value = (isOpen && this.rangeArray[2]) || asked.IDV_selected_value
+    const IDV_selected_value = isOpen ? values[2] : asked.IDV_selected_value
+    if (!data || !isNumbered(data, offer) || !IDV_selected_value || !figure(offer.Premium?.[TOTAL])) {
+      const refusal = data ? undefined : answer
+      this.isLost = !refusal && !!this.insuranceDetailsToSend
+      this.showTerms()
+      return this.refuse(refusal)
+    }
+    this.isLost = false
+    const { QuotationID } = data
+    const { discount } = asked
+    this.max_discount = largestDiscount(data)
+    this.rangeArray = values
     Object.assign(answers, { QuotationID, IDV_selected_value, discount })
     this.showTerms()
-    this.selectSumInsured(vehicleCard(answer.Data, offer, coverCode(answers.coverdetails)))
+    this.selectSumInsured(vehicleCard(data, offer, coverCode(answers.coverdetails)))
   }
 
   /** The enquiry names nobody: it tells where the vehicle is kept, and how old its owner is once the registry has. */
