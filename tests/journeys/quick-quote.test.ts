@@ -414,6 +414,17 @@ test('the optional sub-limit of a quick quote goes with a sum that does not allo
   expect(toasts.at(-1)).toMatch('has been taken out')
 })
 
+test.each([true, false])(
+  'a married customer alone has a quick quote, from a floater: %s',
+  async isFloater => {
+    const { app } = await startApp({ now: '2026-12-22' })
+    await front(app, LoginPage)
+    await app.nav.push('QuickQuoteNerelPage')
+    await quote(app, isFloater, { Self: couple.Self }, '0')
+    expect((await front(app, QuickQuoteResult)).cards.length).toBeGreaterThan(0)
+  },
+)
+
 test('a quick quote for lower sums has no covers of the higher ones, which come back with these', async () => {
   const { app, toasts } = await startApp({ now: '2026-12-22' })
   await front(app, LoginPage)

@@ -80,7 +80,8 @@ export abstract class MemberEntryPage extends MemberFormPage {
   async getBuyResultClicked() {
     if (!this.passes(this.definition.proceed)) return
     // The proposer's answers may have changed since the others were entered.
-    if (!this.membersInsured.every(card => this.passes(this.definition.tap, card, card.title))) return
+    const others = this.membersInsured.filter(({ code }) => code !== 'SELF')
+    if (!others.every(card => this.passes(this.definition.tap, card, card.title))) return
     if (!(await this.isEverybodyThere())) return
     const [proposer] = this.sale.members
     if (!proposer.detailsSaved) markBuyer(proposer, this.membersInsured)

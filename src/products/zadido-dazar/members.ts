@@ -92,14 +92,6 @@ export const zadidoQuickQuote: MemberEntryDefinition = {
     return bands.filter(({ min }) => min >= from && min <= to)
   },
   save: check.bandChecks,
-  proceed: [
-    check.nobody,
-    check.twoOrMarried,
-    check.indian,
-    check.chooseSum,
-    check.highest,
-    check.female,
-    check.two,
-  ],
+  proceed: [check.nobody, check.twoOrMarried, check.indian, check.chooseSum, check.highest, check.female],
   next: 'QuickQuoteNerelCoverPage',
 }
