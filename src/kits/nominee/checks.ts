@@ -1,58 +1,18 @@
-import { type DateClass, isDateValid } from '../../core/dates'
+import { isDateValid } from '../../core/dates'
 import { refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import type { NomineeForm } from '../proposal/nominee'
 
-interface Judged {
-  form: NomineeForm
-  /** "1": a minor, for whom an appointee acts. */
-  age: DateClass
-  now: Date
-  /** Relations that only an adult can have. */
-  adultOnly: readonly string[]
-}
-
-type Check = [field: keyof NomineeForm, fails: (judged: Judged) => boolean, toast: string]
-
-const isInvalid = 'Please enter valid nominee DOB'
-
-/** Why a nominee is refused, in the order in which the agent is told. */
-const checks: Check[] = [
-  ['nomineeRelation', ({ form }) => !form.nomineeRelation, 'Please enter relation with nominee'],
-  ['nomineeName', ({ form }) => !form.nomineeName.trim(), 'Please enter nominee name'],
-  ['nomineeDate', ({ form }) => !form.nomineeDate, 'Please enter nominee DOB'],
-  ['nomineeDate', ({ form, age }) => form.nomineeDate.length < 10 || age === '2', isInvalid],
-  [
-    'nomineeDate',
-    ({ form, age, adultOnly }) => age === '1' && adultOnly.includes(form.nomineeRelation),
-    isInvalid,
-  ],
-  [
-    'appointeeName',
-    ({ form, age }) => age === '1' && !form.appointeeName.trim(),
-    'Please enter appointee name',
-  ],
-  ['appointeeAge', ({ form, age }) => age === '1' && form.appointeeAge === '', 'Please enter appointee DOB'],
-  [
-    'appointeeAge',
-    ({ form: { appointeeAge }, age, now }) =>
-      age === '1' && !!appointeeAge && isDateValid(appointeeAge, now) === '2',
-    'Please enter valid appointee DOB',
-  ],
-  [
-    'appointeeRelation',
-    ({ form, age }) => age === '1' && !form.appointeeRelation,
-    'Please enter appointee relation',
-  ],
-]
-
 /** An advice alone: an appointee can act for a minor. */
 export const MINOR = 'Selected nominee is a minor. Please select a nominee above 18 years of age'
+
+const INVALID_DATE = 'Please enter valid nominee DOB'
 
 export const parents: readonly string[] = ['Mother', 'Father']
 
 interface Rules {
   now: Date
+  /** Relations that only an adult can have. */
   adultOnly?: readonly string[]
   /** The title of the person whose nominee it is. */
   whose?: string
@@ -60,15 +20,31 @@ interface Rules {
   classOf?: typeof isDateValid
 }
 
-/** The first check that fails, with whatever else is missing. */
+/** Why a nominee is refused, in the order in which the agent is told. An appointee acts for a minor. */
 export function nomineeRefusal(
   form: NomineeForm,
   { now, adultOnly = parents, whose = 'Self', classOf = isDateValid }: Rules,
 ): Refusal | undefined {
-  const age = classOf(form.nomineeDate, now)
-  const judged = { form, age, now, adultOnly }
-  return refusalOf(
-    checks.map(([field, fails, toast]) => [fails(judged), `${toast} against ${whose}`, field]),
+  const { nomineeRelation, nomineeName, nomineeDate, appointeeName, appointeeRelation, appointeeAge } = form
+  const age = classOf(nomineeDate, now)
+  const isMinor = age === '1'
+  const refusal = refusalOf(
+    [
+      [!nomineeRelation, 'Please enter relation with nominee', 'nomineeRelation'],
+      [!nomineeName.trim(), 'Please enter nominee name', 'nomineeName'],
+      [!nomineeDate, 'Please enter nominee DOB', 'nomineeDate'],
+      [nomineeDate.length < 10 || age === '2', INVALID_DATE, 'nomineeDate'],
+      [isMinor && adultOnly.includes(nomineeRelation), INVALID_DATE, 'nomineeDate'],
+      [isMinor && !appointeeName.trim(), 'Please enter appointee name', 'appointeeName'],
+      [isMinor && appointeeAge === '', 'Please enter appointee DOB', 'appointeeAge'],
+      [
+        isMinor && appointeeAge && isDateValid(appointeeAge, now) === '2',
+        'Please enter valid appointee DOB',
+        'appointeeAge',
+      ],
+      [isMinor && !appointeeRelation, 'Please enter appointee relation', 'appointeeRelation'],
+    ],
     form,
   )
+  return refusal && { ...refusal, toast: `${refusal.toast} against ${whose}` }
 }
