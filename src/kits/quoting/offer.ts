@@ -52,15 +52,3 @@ export function offerOf(card: PlanCard): Offer {
     selected: card.clickColorChange,
   }
 }
-
-/** What the customer pays and saves with each offer. */
-export function premiumChart(offers: Offer[]) {
-  const savings = offers.some(({ saving }) => saving)
-  return {
-    series: [
-      { title: 'Premium you pay', colour: '#C70039' },
-      ...(savings ? [{ title: 'Premium you save', colour: '#FF5733' }] : []),
-    ],
-    bars: offers.map(({ title, price, saving }) => ({ title, values: savings ? [price, saving] : [price] })),
-  }
-}
