@@ -40,14 +40,13 @@ export abstract class PaymentPage extends PayingPage {
   showAgentFloat = false
   floatMessage = ''
 
-  /** The methods that the signed-in user may offer; float and financing are open to all. */
+  /** The methods that the signed-in user may offer, beside the agent's float. Financing is open to all. */
   get offers() {
     const { IsOnlinePG, IsCheque, IsPaymentLink } = this.app.service.PaymentOptions
     return {
       online: String(IsOnlinePG) === '1',
       cheque: String(IsCheque) === '1',
       link: String(IsPaymentLink) === '1',
-      float: true,
       financing: !!this.definition.financingName,
     }
   }
