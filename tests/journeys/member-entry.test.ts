@@ -491,6 +491,15 @@ test.each<[Name, string, string, string, string]>([
   expect(page.bands.at(-1)?.title).toBe(oldest)
 })
 
+test('a parent-in-law can have any age, however the insurer writes the relation', async () => {
+  const { page, insure, card } = await entry('QuickQuoteLunorPage')
+  insure('Self')
+  const father = card('Father-In-Law')
+  father.code = 'Father in law'
+  page.fillData(father)
+  expect(page.bands.at(-1)?.title).toBe('>=81')
+})
+
 test('a brother is announced, a father may be 55 today, and the sum of a quick quote serves one sale', async () => {
   const { app, page, insure, card, saved, toasts } = await entry('BuyLunorPage')
   insure('Self')

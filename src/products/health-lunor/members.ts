@@ -6,11 +6,13 @@ import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { genderFlags, habitsOf } from '../../kits/member-entry/form'
 import { isChild } from '../../kits/member-entry/members'
+import { isInLaw } from '../../kits/member-entry/relatives'
 import { lunor } from './product'
 import { lunorProposal } from './proposal'
 
 /** Offered every band. */
-const elders = ['FATH', 'MOTH', 'FATHER IN LAW', 'MOTHER IN LAW', 'GRAND FATHER', 'GRAND MOTHER']
+const isElder = (code: string) =>
+  isInLaw(code) || ['FATH', 'MOTH', 'GRAND FATHER', 'GRAND MOTHER'].includes(code)
 
 /** With a sum up to ten lakhs. */
 export const LARGEST_FAMILY = 5
@@ -58,7 +60,7 @@ export const lunorQuickQuote: MemberEntryDefinition = {
       : undefined,
   bands({ data }, person) {
     const Age_HU = data?.Masters.Age_HU ?? []
-    if (elders.includes(person.code)) return Age_HU
+    if (isElder(person.code)) return Age_HU
     const limit = isChild(person.code) ? oldestChild(person) : 60
     return Age_HU.filter(({ min }) => min <= limit)
   },
