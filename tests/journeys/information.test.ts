@@ -77,12 +77,16 @@ test.each([
 })
 
 test('brochures are those of the chosen product, and go to whoever can be reached', async () => {
-  const { app, toasts, faults, backend, phone } = await startApp()
+  const { app, toasts, faults, requests, backend, phone } = await startApp()
   await signIn(app)
   app.nav.push('KnowledgebasePage')
   const page = await front(app, KnowledgebasePage)
   await until(() => page.collateralsData.length, 'the brochures')
   const [brochure] = page.collateralsData
+  page.shareClick(brochure)
+  page.mobile = '9876543210'
+  await page.shareButton()
+  expect(requests.at(-1)?.record).not.toHaveProperty('cust_email')
   page.shareClick(brochure)
   for (const [email, mobile, toast] of [
     ['', '', 'Please enter email or mobile.'],

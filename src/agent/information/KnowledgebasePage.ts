@@ -38,8 +38,9 @@ export class KnowledgebasePage extends ServicePage {
   private wanted?: string
   /** The brochure that is about to be sent. */
   shared?: Material
-  email = ''
-  mobile = ''
+  /** Missing until something is typed. */
+  email?: string
+  mobile?: string
 
   override load() {
     this.getKnowledgeBaseData(this.product)
