@@ -77,6 +77,8 @@ test('a range of dates holds for the figures, their lists and the tabs; a refuse
   await page.submitBtn()
   expect([counts(page), page.statDuration]).toEqual([[0, 0, 0, 0], 'all'])
 
+  // There is no figure for e-proposals.
+  page.onBlockClick(5)
   page.onBlockClick(1)
   const list = await front(app, DashboardListingPage)
   await until(() => list.list?.ended, 'the list')

@@ -86,7 +86,9 @@ export class DashboardPage extends Dashboard {
     this.statDuration = duration
   }
 
+  /** Only the first four lists have a figure here. */
   onBlockClick(Type: number) {
+    if (Type > 4) return
     this.app.nav.push('DashboardListingPage', {
       Type,
       TotalPolicyCount: this.totalPoliciesIssuedCount,
