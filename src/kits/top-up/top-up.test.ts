@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { allowsTopUp } from './top-up'
+import type { App } from '../../app/app'
+import { allowsTopUp, topUpDeductibles } from './top-up'
 
 test.each([
   [55, 100, 4, true],
@@ -15,4 +16,16 @@ test.each([
   [Number.NaN, 3, 3, true],
 ])('at %d, %d lakhs above %d are sold: %s', (years, sum, deductible, sold) => {
   expect(allowsTopUp(years, sum * 1e5, deductible * 1e5)).toBe(sold)
+})
+
+test('a deductible that comes twice is on offer once, with its later sums', () => {
+  const row = (Amount: string | number, ...sums: number[]) => ({
+    Amount,
+    SumInsured: sums.map(Amt => ({ Amt })),
+  })
+  const rows = [row(300000, 500000), row(500000, 750000), row('300000', 1000000)]
+  expect(topUpDeductibles({ store: { record: () => rows } } as unknown as App)).toEqual([
+    { deductible: 300000, sums: [1000000] },
+    { deductible: 500000, sums: [750000] },
+  ])
 })

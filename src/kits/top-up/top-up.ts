@@ -24,12 +24,15 @@ export interface Deductible {
   sums: number[]
 }
 
-/** The deductibles on offer, each with the sums insured that it allows. Quick quotes have a table of their own. */
-export const topUpDeductibles = ({ store }: App, table = 'superTopUpDeductableData'): Deductible[] =>
-  (store.record<DeductibleRow[]>(table) ?? []).map(({ Amount, SumInsured }) => ({
-    deductible: figure(Amount),
-    sums: (SumInsured ?? []).map(({ Amt }) => figure(Amt)),
-  }))
+/**
+ * The deductibles on offer, each with the sums insured that it allows: of one that comes twice, the later ones. Quick
+ * quotes have a table of their own.
+ */
+export function topUpDeductibles({ store }: App, table = 'superTopUpDeductableData'): Deductible[] {
+  const rows = store.record<DeductibleRow[]>(table) ?? []
+  const sums = new Map(rows.map(({ Amount, SumInsured }) => [figure(Amount), SumInsured ?? []]))
+  return [...sums].map(([deductible, sums]) => ({ deductible, sums: sums.map(({ Amt }) => figure(Amt)) }))
+}
 
 /** The plans. */
 export const topUpVariants = ['Zovorez', 'Vezav'] as const

@@ -45,7 +45,7 @@ export class TpquickquoteResultPage extends Page {
       spouse: store.record<Factor[]>('STUSpouseData') ?? [],
     }
     this.siAmount = Number(session.get('selectedSI'))
-    this.rows = (deductibles.find(({ Amount }) => Number(Amount) === chosen)?.SumInsured ?? []).flatMap(
+    this.rows = (deductibles.findLast(({ Amount }) => Number(Amount) === chosen)?.SumInsured ?? []).flatMap(
       rates => {
         const yearly = yearlyOf(this.members, rates, factors)
         return yearly ? { sum: Number(rates.Amt), yearly } : []
