@@ -47,7 +47,10 @@ test('who only buys the policy has a card, but is in no row', async () => {
   proposer.memberDetails[0].age = '12-05-1960'
   await proposer.proceedNomineeDetailsPage()
   expect(started.toasts.at(-1)).toMatch(/above 65 years/)
-  proposer.memberDetails[0].age = '12-05-1990'
+  proposer.member.age = '23-12-2008'
+  proposer.onDateChange()
+  expect([proposer.member.age, started.toasts.at(-1)]).toEqual(['', expect.stringMatching(/below 18 years/)])
+  proposer.member.age = '12-05-1990'
   proposer.onBackClick()
   const plans = await front(app, TBuyPageResultPage)
   await plans.onSelectChange('FULL')

@@ -97,13 +97,9 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
 
   /** At each key in the date field. */
   onDateChange() {
-    const { age } = this.member
-    if (age.length < 10) return
-    this.keepWhole()
+    if (this.member.age.length < 10) return
     this.app.phone.keyboard.hide()
-    if (!isBirthDate(age, now())) {
-      this.app.service.showToast({ toast: 'Please enter valid DOB.', field: 'age' })
-    }
+    this.dateEntered()
   }
 
   /** Where the calendar begins and ends. */
@@ -113,7 +109,21 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
 
   async DatePick() {
     const { member, app, dateLimits } = this
-    member.age = (await pickDate(app.phone, member.age, dateLimits)) ?? member.age
+    const date = await pickDate(app.phone, member.age, dateLimits)
+    if (!date) return
+    member.age = date
+    this.dateEntered()
+  }
+
+  /** A whole date stands in the field. The agent hears at once who is too young or too old. */
+  private dateEntered() {
+    const { member, definition, app } = this
+    const refusal = firstRefusal(definition.agesOf?.(member.title) ?? [], member)
+    if (refusal) return app.service.refuseEntry(member, 'age', refusal.toast)
+    this.keepWhole()
+    if (!isBirthDate(member.age, now())) {
+      app.service.showToast({ toast: 'Please enter valid DOB.', field: 'age' })
+    }
   }
 
   abhaClick() {
@@ -142,7 +152,8 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
 
   private checksOf(person: MemberCard, purpose: Purpose) {
     const { definition, memberDetails, selectedCardArray } = this
-    const { asksNationality, healthAccount, ownerOnly, dependantsOnly, checks } = definition
+    const { asksNationality, healthAccount, ownerOnly, dependantsOnly, checks, agesOf } = definition
+    const { title, occupationCode } = person
     const usual = usualChecks(
       person,
       {
@@ -158,8 +169,7 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
         now: now(),
       },
       purpose,
-    )
-    const { title, occupationCode } = person
+    ).concat(agesOf?.(title) ?? [])
     const occupation = this.occupationsOf(person).find(({ OccCode }) => OccCode === occupationCode)?.OccTitle
     return checks?.(usual, { title, occupation, purpose }) ?? usual
   }

@@ -19,6 +19,8 @@ export interface ProposerDefinition extends ProposalDefinition {
   dependantsOnly?(card: PlanCard): boolean
   /** What is tested on a person's tab, made from the usual checks: as `contactChecks` does, or with further ones. */
   checks?(usual: Check[], tab: ProposerTab): Check[]
+  /** The ages at which somebody can buy or be insured, told at once; absent: the premium page knows them. */
+  agesOf?(title: string): Check[]
   /** The proposer's name as it is written while it is typed. */
   typedName?(text: string): string
   asksNationality?: true

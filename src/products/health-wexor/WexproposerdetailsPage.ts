@@ -1,6 +1,5 @@
 import { now } from '../../core/clock'
 import { isInsured, type MemberCard } from '../../core/members'
-import { firstRefusal } from '../../kits/proposer/checks'
 import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { agesOf, isChild } from './ages'
@@ -16,7 +15,7 @@ interface Saved {
 export class WexproposerdetailsPage extends ProposerPage<Saved> {
   readonly definition: ProposerDefinition = {
     product: wexorProposal,
-    checks: (usual, { title }) => [...usual, ...agesOf(title)],
+    agesOf,
     pan: 'optional',
     healthAccount: 'none',
     asksStatus: true,
@@ -42,24 +41,6 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
     if (!isChild(this.member.title)) return super.dateLimits
     const earliest = new Date(now().getFullYear() - 25, 0, 1)
     return { ...super.dateLimits, earliest, start: earliest }
-  }
-
-  override onDateChange() {
-    this.ageEntered()
-    super.onDateChange()
-  }
-
-  override async DatePick() {
-    await super.DatePick()
-    this.ageEntered()
-  }
-
-  /** The agent hears at once who is too young or too old. */
-  private ageEntered() {
-    const refusal = firstRefusal(agesOf(this.member.title), this.member)
-    if (!refusal) return
-    this.member.age = ''
-    this.app.service.showToast({ ...refusal, stands: true })
   }
 
   /** The customer's state may take a cess. */

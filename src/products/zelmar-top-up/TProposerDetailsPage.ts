@@ -25,7 +25,7 @@ function buyerFirst(members: MemberCard[]): MemberCard[] {
 export class TProposerDetailsPage extends ProposerPage<Saved> {
   readonly definition: ProposerDefinition = {
     product: topUpProposal,
-    checks: (usual, { title }) => (title === 'Proposer' ? [...usual, ...buyersAge] : usual),
+    agesOf: title => (title === 'Proposer' ? buyersAge : []),
     pan: 'optional',
     writesGenders: true,
     next: 'TNomineeDetailsPage',
