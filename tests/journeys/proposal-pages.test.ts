@@ -196,7 +196,7 @@ describe.each([
     const { toasts, sent, reach } = await proposal(entry)
     const page = await reach(HealthDeclaration)
     const saves = sent('Proceed_Policy').length
-    for (const { flag } of page.definition.questions) {
+    for (const { flag } of page.questions) {
       page.medicalIssue('Yes', page.memberDetails[1], flag)
       toasts.length = 0
       await page.proceedReviewPage()

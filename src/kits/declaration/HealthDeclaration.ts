@@ -28,8 +28,8 @@ export const refusedBefore: Question = {
 }
 
 export interface DeclarationDefinition extends ProposalDefinition {
-  /** Asked of every insured person. */
-  questions: Question[]
+  /** Asked of every insured person; absent: for an illness alone. */
+  questions?: Question[]
   /** The agent may add medical information for the proposal. */
   informationText?: true
   next: string
@@ -43,6 +43,10 @@ export abstract class HealthDeclaration extends ProposalPage {
   static override view: typeof ProposalPage.view = () => import('./DeclarationView.vue')
   abstract override readonly definition: DeclarationDefinition
   readonly kind = 'declaration'
+
+  get questions() {
+    return this.definition.questions ?? [illness]
+  }
 
   get additionalnformationDeclairation() {
     return this.sale.purchase.additionalnformationDeclairation
@@ -67,7 +71,7 @@ export abstract class HealthDeclaration extends ProposalPage {
 
   /** The questions that can end the sale. */
   protected refusing(_purpose?: 'e-mail'): Question[] {
-    return this.definition.questions
+    return this.questions
   }
 
   /** Whether a person's answer ends the sale. Who has not answered a question is not refused for it. */
@@ -84,7 +88,7 @@ export abstract class HealthDeclaration extends ProposalPage {
 
   /** Why these persons cannot be insured here, at the answers that say so. */
   private refusal(purpose?: 'e-mail'): Refusal | undefined {
-    const [field, ...others] = this.definition.questions.flatMap(question =>
+    const [field, ...others] = this.questions.flatMap(question =>
       this.personsAsked(question)
         .filter(member => this.isRefused(member, question, purpose))
         .map(member => nameOf(member, question)),

@@ -1,14 +1,9 @@
-import {
-  type DeclarationDefinition,
-  HealthDeclaration,
-  illness,
-} from '../../kits/declaration/HealthDeclaration'
+import { type DeclarationDefinition, HealthDeclaration } from '../../kits/declaration/HealthDeclaration'
 import { reriroProposal } from './proposal'
 
 export class BuyHealthDeclarationPage extends HealthDeclaration {
   readonly definition: DeclarationDefinition = {
     product: reriroProposal,
-    questions: [illness],
     next: 'VerifyDetailsPage',
   }
 }

@@ -38,7 +38,7 @@ export class BuyYrvDeclarationPage extends HealthDeclaration {
 
   /** The last question ends nothing but the way by e-mail, and is the only one to do so there. */
   protected override refusing(purpose?: 'e-mail') {
-    const { questions } = this.definition
+    const { questions } = this
     return purpose ? questions.slice(-1) : questions.slice(0, -1)
   }
 }

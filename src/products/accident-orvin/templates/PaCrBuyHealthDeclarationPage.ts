@@ -1,11 +1,10 @@
-import { type DeclarationDefinition, illness } from '../../../kits/declaration/HealthDeclaration'
+import type { DeclarationDefinition } from '../../../kits/declaration/HealthDeclaration'
 import { AccidentDeclaration } from '../AccidentDeclaration'
 import { templateProposal } from '../proposal'
 
 export class PaCrBuyHealthDeclarationPage extends AccidentDeclaration {
   readonly definition: DeclarationDefinition = {
     product: templateProposal,
-    questions: [illness],
     next: 'PaCrVerifyDetailsPage',
   }
 }
