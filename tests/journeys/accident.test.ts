@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { DashboardListingPage } from '../../src/agent/dashboard/DashboardListingPage'
 import { LoginPage } from '../../src/agent/LoginPage'
+import { NO_ANSWER } from '../../src/core/answer'
 import type { AppData } from '../../src/core/master-data'
 import type { BeneficiaryRow } from '../../src/core/records'
 import type { Cover, CoverCode, PricedCover } from '../../src/kits/covers/covers'
@@ -211,6 +212,13 @@ test('an answer that failed prices nothing, whatever figures it repeats', async 
   page.getCurrVal(page.person.covers[0], 1000000)
   await page.nextPageClick()
   expect([toasts.at(-1), page.action]).toEqual(['Too risky.', 'Recalculate'])
+  // Nor does one without the number by which it is bought.
+  faults.set('QuotePurchase.svc/ENQ_Policy', {
+    ReturnCode: '0',
+    Data: { ...page.params.ENQ_PolicyResponse, RefrenceNo: null },
+  })
+  await page.nextPageClick()
+  expect([page.serviceMessage, page.action]).toEqual([NO_ANSWER, 'Recalculate'])
 })
 
 test.each<[string, CoverCode, (page: BuypremiumcalciPage, cover: Cover) => void, [boolean, number]]>([
@@ -621,12 +629,17 @@ test('the covers of one template never replace those of another', async () => {
   await page.showCardDetailsPop(page.templates[2])
   expect([page.insuranceDetailsToSend, page.serviceResponsePopup]).toEqual([undefined, false])
 
-  // Nothing can be asked about templates without a number.
-  const Data = { Templates: [{ ...essential, eID: undefined }] }
-  faults.set('QuoteEnquiry.svc/GetPADetailsTemplate', { ReturnCode: '0', Data })
-  page.serviceResponseOkButton()
-  await page.loadDisplayMemberData()
-  expect([page.templates, page.serviceResponsePopup]).toEqual([[], false])
+  // Nothing can be asked about templates without a number, nor bought in a quotation without one.
+  const numbers = { QuotationID: 'Q1', RefrenceNo: 'R1' }
+  for (const Data of [
+    { ...numbers, Templates: [{ ...essential, eID: undefined }] },
+    { ...numbers, RefrenceNo: '', Templates: [essential] },
+  ]) {
+    faults.set('QuoteEnquiry.svc/GetPADetailsTemplate', { ReturnCode: '0', Data })
+    page.serviceResponseOkButton()
+    await page.loadDisplayMemberData()
+    expect([page.templates, page.serviceResponsePopup]).toEqual([[], false])
+  }
 })
 
 test.each([undefined, '', '0.00'])(

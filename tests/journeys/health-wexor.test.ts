@@ -295,6 +295,13 @@ test.each([
     'knows instalments alone',
     { Installment: 'MONTHLY', Result_wexor: { Root: { Policy: { Parameters: { TotalPremium: '52.10' } } } } },
   ],
+  [
+    'gives a premium no number',
+    {
+      ...{ Installment: 'FULL', UID: null },
+      Result_wexor: { Root: { Policy: { Parameters: { TotalPremium: '52.10' } } } },
+    },
+  ],
 ])('an answer that %s leaves nothing to buy, and can be asked for again', async (_, entry) => {
   const { page, faults } = await atQuote()
   const PurchaseResponse = [{ UID: 'U1', Duration: '1', ...entry }]

@@ -220,6 +220,29 @@ test('a sum insured without a premium is not left out in silence', async () => {
   expect([titles(page), page.pricing.incomplete]).toEqual([['3L', '10L'], true])
 })
 
+test.each([
+  ['its quotation has no number', { QuotationID: null }, {}, 0, true],
+  ['the registry could not be asked', { RefrenceNo: '' }, {}, 0, true],
+  ['one premium has no number', {}, { UID: undefined }, 8, true],
+  ['one premium has no term', {}, { Duration: null }, 8, true],
+  ['one premium has no way to pay', {}, { Installment: undefined }, 8, true],
+  ['one term is not for sale', {}, { UID: null, Result: null }, 8, false],
+])('where %s, only what can be bought is offered', async (_, numbers, first, count, incomplete) => {
+  const { faults, openPremiums } = await agentWith('HKI', { Self: 36 })
+  const page = await openPremiums()
+  const PurchaseResponse = page.cards.map(
+    ({ UID, ptTitle, Installment, Request, CalculatedServiceResp }) => ({
+      ...{ UID, Duration: ptTitle, Installment: Installment.toUpperCase() },
+      Result: { Root: { Policy: { OutputRes: CalculatedServiceResp, InputParameters: Request } } },
+    }),
+  )
+  Object.assign(PurchaseResponse[0], first)
+  const Data = { QuotationID: 'Q1', RefrenceNo: 'R1', PurchaseResponse, ...numbers }
+  faults.set(enquiry, { ReturnCode: '0', Data })
+  await page.loadDisplayMemberData()
+  expect([page.cards.length, page.pricing.incomplete]).toEqual([count, incomplete])
+})
+
 test('after a member was removed, no premium of the former family can be bought, priced anew or not', async () => {
   const { faults, sent, toasts, openPremiums } = await agentWith('HKF', family)
   const page = await openPremiums()

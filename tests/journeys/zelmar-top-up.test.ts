@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { NO_ANSWER } from '../../src/core/answer'
 import type { MemberCard } from '../../src/core/members'
 import { Sale } from '../../src/core/sale'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
@@ -10,7 +11,7 @@ import { DeductiblePicker } from '../../src/products/zelmar-top-up/DeductiblePic
 import { TBuyPageResultPage } from '../../src/products/zelmar-top-up/TBuyPageResultPage'
 import { TpquickquoteResultPage } from '../../src/products/zelmar-top-up/TpquickquoteResultPage'
 import { lastRecord } from '../differences'
-import { family, goOn, sellUntil } from '../selling'
+import { family, goOn, sellUntil, takeStep } from '../selling'
 import { front } from '../start-app'
 import { atMembers, insure, pick, pickDeductible } from '../top-up'
 
@@ -112,6 +113,21 @@ test.each([
   const { record } = requests.findLast(({ path }) => path.endsWith('Proceed_Policy')) ?? {}
   expect(record).toMatchObject({ QuotationID, UID: Duration === '1' ? 'another' : UID })
   expect(record.Risk.CardDetails).toMatchObject({ QuotationID, ReferenceNo })
+})
+
+test('a premium that comes without its number when it is asked for again is asked for once more', async () => {
+  const started = await sellUntil(sale, ProposerPage)
+  const { app, page, faults } = started
+  const { Request: InputParameters, CalculatedServiceResp: OutputRes } = page.selectedCardArray
+  const Result_topup = { Root: { Policy: { OutputRes, InputParameters } } }
+  const PurchaseResponse = { Installment: 'FULL', Duration: '1', Result_topup }
+  faults.set('QuotePurchase.svc/ENQ_Policy', { ReturnCode: '0', Data: { PurchaseResponse } })
+  await takeStep(started, sale)
+  expect([app.nav.top, page.serviceMessage]).toEqual([page, NO_ANSWER])
+  faults.clear()
+  page.serviceResponseOkButton()
+  page.proceedNomineeDetailsPage()
+  await front(app, NomineePage)
 })
 
 test('the review tells a state cess apart, and the genders that are sent', async () => {

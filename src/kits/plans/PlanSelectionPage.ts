@@ -10,7 +10,7 @@ import { changesOf } from '../quoting/member-sums'
 import { type Offer, offerOf } from '../quoting/offer'
 import { asAnswered, PremiumChoice } from '../quoting/PremiumChoice'
 import { controlsOf, sumsSold } from '../quoting/product'
-import type { EnquiryData } from './answer'
+import { type EnquiryData, isWhole, pricedPolicy } from './answer'
 import { BuyingPage } from './BuyingPage'
 import { floaterCards, individualCards } from './cards'
 import type { PlanDefinition } from './definition'
@@ -116,16 +116,22 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     await this.pricing.fetch(this.installTyp, (answer, index) => this.show(answer, index))
   }
 
+  /** Shows what can be bought of an answer; tells whether that is every premium of it. */
   private show(answer: EnquiryData, index: number): boolean {
+    const { key, individualFallback } = this.definition.result
+    const priced = answer.PurchaseResponse.filter(entry => pricedPolicy(entry, key, individualFallback))
+    const PurchaseResponse = priced.filter(entry => isWhole(answer, entry))
+    const sold = { ...answer, PurchaseResponse }
+    const isAll = PurchaseResponse.length === priced.length
     if (this.floater) {
       this.dropChoice()
-      const cards = floaterCards(answer, index, this.definition, this.sumInsuredOptions)
+      const cards = floaterCards(sold, index, this.definition, this.sumInsuredOptions)
       this.cards.push(...cards.filter(card => this.canSell(card)))
-      return cards.length > 0
+      return isAll && cards.length > 0
     }
-    this.individualDisplayData = answer
+    this.individualDisplayData = sold
     this.showIndividualCards(this.app.session.get('posVerification') === 'Y')
-    return this.cards.length > 0
+    return isAll && this.cards.length > 0
   }
 
   /** Point-of-sale agents sell no sum of ten lakhs. */

@@ -18,7 +18,7 @@ interface Shown {
   readonly floater: boolean
 }
 
-/** Shows an answer, by its place in the series; tells whether it holds a premium. */
+/** Shows an answer, by its place in the series; tells whether it holds premiums that can all be bought. */
 type Show = (answer: EnquiryData, index: number) => boolean
 
 /** Fetches the premiums of the insured members, as far as they can be insured. Only the last series counts. */

@@ -28,10 +28,18 @@ export const isNumbered = (
   entry?: Pick<PricedEntry, 'UID'>,
 ) => !!(RefrenceNo && QuotationID && entry?.UID)
 
+/** Whether it also tells for how long it insures, and how it is paid. */
+export const isWhole = (answer: EnquiryData, entry: PricedEntry) =>
+  isNumbered(answer, entry) && !!entry.Duration && !!entry.Installment
+
 /** What an enquiry was answered: the shortest term first, and terms and instalments as text, whatever came. */
 export function enquiryData(data: EnquiryData): EnquiryData {
   const PurchaseResponse = listOf(data.PurchaseResponse)
-    .map(entry => ({ ...entry, Duration: String(entry.Duration), Installment: String(entry.Installment) }))
+    .map(entry => ({
+      ...entry,
+      Duration: String(entry.Duration ?? ''),
+      Installment: String(entry.Installment ?? ''),
+    }))
     .sort((one, other) => Number(one.Duration) - Number(other.Duration))
   return { ...data, PurchaseResponse }
 }

@@ -152,6 +152,10 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
 
   /** Takes over what the chosen premium costs now. It stays in its quotation, whatever numbers the answer names. */
   protected async agreeTo(card: PlanCard): Promise<boolean> {
+    if (!card.UID) {
+      this.refuse()
+      return false
+    }
     const chosen = this.selectedCardArray
     const [before, after] = [chosen, card].map(({ CalculatedServiceResp }) =>
       figure(CalculatedServiceResp.PremWithServTax),

@@ -4,6 +4,7 @@ import { callServiceForFirstTimeDetails } from '../../core/enquiry'
 import type { MemberCard } from '../../core/members'
 import { type BeneficiaryRow, type EnquiryRequest, inserted } from '../../core/records'
 import type { PricedCover } from '../../kits/covers/covers'
+import { isNumbered } from '../../kits/plans/answer'
 import { type AccidentData, pricedIn } from './card'
 
 interface Asked {
@@ -44,8 +45,10 @@ export async function askPremiums(app: App, asked: Asked, refuse: Refuse): Promi
   const answer = await app.service.ask<AccidentData>('QuotePurchase.svc/ENQ_Policy', enquiry(app, asked), {
     needs: 'PurchaseResponse',
   })
-  if (answer?.ReturnCode !== '0') refuse(answer)
-  else return pricedOrTold(app, answer.Data, refuse)
+  if (answer?.ReturnCode !== '0') return void refuse(answer)
+  const data = pricedOrTold(app, answer.Data, refuse)
+  if (!data || asked.QuotationID || isNumbered(data, data.PurchaseResponse[0])) return data
+  refuse()
 }
 
 /** The same answer where it holds premiums. */

@@ -148,8 +148,8 @@ export const bundleCards = (
       const covers = price.covers.filter(({ SumInsured }) => isSum(SumInsured))
       return { row: { ...row, Amount, uid, eid }, figures, ...(covers.length && { covers }) }
     })
-    const isWhole = product.length === products(bundle, members.length).length
     const { QuotationID, RefrenceNo: ReferenceNo } = data
+    const isWhole = ReferenceNo && product.length === products(bundle, members.length).length
     return isWhole
       ? bundleCard({ QuotationID, ReferenceNo, product, term, way, members: rowsOf(members, bundle) })
       : []

@@ -71,8 +71,9 @@ const covers = (sums: Record<string, string>) =>
 const amounts = { AD: '"1000000"', TT: '"200000"' }
 
 test('what has a price but no number cannot be bought', () => {
-  const numberless = { ...answer, PA: [{ ...answer.PA[0], uid: '' }] }
-  expect(bundleCards(numberless, bundle, family(), monthly)).toEqual([])
+  for (const lacking of [{ PA: [{ ...answer.PA[0], uid: '' }] }, { RefrenceNo: '' }]) {
+    expect(bundleCards({ ...answer, ...lacking }, bundle, family(), monthly)).toEqual([])
+  }
 })
 
 test('the last save holds the client, the products and what everybody is covered for', () => {

@@ -3,6 +3,7 @@ import { figure } from '../../../core/amounts'
 import { listOf, type Refuse } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
 import { inYears } from '../../../core/words'
+import { isNumbered } from '../../../kits/plans/answer'
 import type { AccidentData } from '../card'
 import { pricedOrTold } from '../enquiry'
 
@@ -53,11 +54,12 @@ export async function askTemplates(
     },
     { needs: 'Templates' },
   )
-  const isGranted = answer?.ReturnCode === '0'
-  const Templates = listOf(answer?.Data?.Templates)
-  const isNamed = Templates.every(({ TemplateId, eID, UID }) => TemplateId && eID && UID)
-  if (isGranted && isNamed) return { ...answer.Data, Templates }
-  refuse(isGranted ? undefined : answer)
+  if (answer?.ReturnCode !== '0') return void refuse(answer)
+  const Templates = listOf(answer.Data.Templates)
+  const isNamed = (template: Template) =>
+    template.TemplateId && template.eID && isNumbered(answer.Data, template)
+  if (Templates.every(isNamed)) return { ...answer.Data, Templates }
+  refuse()
 }
 
 /** The covers and the premium of one of them. */
