@@ -1,4 +1,4 @@
-import { type Answer, NO_ANSWER } from '../core/answer'
+import { type Answer, NO_ANSWER, reasonOf } from '../core/answer'
 import { openOutside } from '../core/outside'
 import { Page } from './page'
 
@@ -33,6 +33,18 @@ export abstract class ServicePage<Params extends object = object> extends Page<P
   protected refuse(answer?: Answer) {
     if (answer) this.showServicePopup(answer.ReturnMsg, { 807: 807, 500: 500 }[answer.ReturnCode])
     else if (this.ready('network')) this.showServicePopup(NO_ANSWER)
+  }
+
+  /** The same where the end of the session leads to sign-in without an OK. */
+  protected refuseOrSignIn(answer?: Answer) {
+    return answer?.ReturnCode === '807' ? this.signInAgain(answer) : this.refuse(answer)
+  }
+
+  /** Leads to sign-in at once. The popup stays behind with the page, so its words go along. */
+  protected async signInAgain(answer: Answer) {
+    this.refuse(answer)
+    await this.app.nav.push('LoginPage')
+    this.app.service.showToast(reasonOf(answer))
   }
 
   protected showServicePopup(message: string, status = 400) {

@@ -1,15 +1,19 @@
 import { expect, test } from 'vitest'
+import { LoginPage } from '../../src/agent/LoginPage'
 import type { ServicePage } from '../../src/app/service-page'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { BuyingPage } from '../../src/kits/plans/BuyingPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
+import { AccidentMembers } from '../../src/products/accident-orvin/AccidentMembers'
+import { CoverChoice } from '../../src/products/accident-orvin/CoverChoice'
 import { CbBaseProductHealthReriroPage } from '../../src/products/combined/CbBaseProductHealthReriroPage'
-import { accidentSale } from '../accident'
+import { accidentSale, templateSale } from '../accident'
 import { chooseAll, combinedSale } from '../combined'
-import { goOn, type Sale, takeStep } from '../selling'
+import { saleFrom } from '../sales'
+import { goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
-import { type Fault, patience, startApp, until } from '../start-app'
+import { type Fault, front, type PageClass, patience, startApp, until } from '../start-app'
 import { wexorSale } from '../wexor'
 
 /** What each request meets before it is granted. */
@@ -51,4 +55,18 @@ test.each(sales)('$title is sold although no request is granted at first', async
   started.faults.get = () => undefined
   await goOn(started, sale, ResultPage)
   expect(started.backend.state.policies).toHaveLength(1)
+})
+
+test.each<[string, Sale, PageClass, path: string]>([
+  ['who is insured against accidents', accidentSale(), AccidentMembers, 'QuotePurchase.svc/ENQ_Policy'],
+  ['their covers', accidentSale(), CoverChoice, 'QuotePurchase.svc/ENQ_Policy'],
+  ['ready-made covers', templateSale, AccidentMembers, 'QuoteEnquiry.svc/GetPADetailsTemplate'],
+  ["a top-up's proposer", saleFrom('TplandingPage'), ProposerPage, 'QuotePurchase.svc/Proceed_Policy'],
+  ["Health Wexor's proposer", wexorSale, ProposerPage, 'QuotePurchase.svc/Proceed_Policy'],
+])('after %s, a session that is over leads to sign-in at once', async (_, sale, page, path) => {
+  const started = await sellUntil(sale, page)
+  started.faults.set(path, { ReturnCode: '807', ReturnMsg: 'Please sign in again.' })
+  await takeStep(started, sale)
+  await front(started.app, LoginPage)
+  expect(started.toasts.at(-1)).toBe('Please sign in again.')
 })

@@ -1,5 +1,5 @@
 import { ServicePage } from '../../app/service-page'
-import { type Answer, NO_ANSWER, reasonOf } from '../../core/answer'
+import { type Answer, NO_ANSWER } from '../../core/answer'
 import type { ReturnPage } from './addresses'
 import { type GatewayHabits, GatewayVisit, type Handlers } from './GatewayVisit'
 import {
@@ -199,13 +199,6 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   protected async showFailed(Data: Details, more?: Partial<PaymentOutcome>) {
     await this.endAttempt()
     await this.openResult('failed', Data, more)
-  }
-
-  /** Leads to sign-in at once. The popup stays behind with the page, so its words go along. */
-  protected async signInAgain(answer: Answer) {
-    this.refuse(answer)
-    await this.app.nav.push('LoginPage')
-    this.app.service.showToast(reasonOf(answer))
   }
 
   /** Sends what lets the customer or a bank pay later. */

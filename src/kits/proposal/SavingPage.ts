@@ -107,7 +107,8 @@ export abstract class SavingPage<Params extends object = object> extends Service
       answerIsCipher,
     })
     if (answer?.ReturnCode !== '0') {
-      this.refuse(answer)
+      if (kind === product.signsInFrom) this.refuseOrSignIn(answer)
+      else this.refuse(answer)
       return undefined
     }
     this.sale.isSaved = true

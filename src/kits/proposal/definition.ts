@@ -53,6 +53,8 @@ export interface ProposalProduct {
   stages?: Partial<Record<PageKind, string>>
   /** The pages whose saves give the id that payments name; absent: the proposer page alone. */
   identifiedBy?: PageKind[]
+  /** Whose save leads to sign-in without an OK where the session is over. */
+  signsInFrom?: PageKind
   /** How its buyers are checked: by a plain service, where an entered gender stands, or not at all; absent: by a secured one. */
   kyc?: 'plain' | 'none'
   /** The quotation's reference goes out beside the registry's number too; absent: only in its place. */

@@ -11,6 +11,7 @@ export const wexorProposal: ProposalProduct = {
   savePath: () => 'QuotePurchase.svc/Proceed_Policy',
   eProposalPath: kind => (kind === 'nominee' ? undefined : 'RODazave.svc/Wexor_Eproposal'),
   stages: { declaration: '5' },
+  signsInFrom: 'proposer',
   thirdGender: 'Others',
   salutation: { MX: [], MS: ['Single'] },
   notNominated: ['SIST', 'BROTH'],

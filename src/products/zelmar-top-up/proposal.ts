@@ -12,6 +12,7 @@ export const topUpProposal: ProposalProduct = {
   emails: kind => kind !== 'quote',
   savePath: () => 'QuotePurchase.svc/Proceed_Policy',
   stages: { declaration: '5' },
+  signsInFrom: 'proposer',
   thirdGender: 'Others',
   salutation: { MX: [], MS: ['Single'] },
   nomineeRules: { adultOnly: [] },

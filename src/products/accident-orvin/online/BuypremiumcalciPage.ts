@@ -84,21 +84,21 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     )
   }
 
-  async recalculateClick(rows = this.rows) {
+  async recalculateClick(rows = this.rows, told = this.told) {
     for (const [place, { covers }] of this.people.entries()) {
       const refusal = withoutDeath(covers)
       if (!refusal) continue
       this.place = place
       return void this.app.service.showToast(refusal)
     }
-    const data = await askPremiums(this.app, { members: this.membersInsured, rows }, this.told)
+    const data = await askPremiums(this.app, { members: this.membersInsured, rows }, told)
     if (data) this.show(data)
     return data
   }
 
   async proceedtoNextPage() {
     const { app, params, rows: ben } = this
-    const ENQ_PolicyResponse = await this.recalculateClick(ben)
+    const ENQ_PolicyResponse = await this.recalculateClick(ben, answer => this.refuseOrSignIn(answer))
     const PremiumBreakup = ENQ_PolicyResponse && (await askBreakUp(app, ENQ_PolicyResponse, this.told))
     if (!PremiumBreakup) return
     const answer = { ENQ_PolicyResponse, PremiumBreakup, ben }

@@ -42,7 +42,9 @@ export class PremiumBuyPage extends AccidentMembers {
     if (!this.ready('network')) return
     const { membersInsured: members } = this
     const rows = insuredRows(members, () => () => '')
-    const ENQ_PolicyResponse = await askPremiums(this.app, { members, rows }, answer => this.refuse(answer))
+    const ENQ_PolicyResponse = await askPremiums(this.app, { members, rows }, answer =>
+      this.refuseOrSignIn(answer),
+    )
     if (ENQ_PolicyResponse) await this.chooseCovers('BuypremiumcalciPage', { ENQ_PolicyResponse })
   }
 }

@@ -41,7 +41,7 @@ export class PaPremiunBuyPage extends AccidentMembers {
   protected async goOn() {
     if (!this.ready('token')) return
     const [person] = this.membersInsured
-    const ENQ_PolicyResponse = await askTemplates(this.app, person, answer => this.refuse(answer))
+    const ENQ_PolicyResponse = await askTemplates(this.app, person, answer => this.refuseOrSignIn(answer))
     if (ENQ_PolicyResponse) await this.app.nav.push('PaPremiumResultViewPage', { ENQ_PolicyResponse })
   }
 }
