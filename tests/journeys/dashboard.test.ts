@@ -172,6 +172,15 @@ test('the second dashboard counts by the back end, and its lists come page by pa
   expect(unfinished && lists.canContinue({ ...unfinished, PolicyNo: 'provisional' })).toBe(true)
 })
 
+test('banners are kept whole, whatever they hold', async () => {
+  const started = await nextDay()
+  const Banner = [{ Image: 'june.png' }]
+  started.faults.set('Dashboard.svc/GetDashboardBanners', { ReturnCode: '0', Data: { Banner } })
+  const page = await open(started, DashboardPage)
+  await until(() => page.bannnerImagesArray.length, 'the banner')
+  expect(page.bannnerImagesArray).toEqual(Banner)
+})
+
 test('figures that the back end leaves out are noughts', async () => {
   const started = await nextDay()
   const counted = { PolicyData: { createdOn: null, PolicyCount: '5' }, AllCount: '5' }

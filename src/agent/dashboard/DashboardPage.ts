@@ -124,7 +124,7 @@ export class DashboardPage extends Dashboard {
     const record = { agentId: session.get('UserId') }
     const path = 'Dashboard.svc/GetDashboardBanners'
     const answer = await service.ask<{ Banner?: Banner[] } | null>(path, record, { quiet: true })
-    const banners = listOf(answer?.Data?.Banner).filter(({ Title, Text }) => Title || Text)
+    const banners = listOf(answer?.Data?.Banner)
     if (answer?.ReturnCode === '0' && banners.length) this.bannnerImagesArray = banners
   }
 }
