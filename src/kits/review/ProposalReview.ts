@@ -5,7 +5,7 @@ import { pickDate } from '../../core/pick-date'
 import { appointeeRelationCheck, type RelationOption } from '../../core/relations'
 import type { Refusal } from '../../ui/ui'
 import type { BirthField } from '../nominee/NomineePage'
-import type { ProposalDefinition } from '../proposal/definition'
+import type { ProposalDefinition, ProposalProduct } from '../proposal/definition'
 import { nomineeOptions } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isWithoutDeductible } from '../proposal/priced'
@@ -18,7 +18,7 @@ import { type Facts, factsOfChoices, factsOfInsured, factsOfPolicy } from './fac
 
 export interface ReviewDefinition extends ProposalDefinition {
   /** Texts of the product's own for a member's card. */
-  describe?(member: MemberCard): void
+  describe?(member: MemberCard, product: ProposalProduct): void
   /** The insured persons are only shown. */
   withoutCorrections?: true
   /** City and state can be corrected too: nothing is priced by them. */
@@ -128,7 +128,7 @@ export abstract class ProposalReview extends ProposalPage {
     const { product, describe } = this.definition
     for (const member of this.memberDetails) {
       describeMember(member, this.proposer, product)
-      describe?.(member)
+      describe?.(member, product)
     }
   }
 

@@ -10,6 +10,11 @@ export function describeMember(member: MemberCard, proposer: MemberCard, product
   if (gender) member.genderText = genderText(gender, product)
 }
 
+/** As it is sent, where each person's own is known: it need not follow from the proposer's. */
+export function describeGender(member: MemberCard, product: ProposalProduct) {
+  if (member.Gender) member.genderText = genderText(member.Gender, product)
+}
+
 /** Where tobacco was asked of everybody. */
 export function describeTobacco(member: MemberCard) {
   member.tobbaccoText = member.tobbacco === 'Y' ? 'Tobbacco consumer' : 'Non Tobbacco consumer'

@@ -3,7 +3,7 @@ import type { MemberCard } from '../../core/members'
 import { pricedRows } from '../../core/records'
 import { capital, inYears } from '../../core/words'
 import { coverNames, coversFrom, sumText } from '../../kits/covers/covers'
-import { genderText } from '../../kits/proposal/gender'
+import { describeGender } from '../../kits/review/describe'
 import { type Facts, paymentText } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { productNames } from './bundle'
@@ -15,11 +15,8 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
     product: combinedProposal,
     withoutCorrections: true,
     savesLater: true,
+    describe: describeGender,
     next: 'CbBuyHealthDeclarationPage',
-    // As it is sent.
-    describe(member) {
-      if (member.Gender) member.genderText = genderText(member.Gender, combinedProposal)
-    },
   }
 
   override get policyFacts(): Facts {

@@ -1,4 +1,4 @@
-import { genderText } from '../../kits/proposal/gender'
+import { describeGender } from '../../kits/review/describe'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { zadido } from './product'
 import { zadidoProposal } from './proposal'
@@ -7,10 +7,7 @@ export class NerelReviewPolicyPage extends ProposalReview {
   readonly definition: ReviewDefinition = {
     product: zadidoProposal,
     quoted: zadido,
-    /** Everybody's gender was asked: it need not follow from the proposer's. */
-    describe(member) {
-      member.genderText = genderText(member.Gender ?? '', zadidoProposal)
-    },
+    describe: describeGender,
     next: 'BuyNerelDeclarationPage',
   }
 }

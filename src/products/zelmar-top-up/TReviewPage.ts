@@ -1,4 +1,4 @@
-import { genderText } from '../../kits/proposal/gender'
+import { describeGender } from '../../kits/review/describe'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { topUp } from './product'
 import { topUpProposal } from './proposal'
@@ -8,10 +8,7 @@ export class TReviewPage extends ProposalReview {
     product: topUpProposal,
     quoted: topUp,
     pan: 'optional',
-    /** A gender reads as it is sent. */
-    describe: member => {
-      member.genderText = genderText(member.Gender ?? '', topUpProposal)
-    },
+    describe: describeGender,
     next: 'TMedicaldeclarationPage',
   }
 }
