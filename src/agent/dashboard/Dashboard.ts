@@ -33,8 +33,10 @@ export abstract class Dashboard extends ServicePage {
   abstract readonly figures: Figure[]
 
   abstract onTabChange(duration: Duration): unknown
-  /** Tells whether the figures were granted; those on show stay until then. */
-  protected abstract callGetDashBoardStat(period: Period): Promise<boolean>
+  /** What counts them. */
+  protected abstract readonly path: string
+  /** Shows what has been counted; nothing where there was nothing to count. */
+  protected abstract take(data: object, period: Period): void
 
   override load() {
     this.showAllDates()
@@ -51,9 +53,19 @@ export abstract class Dashboard extends ServicePage {
   }
 
   protected async ask(period: Period): Promise<boolean> {
-    const granted = await this.callGetDashBoardStat(period)
+    const granted = this.ready('token') && (await this.callGetDashBoardStat(period))
     if (granted) this.status = 'arrived'
     else if (this.status === 'waiting') this.status = 'failed'
+    return granted
+  }
+
+  /** Tells whether the figures were granted; those on show stay until then. */
+  protected async callGetDashBoardStat(period: Period): Promise<boolean> {
+    const answer = await this.app.service.ask<object | null>(this.path, period)
+    // "101": there is nothing to count.
+    const granted = answer?.ReturnCode === '0' || answer?.ReturnCode === '101'
+    if (granted) this.take(answer.Data ?? {}, period)
+    else this.refuse(answer)
     return granted
   }
 

@@ -17,6 +17,7 @@ const codes: Record<Duration, string> = { all: 'all', today: 'today', week: 'wee
 
 /** The figures, counted by the back end: each tab asks for its own. */
 export class DashboardNewPage extends Dashboard {
+  protected readonly path = 'Dashboard.svc/GetDashBoardStats_V1'
   private statistics: Statistics = {}
   /** A column for each day, not for each month. */
   private byDay = false
@@ -65,16 +66,8 @@ export class DashboardNewPage extends Dashboard {
     this.app.nav.push('DashboardListingNewPage', { policy_type, ...this.period })
   }
 
-  protected async callGetDashBoardStat(period: Period) {
-    if (!this.ready('token')) return false
-    const answer = await this.app.service.ask<Statistics | null>('Dashboard.svc/GetDashBoardStats_V1', period)
-    // "101": there is nothing to count.
-    if (!answer || !['0', '101'].includes(answer.ReturnCode)) {
-      this.refuse(answer)
-      return false
-    }
-    this.statistics = answer.Data ?? {}
-    this.byDay = !['all', 'monthly'].includes(period.fromdate)
-    return true
+  protected take(statistics: Statistics, { fromdate }: Period) {
+    this.statistics = statistics
+    this.byDay = !['all', 'monthly'].includes(fromdate)
   }
 }

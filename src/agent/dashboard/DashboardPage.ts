@@ -18,6 +18,7 @@ const detailsOf = (entries?: Entries) => listOf(entries).flatMap(({ PolicyDetail
 
 /** The figures, counted on the phone: a tab asks for nothing. */
 export class DashboardPage extends Dashboard {
+  protected readonly path = 'Dashboard.svc/GetDashBoardStats'
   allPoliciesArray: DashboardStatRow[] = []
   quotesGeneratedArray: DashboardStatRow[] = []
   inCompletePoliciesArray: DashboardStatRow[] = []
@@ -100,20 +101,15 @@ export class DashboardPage extends Dashboard {
     })
   }
 
-  protected async callGetDashBoardStat(period: Period) {
-    if (!this.ready('token')) return false
-    const answer = await this.app.service.ask<Statistics | null>('Dashboard.svc/GetDashBoardStats', period)
-    // "101": there is nothing to count.
-    const granted = answer?.ReturnCode === '0' || answer?.ReturnCode === '101'
-    if (granted) {
-      const { AllPoliciesIssued, AllQuotes, IncompletePolicies, AllRejectedPolicies } = answer.Data ?? {}
-      this.allPoliciesArray = markRaw(detailsOf(AllPoliciesIssued))
-      this.quotesGeneratedArray = markRaw(listOf(AllQuotes))
-      this.inCompletePoliciesArray = markRaw(detailsOf(IncompletePolicies))
-      this.rejectedPoliciesArray = markRaw(detailsOf(AllRejectedPolicies))
-    } else {
-      this.refuse(answer)
-    }
+  protected take({ AllPoliciesIssued, AllQuotes, IncompletePolicies, AllRejectedPolicies }: Statistics) {
+    this.allPoliciesArray = markRaw(detailsOf(AllPoliciesIssued))
+    this.quotesGeneratedArray = markRaw(listOf(AllQuotes))
+    this.inCompletePoliciesArray = markRaw(detailsOf(IncompletePolicies))
+    this.rejectedPoliciesArray = markRaw(detailsOf(AllRejectedPolicies))
+  }
+
+  protected override async callGetDashBoardStat(period: Period) {
+    const granted = await super.callGetDashBoardStat(period)
     this.callGetDashboardBanners()
     return granted
   }
