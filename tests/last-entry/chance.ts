@@ -17,7 +17,7 @@ interface Found {
 type Attempt = (script: number[]) => Promise<Found | undefined>
 
 /** Choices for one sale; see `walk`. Some come to the last pages before the first detour. */
-export const scriptOf = (seed: number) =>
+const scriptOf = (seed: number) =>
   Array.from({ length: 20 }, (_, place) => (seed * 20 + place) * (place < seed % 9 ? -1 : 1))
 
 /** What goes wrong while somebody sells. */

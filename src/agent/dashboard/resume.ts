@@ -11,7 +11,7 @@ import { RegistryCheck } from '../../kits/plans/RegistryCheck'
 import type { ProposerPage } from '../../kits/proposer/ProposerPage'
 
 /** A proposal as the back end kept it; `data` is the request of its last save. */
-export interface HalfFilledDetails {
+interface HalfFilledDetails {
   ProductType: string
   data: string
   referenceNo: string

@@ -8,7 +8,7 @@ export interface DashboardStatRow {
 
 export type Duration = 'all' | 'today' | 'week' | 'month'
 
-export const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
+const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
 
 /** The rows of a period that ends now. */
 export function rowsOf(rows: DashboardStatRow[], duration: Duration, now: Date): DashboardStatRow[] {

@@ -2,7 +2,7 @@ import { safeAddress } from '../../core/outside'
 import { NO_DOCUMENT } from '../../kits/listing/document'
 import { ListPage } from '../../kits/listing/ListPage'
 
-export interface AgentPolicy {
+interface AgentPolicy {
   Id: string
   PolicyNo: string
   ProductType: string

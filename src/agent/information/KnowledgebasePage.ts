@@ -6,7 +6,7 @@ import { refusalOf } from '../../core/refusals'
 import type { Choice } from '../../ui/choices'
 
 /** A film or a brochure. */
-export interface Material {
+interface Material {
   Name?: string
   Url?: string
   Product?: string
