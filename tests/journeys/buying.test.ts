@@ -240,6 +240,22 @@ test.each([
   },
 )
 
+test('where the customer cannot be sent the quote, the agent hears it on the page that has opened meanwhile', async () => {
+  const { app, page, phone, faults } = await aboutToBuy()
+  const told: unknown[] = []
+  app.ui.toast = ({ toast }) => void told.push([app.nav.topName, toast])
+  faults.set('RODazave.svc/SendQuotationByEmail', { ReturnCode: '400', ReturnMsg: 'No such address.' })
+  page.proceedMemberDetailsPage()
+  await phone.browser.press('Verify')
+  await front(app, BuyProposerDetailsPage)
+  await until(() => told.length > 1, 'the refusal')
+  expect(told.at(-1)).toEqual([
+    'BuyProposerDetailsPage',
+    'The customer may not have received the quote. No such address.',
+  ])
+  expect(page.serviceResponsePopup).toBe(true)
+})
+
 test('the notice that a quote was sent goes with the quote', async () => {
   const { page } = await aboutToBuy()
   page.buyPopUpOpen({ sharing: true })

@@ -1,4 +1,5 @@
 import { figure } from '../../core/amounts'
+import { reasonOf } from '../../core/answer'
 import { removeSalutationCKYC } from '../../core/checks'
 import { writeEmail } from '../../core/members'
 import type { PlanCard } from '../../core/records'
@@ -201,19 +202,20 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     await super.saveEmailData()
   }
 
-  /** Sends the chosen premium to the customer; tells whether it was accepted. `quiet`: beside a purchase. */
-  async sendEMailSMS(manner: { quiet?: true } = {}): Promise<boolean> {
+  /** Sends the chosen premium to the customer; tells whether it was accepted. */
+  async sendEMailSMS(): Promise<boolean> {
     const card = this.insuranceDetailsToSend
-    if (!card || !(manner.quiet || this.acceptContact())) return false
+    if (!card || !this.acceptContact()) return false
     const { contact } = this.buyer
-    const answer = await this.share(contact, card, manner)
+    const answer = await this.share(contact, card, {})
     const isSent = answer?.ReturnCode === '0'
-    if (!isSent && (answer || !manner.quiet)) this.refuse(answer)
+    if (!isSent) this.refuse(answer)
     // Another premium may have been chosen meanwhile.
     if (isSent && card === this.insuranceDetailsToSend) this.buyer.sentTo = { ...contact }
     return isSent
   }
 
+  /** `quiet`: beside a purchase. */
   protected share(contact: Contact, card: PlanCard, manner: { quiet?: true }) {
     return sendQuote(this.app.service, contact, card, manner)
   }
@@ -261,9 +263,14 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     this.nameBuyer(registered)
   }
 
-  /** The quote is on its way to the customer while the next page opens. */
+  /** The quote is on its way to the customer while the next page opens: there the agent hears that it was refused. */
   protected async goOn() {
-    this.sendEMailSMS({ quiet: true })
-    await this.openNext(this.definition.next)
+    const { app, buyer, sale, definition } = this
+    const sending = this.share(buyer.contact, sale.purchase.premium, { quiet: true })
+    await this.openNext(definition.next)
+    sending.then(answer => {
+      if (!answer || answer.ReturnCode === '0') return
+      app.service.showToast(`The customer may not have received the quote. ${reasonOf(answer)}`)
+    })
   }
 }
