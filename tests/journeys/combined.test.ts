@@ -167,6 +167,10 @@ test('an accident cover that joins later goes by the occupation and the income t
   }
   expect(chooser.premiumOf('pa')).toBeGreaterThan(0)
 
+  // The page was left before the new occupation had its income.
+  spouse.AnnualIncome = '0'
+  await chooser.getPremium()
+  expect(toasts.at(-1)).toBe('Accident Orvin goes by the income of Spouse, who has none.')
   self.occupationCode = 'HSWF'
   await chooser.getPremium()
   expect(toasts.at(-1)).toBe('Accident Orvin goes by the income of Self, who has none.')

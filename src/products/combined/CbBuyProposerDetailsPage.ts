@@ -1,4 +1,3 @@
-import { figure } from '../../core/amounts'
 import { listOf } from '../../core/answer'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
@@ -10,7 +9,7 @@ import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { openHealthAccountPage } from '../../kits/proposer/health-account'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import type { BundleCard } from './card'
-import { statusRefusal } from './members'
+import { isPoor, statusRefusal } from './members'
 import { combinedProposal } from './proposal'
 import { resumeBundle, type SavedBundle } from './resume'
 
@@ -19,9 +18,6 @@ const childAtHome: Check = [
   ({ code, occupationCode = '' }) => isChild(code) && !/UNEM|STDN/.test(occupationCode),
   'Invalid Child occupation',
 ]
-
-/** Older cards know of no income. */
-const isPoor = ({ AnnualIncome }: MemberCard) => AnnualIncome !== undefined && !figure(AnnualIncome)
 
 export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
   readonly definition: ProposerDefinition = {

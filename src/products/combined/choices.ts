@@ -5,12 +5,12 @@ import { refusalOf } from '../../core/refusals'
 import { getSumInsuredArray } from '../../core/sums'
 import { withoutDeath } from '../../kits/covers/covers'
 import { yearsOf } from '../../kits/member-entry/ages'
-import { earns } from '../../kits/member-entry/occupation'
+import { asksOccupation, earns } from '../../kits/member-entry/occupation'
 import { personRefusal } from '../../kits/plans/limits'
 import { allowsTopUp, topUpDeductibles } from '../../kits/top-up/top-up'
 import type { Refusal } from '../../ui/ui'
 import type { Bundle } from './bundle'
-import { combinedMembers } from './members'
+import { combinedMembers, isPoor } from './members'
 
 const agesOf = (members: MemberCard[]) => members.map(({ age }) => yearsOf(age, now()))
 export const oldestOf = (members: MemberCard[]) => Math.max(...agesOf(members))
@@ -77,10 +77,12 @@ export function bundleRefusal(app: App, members: MemberCard[], bundle: Bundle): 
   const { base, accident, topUp } = bundle
   const oldest = oldestOf(members)
   const isTooHigh = topUp && !allowsTopUp(oldest, topUp.sum, topUp.deductible)
-  // The proposer page corrects occupations.
-  const isPoor = accident && !earns(self.occupationCode ?? '')
+  // The proposer page corrects occupations, and may be left before a new one has its income.
+  const poor = members.find(member =>
+    earns(member.occupationCode ?? '') ? asksOccupation(member.code) && isPoor(member) : member === self,
+  )
   const refusal = refusalOf([
-    [isPoor, 'Accident Orvin goes by the income of Self, who has none.', 'pa'],
+    [accident && poor, `Accident Orvin goes by the income of ${poor?.title}, who has none.`, 'pa'],
     [accident && hasInfant(members), 'Accident Orvin insures children from the age of 3.', 'pa'],
     [!baseSums(app, base, oldest).includes(base.sum), tooOldFor('Sum Insured', 50), 'sum'],
     [isTooHigh, tooOldFor('combination of Deductible and Sum Insured', 55), 'topup'],

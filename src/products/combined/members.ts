@@ -1,3 +1,4 @@
+import { figure } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { statusesOf } from '../../core/people'
 import { above, child90, childFrom, ofAge } from '../../kits/member-entry/ages'
@@ -16,6 +17,9 @@ const byStatus = [check.noSpouse, check.noChildren]
 /** Why a marital status that is corrected later does not go with who is insured. */
 export const statusRefusal = (members: MemberCard[]) =>
   check.personsRefusal(members, [check.partner(), ...byStatus])
+
+/** Older cards know of no income. */
+export const isPoor = ({ AnnualIncome }: MemberCard) => AnnualIncome !== undefined && !figure(AnnualIncome)
 
 /** The accident cover goes by what adults do and earn, the health product by the place. */
 export const earlyAnswers: EarlyAnswers = {
