@@ -1,5 +1,4 @@
 import { now } from '../../core/clock'
-import { getCorrectAge } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { BeneficiaryRow, ProceedRequest } from '../../core/records'
 import { yearsOf } from '../../kits/member-entry/ages'
@@ -79,10 +78,8 @@ export abstract class AccidentProposer extends ProposerPage<SavedAccident> {
   /** What the members' page shows of everybody follows the corrections here. */
   protected override getMemberContactDetails() {
     super.getMemberContactDetails()
-    for (const member of this.memberDetails) {
+    for (const member of this.memberDetails)
       member.occupationName = member.occupation ?? member.occupationName
-      member.ageText = getCorrectAge(member.age, now())
-    }
   }
 
   protected override resume({

@@ -1,6 +1,5 @@
 import { rupees } from '../../core/amounts'
 import { isInsured, type MemberCard } from '../../core/members'
-import type { Facts } from '../../kits/review/facts'
 import { ProposalReview, type ReviewDefinition } from '../../kits/review/ProposalReview'
 import { wexorProposal } from './proposal'
 
@@ -14,11 +13,6 @@ export class ReviewPage extends ProposalReview {
   /** Who is not insured stands under "Contact". */
   override get shownMembers() {
     return this.memberDetails.filter(isInsured)
-  }
-
-  override get policyFacts(): Facts {
-    const facts = super.policyFacts
-    return { ...facts, Term: `${facts.Term}`.toLowerCase() }
   }
 
   override insuredFacts({ proposerName, genderText, age, SumInsured, nominee, NomineeRelation }: MemberCard) {
