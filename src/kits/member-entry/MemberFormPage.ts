@@ -22,6 +22,8 @@ export abstract class MemberFormPage extends CoverPage {
 
   editMemberDetails(card: MemberCard) {
     this.form = { ...formOf(card), ...this.definition.entered?.(card) }
+    const { familySlide: slide, selectdeductSumInsured } = this
+    if (this.sums !== 'own') Object.assign(this.form, { slide, selectdeductSumInsured })
     this.popupMemberData = card
     this.memberPopup = true
   }
@@ -78,13 +80,10 @@ export abstract class MemberFormPage extends CoverPage {
 
   /** A saved member, or else the one under entry. */
   private person(card?: MemberCard): Person {
-    const { form, sums, individual, membersShow, popupMemberData } = this
-    const [sum, deductible] =
-      sums !== 'own'
-        ? [this.familySlide, this.selectdeductSumInsured]
-        : card
-          ? [card.insuredCode, card.DeductibleDiscount]
-          : [form.slide, form.selectdeductSumInsured]
+    const { form, individual, membersShow, popupMemberData } = this
+    const [sum, deductible] = card
+      ? [card.insuredCode, card.DeductibleDiscount]
+      : [form.slide, form.selectdeductSumInsured]
     return {
       code: (card ?? popupMemberData)?.code ?? '',
       option: this.optionOf(sum),
@@ -122,8 +121,7 @@ export abstract class MemberFormPage extends CoverPage {
   protected saveMemberData(card: MemberCard) {
     const { form, definition, sale } = this
     sale.quoted = sale.quoted.filter(person => person !== card)
-    if (this.sums === 'own') this.insureFor(card, form.slide, form.selectdeductSumInsured)
-    else this.insureFor(card, this.familySlide, this.selectdeductSumInsured)
+    this.insureFor(card, form.slide, form.selectdeductSumInsured)
     Object.assign(card, {
       detailsSaved: true,
       ...this.agedAs(form.memberAge),

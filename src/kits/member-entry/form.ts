@@ -42,7 +42,7 @@ export interface MemberForm {
   annualIncome: string
   /** Some treatments are paid up to a limit only, for a lower premium. */
   optSubLimitToggle: boolean
-  /** The member's own sum insured, on an individual policy. */
+  /** The member's sum insured: where one is for all, that one. */
   slide: string
   selectdeductSumInsured: string
 }

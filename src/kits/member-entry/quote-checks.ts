@@ -104,12 +104,7 @@ export const maxMembers =
   (limits: { individual?: number; floater: number }): Check =>
   page => {
     const limit = page.individual ? limits.individual : limits.floater
-    const { membersInsured: insured, sums, familySlide } = page
-    return sizeRefusal(
-      limit,
-      insured.length,
-      page.optionOf(sums === 'own' ? insured[0].insuredCode : familySlide),
-    )
+    return sizeRefusal(limit, page.membersInsured.length, page.optionOf(page.familySlide))
   }
 
 export const NOT_IMMEDIATE = 'Merrow Plan includes only immediate family members.'

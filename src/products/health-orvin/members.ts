@@ -47,7 +47,7 @@ export const orvinMembers: MemberEntryDefinition = {
 const fiveLakhsFrom55: check.Check = page =>
   check.when(
     page.membersInsured.some(({ max = 0, insuredCode }) => {
-      const option = page.optionOf(page.sums === 'own' ? insuredCode : page.familySlide)
+      const option = page.optionOf(insuredCode)
       return max >= 55 && (option?.suminsured ?? 0) > 5e5
     }),
     sumTooHigh(5),
