@@ -9,7 +9,7 @@ import { formOf, usualAnswers } from './form'
 import { isRelated, mark, memberCards, placesFor, titleAmong } from './members'
 
 /** For a sum that is not sold without a medical examination. */
-export const UNDERWRITING =
+const UNDERWRITING =
   'Regret we cannot process proposal further on app as it requires medical underwriting. Please contact our nearest Branch office.'
 
 /** Where not even a quick quote is for the third plan. */

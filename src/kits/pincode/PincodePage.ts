@@ -1,7 +1,7 @@
 import { ServicePage } from '../../app/service-page'
 import { PincodeLookup, refuseZero } from '../proposer/PincodeLookup'
 
-export interface PincodeDefinition {
+interface PincodeDefinition {
   /** What is sold, over the page's title. */
   product: string
   title: string

@@ -26,13 +26,9 @@ export class ProposerPhoto extends Watched {
     } catch (failure) {
       // After a cancel the earlier photo stays.
       if (String(failure).includes('No Image Selected')) return
-      this.forget()
+      this.keep('')
       service.showToast('The photo could not be taken.')
     }
-  }
-
-  forget() {
-    this.keep('')
   }
 
   private keep(image: string) {

@@ -85,7 +85,7 @@ const ofProposer = ({ members, asksNationality, showsPan, needsPan, ownerOnly }:
 
 const occupation = (toast: string): Check => ['occupationCode', card => !card.occupationCode, toast]
 
-export const panRequired: Check = ['pan', card => !size(card.pan), 'Please enter your PAN to proceed']
+const panRequired: Check = ['pan', card => !size(card.pan), 'Please enter your PAN to proceed']
 const panValid: Check = ['pan', card => size(card.pan) && !matchPan(card.pan ?? ''), 'Please enter valid pan']
 
 const works = (card: MemberCard, occupations: string[]) => occupations.includes(card.occupationCode ?? '')
