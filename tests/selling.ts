@@ -99,17 +99,21 @@ async function choosePremium(page: PlanSelectionPage, sale: Required<Sale>, star
   await buy(page, sale, started)
 }
 
-/** Buys the chosen premium, with the KYC check where there is one. */
-export async function buy(page: BuyingPage, sale: Required<Sale>, { app, phone }: Started) {
+/** Buys the chosen premium. */
+export async function buy(page: BuyingPage, sale: Required<Sale>, started: Started) {
   const [{ name }] = sale.members
   const { email, mobile } = sale.contact
   page.buyPopUpOpen()
   page.buyer.contact = { name, email, mobile }
+  await passKyc(page, started, { ...registered, name, ...sale.registry })
+}
+
+/** Goes on with a buyer, by way of the KYC check where there is one. `known`: what the registry tells. */
+export async function passKyc(page: BuyingPage, { app, phone }: Started, known: Record<string, string>) {
   const visits = phone.browsers.length
   page.proceedMemberDetailsPage()
   await until(() => phone.browsers.length > visits || app.nav.top !== page, 'the KYC check')
-  if (phone.browsers.length > visits)
-    await phone.browser.press('Verify', { ...registered, name, ...sale.registry })
+  if (phone.browsers.length > visits) await phone.browser.press('Verify', known)
 }
 
 /** Fills in the proposer's tab and the others, and stays on the last. */

@@ -1,6 +1,5 @@
 import type { Proposal } from '../../backend/records'
 import type { Page } from '../../src/app/page'
-import { ServicePage } from '../../src/app/service-page'
 import { figure } from '../../src/core/amounts'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import type { Sale } from '../selling'
@@ -35,6 +34,8 @@ export class Agent extends Seller {
   private agreedFor = ''
   private doubted?: [Person, Question]
   private isAgreed = true
+  protected readonly informing =
+    /^CKYC Verification Successful|^Selected nominee is a minor|You can now take|^Optional covers .* taken out|^Some covers are lower now/
 
   constructor(
     started: Started,
@@ -94,22 +95,16 @@ export class Agent extends Seller {
     this.started.answers.push(isYes)
   }
 
-  /** What the user reads over the page. */
-  get said(): string[] {
-    const { page, started } = this
-    const { ProposalDatePopup = true, SIPopup = true } = page as {
+  override get said() {
+    const { ProposalDatePopup = true, SIPopup = true } = this.page as {
       ProposalDatePopup?: boolean
       SIPopup?: boolean
     }
-    // None of these refuses or asks anything that could be false.
-    const informing =
-      /^CKYC Verification Successful|^Selected nominee is a minor|You can now take|^Optional covers .* taken out|^Some covers are lower now/
     return [
-      ...started.toasts.filter(toast => !informing.test(toast)),
-      ...started.questions
+      ...super.said,
+      ...this.started.questions
         .filter(({ message }) => !message.startsWith('If you opt for this Policy'))
         .map(({ title, message }) => `${title}: ${message}`),
-      ...(page instanceof ServicePage && !page.serviceResponsePopup ? [page.serviceMessage] : []),
       ...(ProposalDatePopup ? [] : ['The registry has another date of birth.']),
       ...(SIPopup ? [] : ['Full payment only.']),
     ]

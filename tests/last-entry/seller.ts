@@ -1,4 +1,5 @@
 import type { Page } from '../../src/app/page'
+import { ServicePage } from '../../src/app/service-page'
 import type { Sale } from '../selling'
 import { type Started, until } from '../start-app'
 import { Line } from './line'
@@ -33,8 +34,17 @@ export abstract class Seller {
 
   /** The same for another customer. */
   abstract stranger(): Seller
+  /** The toasts that neither refuse nor ask anything that could be false. */
+  protected abstract readonly informing: RegExp
+
   /** What the user reads over the page. */
-  abstract get said(): string[]
+  get said(): string[] {
+    const { page, started, informing } = this
+    return [
+      ...started.toasts.filter(toast => !informing.test(toast)),
+      ...(page instanceof ServicePage && !page.serviceResponsePopup ? [page.serviceMessage] : []),
+    ]
+  }
 
   get page() {
     return this.started.app.nav.top

@@ -1,6 +1,5 @@
 import { resume } from '../../src/agent/dashboard/resume'
 import type { Page } from '../../src/app/page'
-import { ServicePage } from '../../src/app/service-page'
 import { figure } from '../../src/core/amounts'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
@@ -13,7 +12,7 @@ import { VehicleExtras } from '../../src/products/motor/VehicleExtras'
 import { VehicleNumber } from '../../src/products/motor/VehicleNumber'
 import { VehicleProposer } from '../../src/products/motor/VehicleProposer'
 import { VehicleQuote } from '../../src/products/motor/VehicleQuote'
-import { takeStep } from '../selling'
+import { passKyc, takeStep } from '../selling'
 import { goBackTo, type PageClass, type Started, until } from '../start-app'
 import { bikeSale, carSale } from '../vehicles'
 import { expectSame, Fault } from './form'
@@ -43,6 +42,8 @@ export class VehicleSeller extends Seller {
   /** The last save, as it must be found the next day. */
   private saved?: { ids: { QuotationID: string; UID: string }; told: Told; accepted: Told; price: number }
   private last?: Page
+  protected readonly informing =
+    /^CKYC|^Your max discount|Enter Valid Registration|^Please enter what belongs|^Please choose the covers again/
 
   constructor(
     started: Started,
@@ -55,16 +56,6 @@ export class VehicleSeller extends Seller {
 
   stranger() {
     return new VehicleSeller(this.started, this.kind)
-  }
-
-  get said() {
-    const { page, started } = this
-    const informing =
-      /^CKYC|^Your max discount|Enter Valid Registration|^Please enter what belongs|^Please choose the covers again/
-    return [
-      ...started.toasts.filter(toast => !informing.test(toast)),
-      ...(page instanceof ServicePage && !page.serviceResponsePopup ? [page.serviceMessage] : []),
-    ]
   }
 
   forget(names: string[]) {
@@ -315,11 +306,7 @@ async function buy(page: VehicleQuote, seller: VehicleSeller) {
   }
   Object.assign(told, contact)
   seller.price = figure(page.insuranceDetailsToSend?.CalculatedServiceResp.PremWithServTax)
-  const { browsers } = started.phone
-  const visits = browsers.length
-  page.proceedMemberDetailsPage()
-  await until(() => browsers.length > visits || seller.page !== page, 'the KYC check')
-  if (browsers.length > visits) await browsers[visits].press('Verify', { name: '', gender: '' })
+  await passKyc(page, started, { name: '', gender: '' })
   await seller.tap(undefined, page)
 }
 
