@@ -93,7 +93,6 @@ export class GracePeriodListingPage extends ServicePage<DueParams> {
 
   nextpageClick(row: DueRow) {
     const { nav, service } = this.app
-    const { ClientEmailId, ClientMobileNo } = row
     const status = this.notefunGrace(row)
     if (status) return service.showToast(refusals[status])
     this.app.single(RenewalService).updaterenewalPolicyRenew({
@@ -101,10 +100,8 @@ export class GracePeriodListingPage extends ServicePage<DueParams> {
       policyNumber: row.PolicyNumber,
       productType: row.LOB || (codeOfProduct(this.productType) ? this.productType : row.MajorClass),
       cName: row.InsuredName,
-      cEmail: ClientEmailId,
-      cNumber: ClientMobileNo,
-      mobileFromService: ClientMobileNo,
-      emailFromService: ClientEmailId,
+      cEmail: row.ClientEmailId,
+      cNumber: row.ClientMobileNo,
       flow: 'UPcomm',
       contracttype: row.Contracttype,
     })

@@ -87,8 +87,6 @@ export class RenewalDashboardListPage extends ListPage {
       cName: FirstName,
       cEmail: ClientEmailId,
       cNumber: MobileNo,
-      mobileFromService: MobileNo,
-      emailFromService: ClientEmailId,
       flow: 'UPcomm',
     })
     return this.app.nav.push('RenewalsPremiumBreakupIncompletePage')

@@ -17,7 +17,7 @@ export class Renewal extends Watched {
   insertedDate = ''
   /** As the product list or the row of a list calls it. */
   productType = ''
-  /** The contact as the agent confirmed it, and as the back end sent it. */
+  /** The contact as the agent confirmed it, and as the back end sent it where it can be corrected. */
   cName = ''
   cEmail = ''
   cNumber = ''

@@ -23,10 +23,8 @@ interface Way {
 
 const contact = ({ cNumber, cEmail }: Renewal) => ({ ChangeMobileNo: cNumber, ChangeEmailID: cEmail })
 
-const changes = ({ cNumber, mobileFromService, cEmail, emailFromService }: Renewal) => ({
-  IsMobileChange: cNumber === mobileFromService ? 0 : 1,
-  IsEmailChange: cEmail === emailFromService ? 0 : 1,
-})
+/** Where a renewal is opened from a list, nobody corrects its contact. */
+const unchanged = { IsMobileChange: 0, IsEmailChange: 0 }
 
 const health: Way['read'] = ({ enqID, GrossPremium }) => [enqID, GrossPremium]
 
@@ -34,7 +32,12 @@ const health: Way['read'] = ({ enqID, GrossPremium }) => [enqID, GrossPremium]
 const ways: Record<`${Line} ${'Normal' | 'UPcomm'}`, Way> = {
   'HKL Normal': {
     path: '/RODazave.svc/policy_GetMemberDetails',
-    record: renewal => ({ ProductType: 'HKL', ...changes(renewal), ...contact(renewal) }),
+    record: renewal => ({
+      ProductType: 'HKL',
+      IsMobileChange: renewal.cNumber === renewal.mobileFromService ? 0 : 1,
+      IsEmailChange: renewal.cEmail === renewal.emailFromService ? 0 : 1,
+      ...contact(renewal),
+    }),
     read: health,
   },
   'motor Normal': {
@@ -54,7 +57,7 @@ const ways: Record<`${Line} ${'Normal' | 'UPcomm'}`, Way> = {
     path: '/Dashboard.svc/UpcomingRenewals_PPNPED_MemberDetails',
     record: renewal => ({
       ProductType: 'HKL',
-      ...changes(renewal),
+      ...unchanged,
       ...contact(renewal),
       RegistrationNo: renewal.regNo,
       Contracttype: renewal.contracttype,
@@ -65,7 +68,7 @@ const ways: Record<`${Line} ${'Normal' | 'UPcomm'}`, Way> = {
     path: '/RODazave.svc/UpcomingMotorRenewal_GetQuote',
     record: renewal => ({
       ProductType: /^(car|bike)$/i.test(renewal.productType) ? 'mot' : renewal.productType,
-      ...changes(renewal),
+      ...unchanged,
       IsNameChange: 0,
       ...contact(renewal),
       ChangeCustName: renewal.cName,
