@@ -254,11 +254,13 @@ test.each([
   ['the number of its quotation', { QuotationID: null }],
   ['the number that the registry asks for', { RefrenceNo: '' }],
   ['a number of its own', { UID: undefined }],
+  ['a term', { Duration: undefined }],
 ])('a premium without %s is not on sale, and can be asked for again', async (_, lacking) => {
   const { app, page: coversPage, faults } = await sellUntil(bikeSale(), VehicleCovers)
   const IDV_Details = { IDV_val1: '40000', IDV_val2: '45000', IDV_val3: '50000' }
-  const { UID, ...Data } = { RefrenceNo: 'R1', QuotationID: 'Q1', UID: 'U1', IDV_Details, ...lacking }
-  const PurchaseResponse = [{ UID, Duration: '1 Year', RiskType: 'KTW', Premium: { total_prem: '714' } }]
+  const numbers = { RefrenceNo: 'R1', QuotationID: 'Q1', UID: 'U1' }
+  const { UID, Duration, ...Data } = { ...numbers, Duration: '1 Year', IDV_Details, ...lacking }
+  const PurchaseResponse = [{ UID, Duration, RiskType: 'KTW', Premium: { total_prem: '714' } }]
   faults.set('MotorQuoteEnquiry.svc/ENQ_Policy_V1', { ReturnCode: '0', Data: { ...Data, PurchaseResponse } })
   Object.assign(coversPage.form, bike.covers)
   coversPage.onProceedClick()

@@ -10,6 +10,8 @@ test.each<[Way, string[]]>([
   const EMIDetails: Term[] = [
     { Duration: '1', TotalFullPayment: '4,000.00' },
     { Duration: '2', TotalFullPayment: '7,600.00', HalfYearlyEmiPayment: '2,060.00', MonthlyEmi: '350.00' },
+    // Nobody can tell for how long this one insures.
+    { TotalFullPayment: '10,800.00' },
   ]
   const Root = { Policy: { NewDataSet: { PremiumDeatils: [], EMIDetails } } }
   const data: AccidentData = {

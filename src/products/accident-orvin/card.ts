@@ -82,7 +82,7 @@ export function accidentCards(data: AccidentData, PolicyType: string, rows: Bene
   const isFull = way === 'FULL'
   const aYear = terms.find(({ Duration }) => Number(Duration) === 1)
   return terms
-    .filter(term => (isFull || Number(term.Duration) > 1) && dueOf(term, way) > 0)
+    .filter(term => Number(term.Duration) > (isFull ? 0 : 1) && dueOf(term, way) > 0)
     .map(term => {
       const before = isFull ? Math.round(figure(aYear?.TotalFullPayment) * Number(term.Duration)) : 0
       return accidentCard(quoted, term, way, before)

@@ -102,7 +102,8 @@ export abstract class VehicleQuote extends BuyingPage {
     // Whoever leaves the slider where it is accepts the value on show. Third party cover alone shows none.
     const isOpen = asked.IDV_selected_value === '0' && asked.coverdetails.odCheck
     const IDV_selected_value = isOpen ? values[2] : asked.IDV_selected_value
-    if (!data || !isNumbered(data, offer) || !IDV_selected_value || !figure(offer.Premium?.[TOTAL])) {
+    const isPriced = figure(offer?.Premium?.[TOTAL]) && offer.Duration && IDV_selected_value
+    if (!data || !isNumbered(data, offer) || !isPriced) {
       const refusal = data ? undefined : answer
       this.isLost = !refusal && !!this.insuranceDetailsToSend
       this.showTerms()
