@@ -19,8 +19,9 @@ export class PremiumChoice extends Watched {
     return instalments.find(({ CMCode }) => asAnswered(CMCode) === this.instalment)
   }
 
+  /** A sale may not offer the longest term of its quick quote: the one below stands for it. */
   yearsAmong(terms: string[]) {
-    return terms.includes(this.years) ? this.years : terms[0]
+    return terms.findLast(term => term <= this.years) ?? terms[0]
   }
 
   /** It holds until the persons' own is another one. */
