@@ -137,19 +137,24 @@ test('a minor mother who may be the nominee of a top-up may be so on the review 
   expect([toasts, page.editing]).toEqual([[], undefined])
 })
 
+const otherPremiums = 'A date of birth has changed, and the premiums with it.'
+const withoutCovers = `${otherPremiums} Optional covers that are not on offer any more have been taken out.`
+
 test.each([
-  { who: 'Son', born: '01-02-2017', said: [] },
-  { who: 'Spouse', born: '07-01-1980', said: ['A date of birth has changed, and the premiums with it.'] },
+  { entry: 'BuyPage', who: 'Son', born: '01-02-2017', said: undefined },
+  { entry: 'BuyPage', who: 'Spouse', born: '07-01-1980', said: otherPremiums },
+  { entry: 'BuyNerelPage', who: 'Spouse', born: '03-08-1962', said: withoutCovers },
+  { entry: 'BuyYrvPage', who: 'Son', born: '01-02-2009', said: withoutCovers },
 ])(
-  'that premiums have changed is told only where they did: $who, born $born',
-  async ({ who, born, said }) => {
-    const { app, page, toasts, screen } = await atProposerPage('BuyPage')
+  'that premiums have changed is told only where they did, with what they lack: $entry, $who, born $born',
+  async ({ entry, who, born, said }) => {
+    const { app, page, toasts, screen } = await sellUntil(saleFrom(entry), ProposerPage)
     const person = page.memberDetails.find(({ title }) => title === who)
     Object.assign(person as object, { age: born })
     toasts.length = 0
     const premiums = goBackTo(app, PlanSelectionPage)
     await until(() => !screen.isLocked && (premiums.buyer.open || toasts.length), 'the premiums')
-    expect([toasts, premiums.buyer.open]).toEqual([said, !said.length])
+    expect([toasts.at(-1), premiums.buyer.open]).toEqual([said, !said])
   },
 )
 

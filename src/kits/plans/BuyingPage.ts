@@ -32,6 +32,8 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
   SIPopup = true
   /** The question that the premiums on show answer. */
   private pricedFor = ''
+  /** What was taken from the members when they were priced last, in words. */
+  protected lost?: string
 
   get membersInsured() {
     return this.sale.insured
@@ -93,7 +95,9 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     if (app.nav.top !== this || chosen !== same) return
     if (same) this.chooseAgain(same)
     else if (card && this.cards.length && !isAsPriced(card, membersInsured))
-      app.service.showToast('A date of birth has changed, and the premiums with it.')
+      app.service.showToast(
+        ['A date of birth has changed, and the premiums with it.', this.lost].filter(Boolean).join(' '),
+      )
   }
 
   selectSumInsured(card: PlanCard) {

@@ -109,7 +109,8 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
   /** Prices the members anew. */
   async loadDisplayMemberData() {
     const { app, definition, membersInsured } = this
-    definition.fit?.(app, membersInsured)
+    this.lost = definition.fit?.(app, membersInsured)
+    if (this.lost) app.service.showToast(this.lost)
     asQuoted(definition, membersInsured, now())
     this.asks()
     this.individualDisplayData = undefined

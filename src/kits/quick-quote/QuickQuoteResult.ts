@@ -153,7 +153,8 @@ export abstract class QuickQuoteResult extends Page {
 
   generateQuote() {
     if (!this.change.take()) return
-    this.definition.fit?.(this.app, this.memberArray)
+    const lost = this.definition.fit?.(this.app, this.memberArray)
+    if (lost) this.app.service.showToast(lost)
   }
 
   proceedQuickQuote() {

@@ -39,8 +39,8 @@ export interface QuotedProduct extends EarlyAnswers {
   removalRefusal?(others: MemberCard[]): string | undefined
   /** Why these persons cannot be insured together. */
   familyRefusal?(members: MemberCard[], app: App): string | undefined
-  /** Gives these persons what was chosen for them, as far as they can have it now. */
-  fit?(app: App, members: MemberCard[]): void
+  /** Gives these persons what was chosen for them, as far as they can have it now, and says what they lose. */
+  fit?(app: App, members: MemberCard[]): string | undefined
 }
 
 /** Wherever `fit` takes a cover away that was chosen. */

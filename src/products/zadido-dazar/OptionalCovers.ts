@@ -27,7 +27,8 @@ export abstract class OptionalCovers extends Page {
   }
 
   private fit() {
-    fitCovers(this.app, this.memberArray, this.ages)
+    const lost = fitCovers(this.app, this.memberArray, this.ages)
+    if (lost) this.app.service.showToast(lost)
   }
 
   choices(name: CoverName) {

@@ -68,7 +68,7 @@ export function chooseCover(app: App, member: MemberCard, name: CoverName, amoun
   memory.of = new Map(memory.of).set(member, { ...memory.of.get(member), [name]: amount })
 }
 
-/** Gives everybody the chosen covers as far as they are on offer now, and tells where that costs somebody one. */
+/** Gives everybody the chosen covers as far as they are on offer now, and says where that costs somebody one. */
 export function fitCovers(app: App, members: MemberCard[], ages: Ages) {
   const memory = app.ofSale(ChosenCovers)
   const persons = insured(app, members, ages)
@@ -86,7 +86,7 @@ export function fitCovers(app: App, members: MemberCard[], ages: Ages) {
       member[name] = offered(name, member, persons).includes(amount) ? `${amount}` : '0'
     }
   }
-  if (count() < before) app.service.showToast(COVERS_TAKEN_OUT)
+  return count() < before ? COVERS_TAKEN_OUT : undefined
 }
 
 export const coverChoices = (amounts: number[]) => [

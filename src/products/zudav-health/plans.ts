@@ -40,7 +40,7 @@ export const zudavPlans: PlanDefinition = {
     const count = () => Object.values(memory.covers.OptionalCover).filter(Boolean).length
     const before = count()
     memory.covers = coversFor(memory, members)
-    if (count() < before) app.service.showToast(COVERS_TAKEN_OUT)
+    return count() < before ? COVERS_TAKEN_OUT : undefined
   },
 
   row: (usual, member, { session }) =>
