@@ -3,8 +3,8 @@ import type { PayingDefinition } from '../payment/PayingPage'
 import { MandatePage } from './MandatePage'
 
 export interface StandingDefinition extends PayingDefinition {
-  /** The terms are accepted apart, and the back end is told of a failure. */
-  asksTerms?: true
+  /** No terms are accepted beside the instruction, and the back end is told of no failure. */
+  withoutTerms?: true
 }
 
 /** The first instalment together with a standing instruction for the later ones. */
@@ -21,12 +21,13 @@ export abstract class StandingPage extends MandatePage {
   }
 
   private get refusal() {
-    const { selectedValue, selectedCheckbox, definition } = this
+    const { selectedValue, selectedCheckbox } = this
+    const { withoutTerms } = this.definition
     const isAuthorised = selectedValue === 'Y'
-    const isAccepted = !definition.asksTerms || selectedCheckbox
-    const isMissing = definition.asksTerms
-      ? 'Inorder to proceed ahead please accept the Standing Instructions.'
-      : 'Please select any option from above'
+    const isAccepted = withoutTerms || selectedCheckbox
+    const isMissing = withoutTerms
+      ? 'Please select any option from above'
+      : 'Inorder to proceed ahead please accept the Standing Instructions.'
     const areMissing = 'Inorder to proceed ahead please accept above two conditions.'
     return refusalOf(
       [
@@ -42,7 +43,7 @@ export abstract class StandingPage extends MandatePage {
     if (refusal) return this.app.service.showToast(refusal)
     await this.pay(() =>
       this.visitGateway(() => this.address(), {
-        Failure: () => (this.definition.asksTerms ? this.reportFailure() : this.showFailed({})),
+        Failure: () => (this.definition.withoutTerms ? this.showFailed({}) : this.reportFailure()),
       }),
     )
   }

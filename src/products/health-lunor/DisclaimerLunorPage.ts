@@ -1,8 +1,8 @@
-import { type StandingDefinition, StandingPage } from '../../kits/mandate/StandingPage'
+import { StandingPage } from '../../kits/mandate/StandingPage'
 import { lunorInstalments } from './payments'
 
 export class DisclaimerLunorPage extends StandingPage {
-  readonly definition: StandingDefinition = { ...lunorInstalments, asksTerms: true }
+  readonly definition = lunorInstalments
 
   /** The instruction is given as a bank mandate. */
   protected override address() {

@@ -1,6 +1,6 @@
-import { type StandingDefinition, StandingPage } from '../../kits/mandate/StandingPage'
+import { StandingPage } from '../../kits/mandate/StandingPage'
 import { orvinPayments } from './payments'
 
 export class HorDisclaimerPage extends StandingPage {
-  readonly definition: StandingDefinition = { ...orvinPayments, asksTerms: true }
+  readonly definition = orvinPayments
 }

@@ -1,8 +1,8 @@
-import { type StandingDefinition, StandingPage } from '../../kits/mandate/StandingPage'
+import { StandingPage } from '../../kits/mandate/StandingPage'
 import { rellowPayments } from './payments'
 
 export class HrwOldDisclaimerPage extends StandingPage {
-  readonly definition: StandingDefinition = { ...rellowPayments, asksTerms: true }
+  readonly definition = rellowPayments
 
   protected override address() {
     return this.mandateAddress('PGRequest', this.selectedValue, { isOpt_enach: 'N' })

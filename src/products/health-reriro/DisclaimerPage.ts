@@ -1,6 +1,6 @@
-import { StandingPage } from '../../kits/mandate/StandingPage'
+import { type StandingDefinition, StandingPage } from '../../kits/mandate/StandingPage'
 import { reriroInstalments } from './payments'
 
 export class DisclaimerPage extends StandingPage {
-  readonly definition = reriroInstalments
+  readonly definition: StandingDefinition = { ...reriroInstalments, withoutTerms: true }
 }

@@ -1,6 +1,6 @@
-import { type StandingDefinition, StandingPage } from '../../kits/mandate/StandingPage'
+import { StandingPage } from '../../kits/mandate/StandingPage'
 import { quenbyPayments } from './payments'
 
 export class QbDisclaimerPage extends StandingPage {
-  readonly definition: StandingDefinition = { ...quenbyPayments, asksTerms: true }
+  readonly definition = quenbyPayments
 }
