@@ -199,8 +199,8 @@ test.each([
   await until(() => page.insuranceDetailsToSend, 'the premium')
   expect(page.rangeArray[3]).toBe('55957')
   const { UID, QuotationID, ReferenceNo } = page.insuranceDetailsToSend as PlanCard
+  // It does not name the quotation again.
   const Data = {
-    QuotationID,
     RefrenceNo: ReferenceNo,
     IDV_Details: {},
     IDV_Details_Prev: Object.fromEntries(values.map((value, i) => [`IDV_val${i + 1}`, value])),
@@ -219,9 +219,9 @@ test.each([
   await page.buyPopUpOpen()
   page.buyer.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
   await page.proceedMemberDetailsPage()
-  expect(savesOf(started, '1')[0].record.Risk).toMatchObject({
-    Vehicle: { IDV: '55957' },
-    TotalPremium: '1,02,464.50',
+  expect(savesOf(started, '1')[0].record).toMatchObject({
+    QuotationID,
+    Risk: { Vehicle: { IDV: '55957' }, TotalPremium: '1,02,464.50' },
   })
 })
 

@@ -96,7 +96,9 @@ export abstract class VehicleQuote extends BuyingPage {
       },
       { needs: 'PurchaseResponse' },
     )
-    const data = answer?.ReturnCode === '0' ? answer.Data : undefined
+    const granted = answer?.ReturnCode === '0' && answer.Data
+    // Whoever prices a quotation again need not name it again.
+    const data = granted ? { ...granted, QuotationID: granted.QuotationID || answers.QuotationID } : undefined
     const [offer] = listOf(data?.PurchaseResponse)
     const values = data ? insuredValues(data, asked.IDV_selected_value) : []
     // Whoever leaves the slider where it is accepts the value on show. Third party cover alone shows none.
@@ -110,11 +112,10 @@ export abstract class VehicleQuote extends BuyingPage {
       return this.refuse(refusal)
     }
     this.isLost = false
-    const { QuotationID } = data
     const { discount } = asked
     this.max_discount = largestDiscount(data)
     this.rangeArray = values
-    Object.assign(answers, { QuotationID, IDV_selected_value, discount })
+    Object.assign(answers, { QuotationID: data.QuotationID, IDV_selected_value, discount })
     this.showTerms()
     this.selectSumInsured(vehicleCard(data, offer, coverCode(answers.coverdetails)))
   }
