@@ -424,8 +424,10 @@ test('the premium for a year tells of a cess, whatever term was chosen', async (
   const started = await sellUntil(sale, BuypremiumcalciPage)
   const { app, page, faults, answers } = started
   const Data = JSON.parse(JSON.stringify(page.params.ENQ_PolicyResponse))
-  const [aYear] = Data.PurchaseResponse[0].Result_pa.Root.Policy.NewDataSet.EMIDetails
-  aYear.KeralaCess = '30.00'
+  const { EMIDetails } = Data.PurchaseResponse[0].Result_pa.Root.Policy.NewDataSet
+  EMIDetails[0].KeralaCess = '30.00'
+  // The place of a row tells its term too.
+  for (const term of EMIDetails) delete term.Duration
   await goOn(started, sale, ProposerPage)
   faults.set('QuotePurchase.svc/ENQ_Policy', { ReturnCode: '0', Data })
   answers.push(true)

@@ -28,6 +28,13 @@ export function pricedIn({ PurchaseResponse: [entry] }: Pick<AccidentData, 'Purc
   return root?.Status !== 'Fail' && terms.length ? { covers: listOf(PremiumDeatils), terms } : undefined
 }
 
+/** A row for each term, the shortest first: its place tells the years where it does not. */
+const termsIn = (data: AccidentData): Term[] =>
+  (pricedIn(data)?.terms ?? []).map((term, i) => ({ ...term, Duration: term.Duration || String(i + 1) }))
+
+/** What a single year costs. */
+export const yearIn = (data: AccidentData) => termsIn(data).find(({ Duration }) => Number(Duration) === 1)
+
 export type Way = 'FULL' | 'Monthly' | 'Quarterly' | 'HalfYearly' | 'OneTime'
 
 const atOnce: Way[] = ['FULL', 'OneTime']
@@ -78,11 +85,10 @@ export function accidentCard(
 export function accidentCards(data: AccidentData, PolicyType: string, rows: BeneficiaryRow[], way: Way) {
   const { QuotationID, RefrenceNo: ReferenceNo, PurchaseResponse } = data
   const quoted = { QuotationID, UID: PurchaseResponse[0].UID, ReferenceNo, PolicyType, rows }
-  const terms = pricedIn(data)?.terms ?? []
   const isFull = way === 'FULL'
-  const aYear = terms.find(({ Duration }) => Number(Duration) === 1)
-  return terms
-    .filter(term => Number(term.Duration) > (isFull ? 0 : 1) && dueOf(term, way) > 0)
+  const aYear = yearIn(data)
+  return termsIn(data)
+    .filter(term => (isFull || Number(term.Duration) > 1) && dueOf(term, way) > 0)
     .map(term => {
       const before = isFull ? Math.round(figure(aYear?.TotalFullPayment) * Number(term.Duration)) : 0
       return accidentCard(quoted, term, way, before)

@@ -2,7 +2,7 @@ import type { Refuse } from '../../../core/answer'
 import type { MemberCard } from '../../../core/members'
 import { asChosen, type Cover, sumsOf, withoutDeath } from '../../../kits/covers/covers'
 import { CoverChoice, type CoverParams } from '../CoverChoice'
-import { type AccidentData, insuredRows, pricedIn, type Term } from '../card'
+import { type AccidentData, insuredRows, pricedIn, type Term, yearIn } from '../card'
 import { askBreakUp, askPremiums, isEmployee } from '../enquiry'
 import { premiumBy } from '../summary'
 import { personCovers } from './person-covers'
@@ -40,7 +40,7 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
   private show(data: AccidentData) {
     const before = this.people
     this.births = birthsOf(this.membersInsured)
-    this.aYear = pricedIn(data)?.terms.find(({ Duration }) => Number(Duration) === 1)
+    this.aYear = yearIn(data)
     this.people = this.membersInsured.map((member, i) => ({
       member,
       covers: asChosen(coversOf(member, data), before[i]?.covers),

@@ -3,7 +3,7 @@ import { pricedRows } from '../../../core/records'
 import { titleCase } from '../../../core/words'
 import type { ProposerDefinition } from '../../../kits/proposer/definition'
 import { AccidentProposer, accidentProposer } from '../AccidentProposer'
-import { accidentCards, correctedRows, pricedIn, type Way } from '../card'
+import { accidentCards, correctedRows, type Way, yearIn } from '../card'
 import { earlyAnswers } from '../early'
 import { askPremiums } from '../enquiry'
 import { accidentProposal } from '../proposal'
@@ -27,8 +27,7 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
     this.asksForHome(earlyAnswers)
     const data = await askPremiums(app, { members, rows, QuotationID }, answer => this.refuse(answer))
     if (!data) return false
-    const aYear = pricedIn(data)?.terms.find(({ Duration }) => Number(Duration) === 1)
-    const isTaxed = figure(aYear?.KeralaCess) > 0
+    const isTaxed = figure(yearIn(data)?.KeralaCess) > 0
     const cards = accidentCards(data, Request.PolicyType, rows, Installment as Way)
     const card = cards.find(other => other.ptTitle === ptTitle) ?? chosen
     const isSame = ['PremWithServTax', 'KeralaCess'].every(
