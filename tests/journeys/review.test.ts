@@ -27,11 +27,12 @@ test.each([
   expect([toasts[0], !!page.editing]).toEqual([refusal, !!refusal])
 })
 
-test('another relation brings the name of whoever is insured under it, and no other name with it', async () => {
+test('another relation brings the name of whoever is insured under it, and leaves one that was typed', async () => {
   const { page } = await sellUntil(saleFrom('BuyPage'), ProposalReview)
   page.openTab('Insured')
-  const named = (member: MemberCard, relation: string) => {
+  const named = (member: MemberCard, relation: string, typed = member.nominee) => {
     page.onEditClick(member)
+    member.nominee = typed
     member.NomineeRelation = relation
     page.editing?.setNomineeRelation()
     const { insuredDate } = page.editing ?? {}
@@ -42,6 +43,7 @@ test('another relation brings the name of whoever is insured under it, and no ot
   const [asha, , son] = page.memberDetails
   expect(named(asha, 'Son')).toEqual(['Kiran Rao', '01-02-2018'])
   expect(named(asha, 'Brother')).toEqual(['', undefined])
+  expect(named(asha, 'Brother', 'Ravi Rao')).toEqual(['Ravi Rao', undefined])
   expect(named(son, 'Father')).toEqual(['', undefined])
   expect(named(son, 'Mother')).toEqual(['Asha Rao', '12-05-1990'])
 })

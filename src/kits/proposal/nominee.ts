@@ -61,10 +61,7 @@ export const nomineeOf = (
  * Whether the nominee entered may be somebody's under another relation too: a divorced proposer keeps who was
  * typed, but an insured person has one relation only.
  */
-export const keepsNominee = (
-  members: MemberCard[],
-  { nomineeName, nomineeDate }: Pick<NomineeForm, 'nomineeName' | 'nomineeDate'>,
-) =>
+export const keepsNominee = (members: MemberCard[], { nomineeName, nomineeDate }: NomineeForm) =>
   members[0].maritalStatus === 'Divorced' &&
   !members.some(({ proposerName, age }) => isSameName(proposerName, nomineeName) && age === nomineeDate)
 

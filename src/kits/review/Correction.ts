@@ -2,13 +2,13 @@ import { now } from '../../core/clock'
 import { isDateValid } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { Sale } from '../../core/sale'
+import { isSameName } from '../../core/words'
 import type { Refusal } from '../../ui/ui'
 import { nomineeRefusal } from '../nominee/checks'
 import type { ProposalProduct } from '../proposal/definition'
 import {
   type Appointee,
   appointeeOf,
-  keepsNominee,
   type NomineeForm,
   nominate,
   personNamed,
@@ -53,14 +53,13 @@ export class Correction {
     return classOf(this.form.nomineeDate, now()) === '1'
   }
 
-  /** Whoever is insured under another relation has a name; anybody else is typed, as on the nominee page. */
+  /** Whoever is insured has a name and one relation. Anybody else keeps the name that was typed. */
   setNomineeRelation() {
     const { product, member } = this
     const { members } = this.sale
     const insured = personRelated(product, members, member, member.NomineeRelation)
-    const before = { nomineeName: member.nominee, nomineeDate: member.nomineeAge ?? '' }
-    if (insured) member.nominee = insured.proposerName ?? ''
-    else if (!keepsNominee(members, before)) member.nominee = ''
+    const isTyped = members.every(({ proposerName }) => !isSameName(proposerName, member.nominee))
+    if (insured || !isTyped) member.nominee = insured?.proposerName ?? ''
   }
 
   refusal(): Refusal | undefined {
