@@ -49,3 +49,15 @@ test.each(['BuyMerrowPage', 'BuyNerelPage'])(
     expect((await front(started.app, ResultPage)).ending).toBe('paid')
   },
 )
+
+test('a proposal whose e-mail was refused is paid like any other: nobody else has it', async () => {
+  const sale = saleFrom('BuyMerrowPage')
+  const started = await sellUntil(sale, ConfirmationPage)
+  const { page, faults, requests } = started
+  faults.set('RODazave.svc/Eproposal', { ReturnCode: '400', ReturnMsg: 'No such address.' })
+  await page.onSaveAndEmail()
+  expect(page.serviceMessage).toBe('No such address.')
+  page.serviceResponseOkButton()
+  await goOn(started, sale, ResultPage)
+  expect(requests.filter(({ path }) => path.endsWith('/GetPaymentDetails'))).toHaveLength(1)
+})

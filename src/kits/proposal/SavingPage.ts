@@ -132,8 +132,10 @@ export abstract class SavingPage<Params extends object = object> extends Service
     const { eProposalPath } = this.definition.product
     const path = eProposalPath?.(this.kind) ?? 'RODazave.svc/Eproposal'
     const answer = await this.app.service.ask(path, { QuotationID, UID })
-    this.sale.purchase.mayBePaid = true
-    if (answer?.ReturnCode === '0') this.thankyouPopup = false
+    const isSent = answer?.ReturnCode === '0'
+    // Without an answer the customer may have it all the same.
+    if (isSent || !answer) this.sale.purchase.mayBePaid = true
+    if (isSent) this.thankyouPopup = false
     else this.refuse(answer)
   }
 
