@@ -115,19 +115,25 @@ test.each([
   expect(record.Risk.CardDetails).toMatchObject({ QuotationID, ReferenceNo })
 })
 
-test('a premium that comes without its number when it is asked for again is asked for once more', async () => {
+test('priced again without a number, a premium is bought where it costs the same, else asked for once more', async () => {
   const started = await sellUntil(sale, ProposerPage)
-  const { app, page, faults } = started
-  const { Request: InputParameters, CalculatedServiceResp: OutputRes } = page.selectedCardArray
-  const Result_topup = { Root: { Policy: { OutputRes, InputParameters } } }
-  const PurchaseResponse = { Installment: 'FULL', Duration: '1', Result_topup }
-  faults.set('QuotePurchase.svc/ENQ_Policy', { ReturnCode: '0', Data: { PurchaseResponse } })
+  const { app, page, faults, requests } = started
+  const { UID, Request: InputParameters, CalculatedServiceResp: OutputRes } = page.selectedCardArray
+  const costs = (PremWithServTax: unknown) => {
+    const Result_topup = {
+      Root: { Policy: { OutputRes: { ...OutputRes, PremWithServTax }, InputParameters } },
+    }
+    const PurchaseResponse = { Installment: 'FULL', Duration: '1', Result_topup }
+    faults.set('QuotePurchase.svc/ENQ_Policy', { ReturnCode: '0', Data: { PurchaseResponse } })
+  }
+  costs('99999')
   await takeStep(started, sale)
   expect([app.nav.top, page.serviceMessage]).toEqual([page, NO_ANSWER])
-  faults.clear()
+  costs(OutputRes.PremWithServTax)
   page.serviceResponseOkButton()
   page.proceedNomineeDetailsPage()
   await front(app, NomineePage)
+  expect(requests.at(-1)?.record.UID).toBe(UID)
 })
 
 test('the review tells a state cess apart, and the genders that are sent', async () => {

@@ -152,16 +152,19 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
 
   /** Takes over what the chosen premium costs now. It stays in its quotation, whatever numbers the answer names. */
   protected async agreeTo(card: PlanCard): Promise<boolean> {
-    if (!card.UID) {
-      this.refuse()
-      return false
-    }
     const chosen = this.selectedCardArray
     const [before, after] = [chosen, card].map(({ CalculatedServiceResp }) =>
       figure(CalculatedServiceResp.PremWithServTax),
     )
+    const isSame = before === after
+    // What costs the same can still be bought by its former number.
+    const priced = isSame && !card.UID ? chosen : card
+    if (!priced.UID) {
+      this.refuse()
+      return false
+    }
     const isAgreed =
-      before === after ||
+      isSame ||
       (await this.app.ui.confirm({
         title: 'The premium has changed',
         message: `It is ${rupees(after)} now, no longer ${rupees(before)}. Does the customer agree?`,
@@ -171,9 +174,9 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     if (!isAgreed) return false
     const { QuotationID, ReferenceNo, Request, selected, clickColorChange } = chosen
     const { purchase, asked } = this.sale
-    purchase.card = { ...card, QuotationID, ReferenceNo, Request, selected, clickColorChange }
+    purchase.card = { ...priced, QuotationID, ReferenceNo, Request, selected, clickColorChange }
     purchase.pricedFor = asked
-    this.app.session.set('KeralaCESS', String(figure(card.CalculatedServiceResp.KeralaCess) > 0))
+    this.app.session.set('KeralaCESS', String(figure(priced.CalculatedServiceResp.KeralaCess) > 0))
     return true
   }
 
