@@ -198,15 +198,13 @@ test.each([
   const { page, faults } = started
   await until(() => page.insuranceDetailsToSend, 'the premium')
   expect(page.rangeArray[3]).toBe('55957')
-  const { UID, QuotationID, ReferenceNo } = page.insuranceDetailsToSend as PlanCard
-  // It does not name the quotation again.
+  const { UID, QuotationID, ReferenceNo, Request } = page.insuranceDetailsToSend as PlanCard
+  // What was told of the quotation is not told again.
   const Data = {
-    RefrenceNo: ReferenceNo,
     IDV_Details: {},
     IDV_Details_Prev: Object.fromEntries(values.map((value, i) => [`IDV_val${i + 1}`, value])),
     PurchaseResponse: {
       UID,
-      Duration: 1,
       RiskType: 'KTW',
       CPAYear: 1,
       Premium: { total_prem: '1,02,464.50' },
@@ -216,6 +214,7 @@ test.each([
   page.position = 3
   await page.sliderUpdate()
   expect([page.position, page.rangeArray[place]]).toEqual([place, '55957'])
+  expect(page.insuranceDetailsToSend).toMatchObject({ ReferenceNo, Request })
   await page.buyPopUpOpen()
   page.buyer.contact = { name: 'Asha Rao', email: 'asha@example.in', mobile: '9876543210' }
   await page.proceedMemberDetailsPage()

@@ -61,9 +61,15 @@ export abstract class VehicleQuote extends BuyingPage {
     if (this.insuranceDetailsToSend && isTooHigh) await this.discountPremium()
   }
 
+  /** The premium on show, where it belongs to the quotation that is priced. */
+  private get quoted() {
+    const { insuranceDetailsToSend: card, journey } = this
+    return card?.QuotationID === journey.answers.QuotationID ? card : undefined
+  }
+
   /** What is on show is not what the insurer's quotation says now, as far as anybody knows. */
   private get isDoubtful() {
-    return this.isLost || this.insuranceDetailsToSend?.QuotationID !== this.journey.answers.QuotationID
+    return this.isLost || !this.quoted
   }
 
   /** Slider and discount as they were priced. */
@@ -84,6 +90,7 @@ export abstract class VehicleQuote extends BuyingPage {
   private async price(terms: Partial<Terms>) {
     const { app, journey, vehicle } = this
     const { answers } = journey
+    const { ReferenceNo = '', Request } = this.quoted ?? {}
     const asked = { ...answers, ...terms }
     const answer = await app.service.ask<VehicleQuotation>(
       `${vehicle.selling}/${vehicle.enquiry}`,
@@ -97,14 +104,21 @@ export abstract class VehicleQuote extends BuyingPage {
       { needs: 'PurchaseResponse' },
     )
     const granted = answer?.ReturnCode === '0' && answer.Data
-    // Whoever prices a quotation again need not name it again.
-    const data = granted ? { ...granted, QuotationID: granted.QuotationID || answers.QuotationID } : undefined
+    // Whoever prices a quotation again need not say again what it is called, and for how long it insures.
+    const data = granted
+      ? {
+          ...granted,
+          QuotationID: granted.QuotationID || answers.QuotationID,
+          RefrenceNo: granted.RefrenceNo || ReferenceNo,
+        }
+      : undefined
     const [offer] = listOf(data?.PurchaseResponse)
+    const Duration = String(offer?.Duration || Request?.Duration || '')
     const values = data ? insuredValues(data, asked.IDV_selected_value) : []
     // Whoever leaves the slider where it is accepts the value on show. Third party cover alone shows none.
     const isOpen = asked.IDV_selected_value === '0' && asked.coverdetails.odCheck
     const IDV_selected_value = isOpen ? values[2] : asked.IDV_selected_value
-    const isPriced = figure(offer?.Premium?.[TOTAL]) && offer.Duration && IDV_selected_value
+    const isPriced = figure(offer?.Premium?.[TOTAL]) && Duration && IDV_selected_value
     if (!data || !isNumbered(data, offer) || !isPriced) {
       const refusal = data ? undefined : answer
       this.isLost = !refusal && !!this.insuranceDetailsToSend
@@ -117,7 +131,7 @@ export abstract class VehicleQuote extends BuyingPage {
     this.rangeArray = values
     Object.assign(answers, { QuotationID: data.QuotationID, IDV_selected_value, discount })
     this.showTerms()
-    this.selectSumInsured(vehicleCard(data, offer, coverCode(answers.coverdetails)))
+    this.selectSumInsured(vehicleCard(data, { ...offer, Duration }, coverCode(answers.coverdetails)))
   }
 
   /** The enquiry names nobody: it tells where the vehicle is kept, and how old its owner is once the registry has. */
