@@ -4,6 +4,7 @@ import { HealthDeclaration } from '../../src/kits/declaration/HealthDeclaration'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
+import type { WexorCard } from '../../src/products/health-wexor/card'
 import { QuickquoteOfflinePage } from '../../src/products/health-wexor/QuickquoteOfflinePage'
 import { ReviewPage } from '../../src/products/health-wexor/ReviewPage'
 import { WexproposerdetailsPage } from '../../src/products/health-wexor/WexproposerdetailsPage'
@@ -310,6 +311,15 @@ test.each([
   await page.updateMembersArray('SELF', 25000)
   expect(page).toMatchObject({ incomplete: true, cards: [], insuranceDetailsToSend: undefined })
   faults.clear()
+  await page.calculatePremium()
+  expect(page.cards).toHaveLength(3)
+})
+
+test('a quotation without a reference can be bought: no registry asks for it', async () => {
+  const { page, faults } = await atQuote()
+  await page.updateMembersArray('SELF', 25000)
+  const PurchaseResponse = page.cards.map(card => (card as WexorCard).entry)
+  faults.set(enquiry, { ReturnCode: '0', Data: { QuotationID: 'Q1', PurchaseResponse } })
   await page.calculatePremium()
   expect(page.cards).toHaveLength(3)
 })

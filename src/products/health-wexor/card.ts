@@ -1,6 +1,6 @@
 import { figure } from '../../core/amounts'
 import { type EchoedRequest, type PlanCard, pricedRows } from '../../core/records'
-import { type EnquiryData, isWhole, type PricedEntry } from '../../kits/plans/answer'
+import type { EnquiryData, PricedEntry } from '../../kits/plans/answer'
 import { termDiscount } from './sums'
 
 type Amount = string | number
@@ -62,11 +62,14 @@ export function wexorCard(
   }
 }
 
-/** The premiums that are paid at once and can be bought, the shortest term first. */
-export const wexorCards = (answer: EnquiryData): WexorCard[] =>
-  (answer.PurchaseResponse as WexorEntry[])
-    .filter(entry => entry.Installment === 'FULL' && isWhole(answer, entry))
-    .map(entry => wexorCard({ QuotationID: answer.QuotationID, ReferenceNo: answer.RefrenceNo }, entry))
+/**
+ * The premiums that are paid at once and can be bought, the shortest term first. No registry asks for the quotation's
+ * reference.
+ */
+export const wexorCards = ({ QuotationID, RefrenceNo, PurchaseResponse }: EnquiryData): WexorCard[] =>
+  (PurchaseResponse as WexorEntry[])
+    .filter(({ Installment, Duration, UID }) => Installment === 'FULL' && QuotationID && Duration && UID)
+    .map(entry => wexorCard({ QuotationID, ReferenceNo: RefrenceNo }, entry))
     .sort((one, other) => Number(one.ptTitle) - Number(other.ptTitle))
 
 /**
