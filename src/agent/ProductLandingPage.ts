@@ -32,7 +32,7 @@ export class ProductLandingPage extends CataloguePage {
     const path = 'RODazave.svc/GetTwoWheelerEComJourney'
     const answer = await service.ask<string | null>(path, { UserId: session.get('UserId') })
     if (answer?.ReturnCode === '0') this.openOutside(answer.Data)
-    else this.refuse(answer)
+    else this.refuseOrSignIn(answer)
   }
 
   /** There is no quick quote for cars. */

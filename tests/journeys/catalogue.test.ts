@@ -95,7 +95,7 @@ test('users with ready-made accident covers buy them in a journey of their own',
 })
 
 test('a partner’s journey for two-wheelers opens at the address that the back end tells', async () => {
-  const { app, faults, phone } = await startApp()
+  const { app, faults, phone, toasts } = await startApp()
   await signIn(app)
   await app.nav.push('ProductLandingPage')
   const category = await front(app, ProductLandingPage)
@@ -103,9 +103,8 @@ test('a partner’s journey for two-wheelers opens at the address that the back 
   await until(() => phone.browser.html.includes('Two-wheelers'), 'the partner’s page')
   faults.set('RODazave.svc/GetTwoWheelerEComJourney', { ReturnCode: '807', ReturnMsg: 'Please sign in.' })
   await category.createTwoWheelerPolicy()
-  expect(category.serviceMessage).toBe('Please sign in.')
-  category.serviceResponseOkButton()
   await front(app, LoginPage)
+  expect(toasts).toContain('Please sign in.')
 })
 
 test('the home page and the side menu lead to every part of the app', async () => {
