@@ -52,7 +52,7 @@ test('a request carries the session in its header and is enciphered with its tok
   const save = service.ask('/A.svc/Save', { note: '₹' })
   answer(answerWith('next'))
   expect(await save).toMatchObject({ ReturnCode: '0' })
-  expect(sent[0].url).toBe('http://insurer.test//A.svc/Save')
+  expect(sent[0].url).toBe('http://insurer.test/A.svc/Save')
   expect(sent[0].headers.get('CMHToken')).toBe(btoa(`${TOKEN}~7~~9`))
   expect(openedByBackend((await sent[0].json()).request, TOKEN)).toBe('{"note":"₹"}')
   expect(session.get('TokenId')).toBe('next')

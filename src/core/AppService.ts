@@ -109,17 +109,16 @@ export class AppService {
     if (token) this.tokens.restart(token)
   }
 
-  /**
-   * Posts a body to the path as it is written: some services are addressed with a slash before it. An empty `header`
-   * sends no token header; any other text stands for the session's own.
-   */
+  /** Posts a body. An empty `header` sends no token header; any other text stands for the session's own. */
   callService(
     path: string,
     body: object,
     header: string,
     longest?: number,
   ): Promise<Record<string, unknown>> {
-    return this.post(this.baseUrl + path, body, header ? { CMHToken: this.tokenHeader() } : {}, longest)
+    // Some products write the slash before a path, some leave it out. Two slashes would name a host to some servers.
+    const address = this.baseUrl.replace(/\/$/, '') + path.replace(/^\/?/, '/')
+    return this.post(address, body, header ? { CMHToken: this.tokenHeader() } : {}, longest)
   }
 
   /** A data file packaged with the app; undefined where it cannot be read. */

@@ -63,11 +63,11 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
   }
 
   protected outcomeRequest(): Request {
-    return [`${this.definition.service}/GetPaymentDetails`, this.paymentIds]
+    return [`/${this.definition.service}/GetPaymentDetails`, this.paymentIds]
   }
 
   protected failureRequest(): Request {
-    return [`${this.definition.service}/TransactionFailure`, { UID: this.UID }]
+    return [`/${this.definition.service}/TransactionFailure`, { UID: this.UID }]
   }
 
   protected get told() {
