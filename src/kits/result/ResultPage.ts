@@ -65,8 +65,10 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
     const below = this.app.nav.pages.at(-2)
     if (below instanceof PaymentPage && below.offers.link) this.linkPage = below
     this.ReferenceNo = params.ReferenceNo ?? ''
-    this.email = this.data.Email ?? params.email ?? ''
-    this.mobile = this.data.Mobile ?? params.mobile ?? ''
+    // Only who has paid is named by the back end.
+    const { Email, Mobile } = this.ending === 'paid' ? this.data : {}
+    this.email = Email ?? params.email ?? ''
+    this.mobile = Mobile ?? params.mobile ?? ''
   }
 
   /** Has the policy document made. */
