@@ -89,7 +89,7 @@ export async function resumed<T extends MoneyPage>(
   const saved = backend.state.proposals[proposal.planCardDetails.QuotationID]
   if (saved) app.session.set('policyID', saved.pID)
   const page = await openPayment(started, proposal, PageClass)
-  app.session.sale.purchase.mayBePaid = true
+  app.session.sale.purchase.mayBePaid = !proposal.renewal
   return { ...started, page }
 }
 

@@ -26,7 +26,9 @@ function answerWith({ faults }: Started, fault?: Fault) {
 /** What an insurer may say of an open bill. */
 const unproven = ['0', '101', '400', '500', '810'].map(ReturnCode => ({ ReturnCode, ReturnMsg: 'Not paid.' }))
 
-describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }) => {
+const sellingTills = tills.filter(Till => Till !== RenewalPaymentPage)
+
+describe.each(sellingTills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }) => {
   test('of a proposal that was begun earlier, only what is proven stops the payment', async () => {
     const started = await atPayment(Till, wishFor(Till))
     const { app, page, phone, questions, proposal } = started
@@ -38,20 +40,20 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
       await phone.browser.press('Cancel')
     }
     expect(questions).toEqual([])
-    // Where nothing is said, it may be paid.
-    answerWith(started, 'unreachable')
+    // Where nothing is said, it may be paid, and "806" may mean an open bill.
     payElsewhere(started, proposal)
-    await payOnline(page)
-    expect(questions).toMatchObject([{ message: expect.stringContaining('No answer tells') }])
+    for (const fault of ['unreachable', { ReturnCode: '806', ReturnMsg: 'Pending.' }] as const) {
+      answerWith(started, fault)
+      await payOnline(page)
+      expect(questions.at(-1)?.message).toContain('It is not certain yet')
+    }
     answerWith(started)
     await payOnline(page)
     expect((await front(app, ResultPage)).ending).toBe('paid')
-    expect([phone.browsers.length, questions.length]).toEqual([unproven.length, 1])
+    expect([phone.browsers.length, questions.length]).toEqual([unproven.length, 2])
     expectTruth(started)
   })
 })
-
-const sellingTills = tills.filter(Till => Till !== RenewalPaymentPage)
 
 test.each(sellingTills.map(Till => ({ name: Till.name, Till })))(
   '$name: after a correction another bill is not paid unasked',

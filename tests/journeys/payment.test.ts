@@ -16,8 +16,7 @@ import {
   readyToPay,
   restarted,
 } from '../ready-to-pay'
-import { signIn } from '../sign-in'
-import { type Fault, front, goBack, type Started, startApp, until } from '../start-app'
+import { type Fault, front, goBack, type Started, until } from '../start-app'
 
 const openPage = (started: Started, proposal: ReadyToPay) => openPayment(started, proposal, PaymentMethodPage)
 
@@ -127,10 +126,8 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
     await page.openBrowser()
     const { browser } = phone
     await until(() => browser.html)
-    // A new bill is open, and nobody is asked about it; but a renewal may have been begun on another phone.
-    const asksFirst = Till === RenewalPaymentPage ? 1 : 0
-    expect(sent.filter(isAsked)).toHaveLength(asksFirst)
-    sent.length = 0
+    // A new bill is open: nobody is asked about it.
+    expect(sent.filter(isAsked)).toEqual([])
     const gateway = browser.address
     for (const step of steps) {
       if (step === 'close') browser.close()
@@ -156,7 +153,7 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
     await again.openBrowser()
     const question = `An online payment was begun at 12:00. ${DOUBT}`
     expect(questions.map(({ message }) => message)).toEqual(next === 'a question' ? [question] : [])
-    expect(sent.filter(isAsked)).toHaveLength(next === 'nothing' ? asksFirst : 1)
+    expect(sent.filter(isAsked)).toHaveLength(next === 'nothing' ? 0 : 1)
     expect(phone.browsers).toHaveLength(next === 'nothing' ? 2 : 1)
     if (next === 'nothing') await phone.browser.press('Pay')
     if (next !== 'a question') await until(() => told(started) === (next === 'pending' ? next : 'paid'))
@@ -450,21 +447,6 @@ test('what went through unseen is told in every sale to that customer until the 
   app.session.sale = new Sale()
   await (await openPage(started, await readyToPay(started))).AgentFloat()
   expect([questions, charges(started).length]).toEqual([[], 3])
-})
-
-test('a renewal that another phone has paid meanwhile is not paid again', async () => {
-  const first = await atPayment(RenewalPaymentPage, { renews: true })
-  const second = await startApp({
-    now: '2026-12-22',
-    earlier: { ...first, texts: new Map(), secrets: new Map() },
-  })
-  await signIn(second.app)
-  const page = await openPayment(second, first.proposal, RenewalPaymentPage)
-  await first.page.openBrowser()
-  await first.phone.browser.press('Pay')
-  await page.openBrowser()
-  expect((await front(second.app, ResultPage)).ending).toBe('paid')
-  expect([second.phone.browsers.length, charges(first).length]).toEqual([0, 1])
 })
 
 test('who has paid in spite of an open payment is asked only where that one is taken up again', async () => {

@@ -69,8 +69,6 @@ export class RenewalService extends Watched {
       value == null ? [] : [[name, `${value}`]],
     )
     this.app.session.sale = new Sale()
-    // Another phone may have begun it, or sent a link: its payment page asks first.
-    this.app.session.sale.purchase.mayBePaid = true
     Object.assign(this.renewalPolicyObj, Object.fromEntries(present))
   }
 

@@ -26,7 +26,7 @@ const UNCONFIRMED =
   'The payment may have been received, but no answer has come yet. Please tap to pay again: we ask first, before anything is charged.'
 
 /** Of a proposal that was begun on another phone, perhaps, or sent to the customer. */
-const UNSURE = 'No answer tells yet whether this has been paid. The customer could pay twice.'
+const UNSURE = 'It is not certain yet whether this has been paid. The customer could pay twice.'
 
 const forbidsPayment = (answer: Answer<Details> | undefined): answer is Answer<Details> =>
   isPaid(answer) || isPending(answer) || answer?.ReturnCode === '807'
@@ -94,11 +94,13 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     const known = await outcomes.about(bill)
     const own = known.filter(({ id }) => id === bill.id)
     const answer = own.length || mayBePaid ? await this.inquireAll(own) : undefined
-    if (forbidsPayment(answer)) {
+    // Of a bill that was not begun here, "806" may only say that nobody has paid yet.
+    const isUnclear = !answer || (!own.length && answer.ReturnCode === '806')
+    if (!isUnclear && forbidsPayment(answer)) {
       await this.tellEarlier(answer, own.at(-1))
       return false
     }
-    const doubt = (await outcomes.reminder(known, bill)) ?? (mayBePaid && !answer && UNSURE)
+    const doubt = (await outcomes.reminder(known, bill)) ?? (mayBePaid && isUnclear && UNSURE)
     if (!doubt) return true
     return app.ui.confirm({
       title: 'Earlier payment',
