@@ -6,7 +6,9 @@ import { ResultPage } from '../../src/kits/result/ResultPage'
 import { payElsewhere } from '../ready-to-pay'
 import { everySale, saleFrom } from '../sales'
 import { begin, family, goOn, type Sale, sellUntil } from '../selling'
-import { front, goBackTo } from '../start-app'
+import { signIn } from '../sign-in'
+import { front, goBackTo, startApp } from '../start-app'
+import { bikeSale, carSale } from '../vehicles'
 
 const contact = { email: 'asha@example.in', mobile: '9000000003', address: '4 Lake Road' }
 
@@ -36,6 +38,22 @@ test.each(everySale.map((sale, i) => [i, sale.title, sale] as const))(
   },
 )
 
+const merrow = saleFrom('BuyMerrowPage')
+
+test.each([
+  ['another bike', bikeSale(), bikeSale({ regNo: 'MH01ZZ9999' }), '2026-12-22'],
+  ['another car', carSale(), carSale({ regNo: 'MH01ZZ9999' }), '2026-12-22'],
+  ['the same again a month later', merrow, merrow, '2027-01-22'],
+])('who has got a payment link buys %s unasked', async (_, first, next, now) => {
+  const earlier = await sellUntil(first, PaymentPage)
+  await earlier.page.sendPaymentLink()
+  const started = await startApp({ now, earlier })
+  await signIn(started.app)
+  await begin(started, next)
+  await (await goOn(started, next, PaymentPage)).openBrowser()
+  expect(started.questions).toEqual([])
+})
+
 test.each(['BuyMerrowPage', 'BuyNerelPage'])(
   'from %s a proposal is sold on that was e-mailed: what its customer has paid is not taken again',
   async entry => {
@@ -51,13 +69,12 @@ test.each(['BuyMerrowPage', 'BuyNerelPage'])(
 )
 
 test('a proposal whose e-mail was refused is paid like any other: nobody else has it', async () => {
-  const sale = saleFrom('BuyMerrowPage')
-  const started = await sellUntil(sale, ConfirmationPage)
+  const started = await sellUntil(merrow, ConfirmationPage)
   const { page, faults, requests } = started
   faults.set('RODazave.svc/Eproposal', { ReturnCode: '400', ReturnMsg: 'No such address.' })
   await page.onSaveAndEmail()
   expect(page.serviceMessage).toBe('No such address.')
   page.serviceResponseOkButton()
-  await goOn(started, sale, ResultPage)
+  await goOn(started, merrow, ResultPage)
   expect(requests.filter(({ path }) => path.endsWith('/GetPaymentDetails'))).toHaveLength(1)
 })

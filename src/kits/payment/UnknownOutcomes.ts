@@ -37,9 +37,14 @@ const read = (text: string | undefined): Attempt[] => (text ? JSON.parse(text) :
 const hasSameCustomer = (bill: Bill, { customer = [], product = bill.product }: Attempt) =>
   product === bill.product && customer.filter((text, i) => text && text === bill.customer?.[i]).length > 1
 
+/** Whoever buys later buys something else. */
+const isRecent = ({ at }: Attempt) => now().getTime() - Date.parse(at) < 30 * 864e5
+
 /** Whether the customer may have paid by this attempt what the bill asks for. */
 const concerns = (bill: Bill, attempt: Attempt) =>
-  attempt.id === bill.id || (!!attempt.sale && attempt.sale === bill.sale) || hasSameCustomer(bill, attempt)
+  attempt.id === bill.id ||
+  (!!attempt.sale && attempt.sale === bill.sale) ||
+  (isRecent(attempt) && hasSameCustomer(bill, attempt))
 
 /**
  * Payments that may have gone through, or may yet. They outlive the run: an answer may get lost with the app itself.

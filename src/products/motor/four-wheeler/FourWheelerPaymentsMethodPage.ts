@@ -1,6 +1,9 @@
-import { type PaymentDefinition, PaymentPage } from '../../../kits/payment/PaymentPage'
+import type { PaymentDefinition } from '../../../kits/payment/PaymentPage'
+import { VehiclePayment } from '../VehiclePayment'
+import { fourWheeler } from './vehicle'
 
-export class FourWheelerPaymentsMethodPage extends PaymentPage {
+export class FourWheelerPaymentsMethodPage extends VehiclePayment {
+  readonly vehicle = fourWheeler
   readonly definition: PaymentDefinition = {
     caption: 'Car',
     service: 'FourWPayment.svc',

@@ -1,7 +1,10 @@
 import { figure } from '../../../core/amounts'
-import { type PaymentDefinition, PaymentPage } from '../../../kits/payment/PaymentPage'
+import type { PaymentDefinition } from '../../../kits/payment/PaymentPage'
+import { VehiclePayment } from '../VehiclePayment'
+import { twoWheeler } from './vehicle'
 
-export class TwPaymentMethodPage extends PaymentPage {
+export class TwPaymentMethodPage extends VehiclePayment {
+  readonly vehicle = twoWheeler
   readonly definition: PaymentDefinition = {
     caption: 'Two-wheeler',
     service: 'MotorPayment.svc',
