@@ -274,7 +274,10 @@ test('no money moves before the phone remembers the attempt', async () => {
       throw new Error('The phone is full.')
     })
     await pay()
-    expect(page.serviceResponsePopup).toBe(false)
+    expect([page.serviceResponsePopup, page.serviceMessage]).toEqual([
+      false,
+      expect.stringContaining('no room'),
+    ])
   }
   expect(questions).toEqual([])
   let remember = () => {}

@@ -1,5 +1,5 @@
 import { ServicePage } from '../../app/service-page'
-import { type Answer, NO_ANSWER } from '../../core/answer'
+import type { Answer } from '../../core/answer'
 import type { ReturnPage } from './addresses'
 import { type GatewayHabits, GatewayVisit, type Handlers } from './GatewayVisit'
 import {
@@ -27,6 +27,9 @@ const UNCONFIRMED =
 
 /** Of a proposal that was begun on another phone, perhaps, or sent to the customer. */
 const UNSURE = 'It is not certain yet whether this has been paid. The customer could pay twice.'
+
+const NO_ROOM =
+  'This phone has no room to note the payment, so none was begun. Please free some space, or send a payment link.'
 
 const forbidsPayment = (answer: Answer<Details> | undefined): answer is Answer<Details> =>
   isPaid(answer) || isPending(answer) || answer?.ReturnCode === '807'
@@ -132,7 +135,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     // Money may be gone, whatever the customer buys next.
     const bill = { ...this.bill, product: undefined }
     const attempt = await this.outcomes.begin(bill, what, this.outcomeRequest())
-    if (!attempt) this.showServicePopup(NO_ANSWER)
+    if (!attempt) this.showServicePopup(NO_ROOM)
     return attempt
   }
 
