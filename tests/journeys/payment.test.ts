@@ -93,7 +93,8 @@ const told = ({ app }: Started) => {
   return page instanceof ResultPage ? page.ending : page.serviceMessage
 }
 
-const DOUBT = 'The customer could pay twice. Go on all the same?'
+const DOUBT =
+  'The customer could pay twice. The insurer says: “No payment has been received for this proposal.” Go on all the same?'
 
 const isAsked = ({ path }: { path: string }) => /GetPaymentDetails(_renewal)?$|TransactionFailure/.test(path)
 

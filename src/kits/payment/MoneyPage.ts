@@ -105,9 +105,11 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     }
     const doubt = (await outcomes.reminder(known, bill)) ?? (mayBePaid && isUnclear && UNSURE)
     if (!doubt) return true
+    // "Success" would only say that the bill was found.
+    const said = answer?.ReturnCode !== '0' && answer?.ReturnMsg
     return app.ui.confirm({
       title: 'Earlier payment',
-      message: `${doubt} Go on all the same?`,
+      message: `${doubt}${said ? ` The insurer says: “${said}”` : ''} Go on all the same?`,
       cancel: 'Not now',
       ok: 'Go on',
       cautious: true,
