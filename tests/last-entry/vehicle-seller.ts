@@ -208,7 +208,7 @@ function certificateOf(seller: VehicleSeller, regNo: string): Told | undefined {
 /** Another number, or none, is a correction until there is a price, unless a registry has told of the one before. */
 async function enterNumber(page: VehicleNumber, seller: VehicleSeller, regNo: string) {
   const { number, isPriced, isFound } = seller.told
-  const isSame = !!regNo && regNo === number
+  const isSame = regNo === (number ?? '')
   const isKnown = isSame && isFound
   const found = seller.kind === 'car' && regNo && !isKnown ? certificateOf(seller, regNo) : undefined
   if (!isSame && (isPriced || isFound)) Object.assign(seller, { told: { kind: seller.kind }, accepted: {} })

@@ -41,9 +41,9 @@ export abstract class VehicleNumber extends ServicePage {
 
   /** Until there is a price, another number, or none, corrects the vehicle; afterwards it begins another sale. */
   private goOnWith(regNo: string, certificate?: Certificate) {
-    const { QuotationID, isFound } = this.journey.answers
+    const { QuotationID, isFound, accepted } = this.journey.answers
     // What a registry told belongs to its number, be it the model or the owner.
-    if ((QuotationID || isFound) && !this.journey.isSame(regNo)) this.app.session.sale = new Sale()
+    if ((QuotationID || isFound) && regNo !== accepted.regNo) this.app.session.sale = new Sale()
     const { answers } = this.journey
     answers.regNo = answers.accepted.regNo = regNo
     if (certificate) takeOver(this.app, this.journey, certificate)
