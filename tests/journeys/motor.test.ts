@@ -287,6 +287,9 @@ test('a discount above the limit: a bike keeps the last one, a car gets the high
     expect(page.discountAmount).toBe(expected(page))
     const net = Number(page.insuranceDetailsToSend?.CalculatedServiceResp.netPrem)
     expect(full - net).toBe(Number(expected(page)))
+    page.position = 0
+    await page.sliderUpdate()
+    expect(page.discountAmount).toBe(expected(page))
   }
 })
 

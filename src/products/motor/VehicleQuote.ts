@@ -144,8 +144,10 @@ export abstract class VehicleQuote extends BuyingPage {
   }
 
   /** A discount may stand in its field that is not priced yet. */
-  sliderUpdate() {
-    return this.discountPremium()
+  async sliderUpdate() {
+    await this.discountPremium()
+    // It may be more than the new value allows.
+    await this.discountPremium()
   }
 
   /** After the field is left. A bike keeps the last discount where the new one is too high, a car gets the highest. */
