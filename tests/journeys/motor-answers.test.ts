@@ -242,7 +242,7 @@ test.each([
     expect(page.form.engineNumber).toBe('ENGMH01AS1235')
     page.answers.regNo = 'MH01AS1234'
     page.checkRegNoRTO()
-    expect(toasts.at(-1)).toBe('Please enter what belongs to this number.')
+    expect(toasts.at(-1)).toMatch(/^Model, dates and price belong to the other number/)
     expect(Object.values(page.form).filter(Boolean)).toEqual([])
     expect(page.journey.isSame('MH01AS1234')).toBe(true)
   },

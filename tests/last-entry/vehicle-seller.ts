@@ -43,7 +43,7 @@ export class VehicleSeller extends Seller {
   private saved?: { ids: { QuotationID: string; UID: string }; told: Told; accepted: Told; price: number }
   private last?: Page
   protected readonly informing =
-    /^CKYC|^Your max discount|Enter Valid Registration|^Please enter what belongs|^Please choose the covers again/
+    /^CKYC|^Your max discount|Enter Valid Registration|^Model, dates and price|^Please choose the covers again/
 
   constructor(
     started: Started,

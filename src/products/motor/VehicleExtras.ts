@@ -8,7 +8,8 @@ import { usedExtras } from './risk'
 
 const NO_PHOTO = 'Kindly capture or select TP Document Image'
 const OTHER_OFFICE = 'Registration no. RTO does not match the RTO selected during quote'
-const OTHER_CAR = 'Please enter what belongs to this number.'
+const OTHER_CAR =
+  'Model, dates and price belong to the other number. Please enter this one on the first page.'
 
 /** What identifies the vehicle, and the policies that it has had. */
 export abstract class VehicleExtras extends FormerPolicies {
@@ -45,7 +46,7 @@ export abstract class VehicleExtras extends FormerPolicies {
     const { journey, answers } = this
     if (!answers.isFound || journey.isSame(answers.regNo)) return
     journey.identify(answers.regNo)
-    this.app.service.showToast({ toast: OTHER_CAR, field: 'engineNumber' })
+    this.app.service.showToast({ toast: OTHER_CAR, field: 'regNo' })
   }
 
   async captureImage(from: 'camera' | 'library') {
