@@ -269,6 +269,12 @@ test('a mended pincode changes nothing but where the vehicle is kept, and its ow
   expect((await goOn(started, sale, ProposerPage)).member).toMatchObject({ pincode: '682001', city: 'Kochi' })
 })
 
+test("a company's name that is corrected keeps its digits and dots", async () => {
+  const members = [{ ...family[0], name: 'LAKSHMI TRADERS 24 PVT. LTD.' }]
+  const { page } = await sellUntil({ ...bikeSale(), members }, ProposerPage)
+  expect(page.definition.typedName?.('LAKSHMI TRADERS 24 PVT. LTD')).toBe('Lakshmi Traders 24 Pvt. Ltd')
+})
+
 test('a model that is corrected begins the covers anew, and the page says so', async () => {
   const { app, toasts } = await sellUntil(carSale(), VehicleQuote)
   const chosen = { tpCheck: true, retInvoice: true }

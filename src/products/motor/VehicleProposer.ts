@@ -19,7 +19,9 @@ export abstract class VehicleProposer extends ProposerPage<SavedVehicle> {
       pan: 'optional',
       genders,
       checks: contactChecks,
-      typedName: text => titleCase(lettersOnly(text)),
+      // A company's name that came with digits or dots keeps them.
+      typedName: text =>
+        titleCase(/[^a-z ]/i.test(this.member.proposerName ?? '') ? text : lettersOnly(text)),
       next: pages.extras,
     }
   }
