@@ -171,19 +171,16 @@ export abstract class VehicleQuote extends BuyingPage {
     if (!this.isDoubtful) super.buyPopUpOpen(purpose)
   }
 
-  /** Who buys after it was saved for somebody else has another vehicle. */
-  protected override startPurchase() {
-    const { sale, journey } = this
-    const { purchase } = sale
-    super.startPurchase()
-    if (sale.isSaved && sale.purchase !== purchase) journey.sellAnother()
+  /** Whoever else buys has another vehicle, too. */
+  protected override startsAnother() {
+    const isAnother = super.startsAnother()
+    if (isAnother) this.journey.sellAnother()
+    return isAnother
   }
 
-  /** The registry is asked by the number of this buyer's own quotation. */
-  override async proceedMemberDetailsPage() {
-    if (!this.contactRefusal()) this.startPurchase()
-    if (this.isDoubtful) await this.getPremiumBrkp()
-    if (!this.isDoubtful) await super.proceedMemberDetailsPage()
+  protected override async quoteAgain() {
+    await this.getPremiumBrkp()
+    return !this.isDoubtful
   }
 
   protected override async sendStage1Data() {
@@ -201,7 +198,7 @@ export abstract class VehicleQuote extends BuyingPage {
       // Before that one was proposed for, the wrong person had been checked.
       if (!sale.purchase.texts.has('policyID')) sale.isSaved = false
       sale.purchase.buyer = ''
-      this.startPurchase()
+      this.startsAnother()
     }
     super.takeRegistered(result)
     const buyer = this.journey.owner
