@@ -260,7 +260,7 @@ test('the notice that a quote was sent goes with the quote', async () => {
   const { page } = await aboutToBuy()
   page.buyPopUpOpen({ sharing: true })
   page.buyer.contact = { ...contact }
-  await page.sendEMailSMS()
+  await page.shareQuote()
   page.buyer.contact.email = 'other@example.in'
   expect(page.buyer.sentTo?.email).toBe(contact.email)
 
@@ -268,6 +268,23 @@ test('the notice that a quote was sent goes with the quote', async () => {
   page.selectSumInsured(page.cardsOnShow[0])
   await sending
   expect(page.buyer.sentTo).toBeUndefined()
+})
+
+test('a quote is saved before it is sent, and somebody else has one of his own', async () => {
+  const { page, faults, sent } = await aboutToBuy()
+  const emailed = () => sent('RODazave.svc/SendQuotationByEmail').map(({ qid }) => qid)
+  faults.set(save, { ReturnCode: '400', ReturnMsg: 'Not today' })
+  await page.shareQuote()
+  expect([page.serviceMessage, page.buyer.open, emailed()]).toEqual(['Not today', true, []])
+
+  faults.clear()
+  for (const name of ['Asha Rao', 'Bina Das']) {
+    page.buyer.contact = { ...contact, name }
+    await page.shareQuote()
+  }
+  const [, ...saved] = sent(save).map(({ QuotationID }) => QuotationID)
+  expect(emailed()).toEqual(saved)
+  expect(new Set(saved).size).toBe(2)
 })
 
 test('a proposal can be e-mailed instead, without a KYC check', async () => {

@@ -235,7 +235,7 @@ test('whoever gives no name gets it from the registry, which is asked for more',
   page.selectSumInsured(page.cardsOnShow[0])
   page.buyPopUpOpen({ sharing: true })
   page.buyer.contact = { name: ' ', email: 'asha@example.in', mobile: '9876543210' }
-  await page.sendEMailSMS()
+  await page.shareQuote()
   const sent = requests.filter(({ path }) => path.includes('SendQuotation'))
   expect(sent.map(({ record }) => record.pname)).toEqual(['Customer', 'Customer'])
   expect([page.buyer.contact.name, app.session.get('propName')]).toEqual(['', ''])

@@ -90,7 +90,7 @@ test('who buys needs a number that somebody has, who only gets the quote does no
     expect(toasts.pop()).toBe('Please enter valid mobile number')
     page.buyPopUpOpen({ sharing: true })
     page.buyer.contact = { ...contact, mobile }
-    await page.sendEMailSMS()
+    await page.shareQuote()
   }
   expect(toasts).toEqual(['Please enter valid mobile no'])
   expect([page.buyer.sentTo?.mobile, app.nav.top]).toEqual(['9000000000', page])

@@ -169,7 +169,10 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
   protected async quoteAgain(): Promise<boolean> {
     const same = await this.findAgain(this.insuranceDetailsToSend)
     if (same) this.selectSumInsured(same)
-    else this.buyPopUpOpen()
+    else {
+      this.buyer.open = false
+      this.buyPopUpOpen()
+    }
     return !!same
   }
 
@@ -206,10 +209,20 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     await super.saveEmailData()
   }
 
+  /** Sends the customer the quote. Where the dashboard can take it up again, it is saved first. */
+  async shareQuote() {
+    if (!this.acceptContact()) return
+    if (!this.definition.product.notResumed) {
+      if (this.startsAnother() && !(await this.quoteAgain())) return
+      if (!(await this.sendStage1Data())) return
+    }
+    await this.sendEMailSMS()
+  }
+
   /** Sends the chosen premium to the customer; tells whether it was accepted. */
   async sendEMailSMS(): Promise<boolean> {
     const card = this.insuranceDetailsToSend
-    if (!card || !this.acceptContact()) return false
+    if (!card) return false
     const { contact } = this.buyer
     const answer = await this.share(contact, card, {})
     const isSent = answer?.ReturnCode === '0'

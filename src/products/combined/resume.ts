@@ -60,8 +60,8 @@ function personsOf({ Client, Risk }: ProceedRequest): MemberCard[] {
     mobile: address?.MobileNo,
     proposerEmail: address?.EmailAddr,
   }
-  const filled = Object.fromEntries(Object.entries(known).filter(([, value]) => value))
-  return [{ ...proposer, ...filled }, ...others].map(member => ({
+  const filled = (card: object = {}) => Object.fromEntries(Object.entries(card).filter(([, value]) => value))
+  return [{ ...proposer, ...filled(known), ...filled(proposer) }, ...others].map(member => ({
     ...member,
     occupationCode: member.occupationCode || member.Occupation,
   }))
