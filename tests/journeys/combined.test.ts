@@ -298,6 +298,17 @@ test.each<[string, (page: CbBaseProductHealthReriroPage) => unknown[]]>([
   expect(sums[2]).toEqual(sums[0])
 })
 
+test('a top-up that begins where the health cover ends follows it, as far as it can', async () => {
+  const { page } = await atChooser()
+  await page.addTopUp(true)
+  const deductibles = []
+  for (const sum of [500000, 1000000, 10000000]) {
+    await page.changeBase({ sum })
+    deductibles.push(page.bundle.topUp?.deductible)
+  }
+  expect(deductibles).toEqual([500000, 1000000, 1000000])
+})
+
 test.each([
   ['an answer without the accident cover switches it off', 'PA', 'accident'],
   ['an answer without the top-up leaves it without a price', 'TOPUP', 'topUp'],

@@ -140,10 +140,17 @@ export class CbBaseProductHealthReriroPage extends AccidentCoverPage {
     return this.getPremium()
   }
 
+  /** A top-up that begins where the health cover ends goes on doing so, if there is such a one. */
   changeBase(choice: Partial<Bundle['base']>) {
     // Another health cover has another top-up above it.
     this.former.topUp = undefined
-    return this.change({ base: { ...this.wish.base, ...choice } })
+    const { app, oldest, bundle, wish } = this
+    const base = { ...wish.base, ...choice }
+    const { sum } = onOffer(app, { base }, oldest).base
+    const { topUp } = wish
+    if (topUp?.deductible === bundle.base.sum && firstTopUp(app, sum, oldest)?.deductible === sum)
+      wish.topUp = { ...topUp, deductible: sum }
+    return this.change({ base })
   }
 
   changeTopUp(choice: Partial<NonNullable<Bundle['topUp']>>) {
