@@ -7,6 +7,7 @@ import {
   filtered,
   lettersOnly,
   mobileNumber,
+  oneDecimal,
   wholeAmount,
 } from './inputs'
 import { grouped } from './stepper'
@@ -22,6 +23,8 @@ test.each([
   [digitGroups, '1234567', '12-3456-7'],
   [digitGroups, '1234567890123456', '12-3456-7890-1234'],
   [digitGroups, '12-', '12'],
+  [oneDecimal, '65 kg', '65'],
+  [oneDecimal, '6.54', '6.5'],
   [wholeAmount, '₹ 8,00,000.50', '800000'],
   [wholeAmount, '0800000', '800000'],
 ])('%o lets through %j as %j', (filter, typed, kept) => {

@@ -5,6 +5,9 @@ export type Filter = (text: string, isDeleting?: boolean) => string
 
 export const digitsOnly: Filter = text => text.replace(/\D/g, '')
 
+/** A number that can have one decimal. */
+export const oneDecimal: Filter = text => text.replace(/[^\d.]/g, '').replace(/(\.\d?).*/, '$1')
+
 /** Rupees alone: pasted amounts come with separators, and some with paise. */
 export const wholeAmount: Filter = text => digitsOnly(text.replace(/\.\d*\s*$/, '')).replace(/^0+(?=\d)/, '')
 

@@ -53,7 +53,7 @@ async function atSheet() {
 }
 
 test.each([
-  ['125', undefined],
+  ['124.5', undefined],
   ['130', /BMI is either obese or underweight/],
   ['00', 'Please enter valid Weight'],
 ])('whether somebody of %s kg is insured depends on the height alone', async (personWt, refusal) => {
@@ -61,7 +61,7 @@ test.each([
   page.form.personWt = personWt
   page.saveMemberDetails()
   expect(toasts).toEqual(refusal ? [expect.stringMatching(refusal)] : [])
-  expect(page.membersInsured.map(({ Weight }) => Weight)).toEqual(refusal ? [] : [personWt])
+  expect(page.membersInsured.map(({ Weight }) => Weight)).toEqual(refusal ? [] : ['125'])
 })
 
 test('the calendar tells at once who is too young, a typed date once it is saved', async () => {

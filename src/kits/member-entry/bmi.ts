@@ -36,10 +36,10 @@ export function buildLoading(table: BmiTable, years: number, height: string, wei
   return bmi < 30 ? { bmiLoading: 'No', loadingPerc: 0 } : { bmiLoading: 'Yes', loadingPerc: loading[1] }
 }
 
-/** Height and weight as a card holds them, with their loading. */
+/** Height and weight as a card holds them, in whole kilograms, with their loading. */
 export function buildOf(table: BmiTable, form: MemberForm, years: number): Partial<MemberCard> | undefined {
   const { val: Height = '', filledText: HeightText = '' } = heightOf(form.enteredHeight) ?? {}
-  const Weight = `${Number(form.personWt)}`
+  const Weight = `${Math.round(Number(form.personWt))}`
   const loading = buildLoading(table, years, Height, Weight)
   return loading && { Height, HeightText, Weight, ...loading }
 }
