@@ -27,7 +27,7 @@ const taken: Record<string, Taken> = {
   HorGetQuickQuotePincodePage: typed,
   GetQuickQuotePinCodePage: typed,
   HrwBuyPage: { gender: 'M' },
-  QbBuyPage: { ...typed, gender: 'M' },
+  QbBuyPage: typed,
   PremiumBuyPage: entered,
   PaPremiunBuyPage: { ...entered, reference: true, once: true },
 }

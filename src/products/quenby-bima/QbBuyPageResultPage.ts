@@ -1,4 +1,3 @@
-import type { CkycResult } from '../../kits/plans/kyc'
 import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { INVALID_MOBILE } from '../../kits/proposal/contact'
 import { quenbyPlans } from './plans'
@@ -6,11 +5,6 @@ import { isMadeUp, MADE_UP } from './product'
 
 export class QbBuyPageResultPage extends PlanSelectionPage {
   readonly definition = quenbyPlans
-
-  /** The proposer page alone tells the gender. */
-  protected override takeRegistered(result: CkycResult) {
-    super.takeRegistered({ ...result, gender: undefined })
-  }
 
   /** Who buys is held to more than who only gets the quote. */
   protected override contactRefusal() {
