@@ -44,8 +44,8 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     const [proposer] = this.memberDetails
     if (this.isResumed) this.nameBuyer(proposer)
     // The registry may know a gender for which this product has no letter.
-    const known = (this.definition.genders?.includes('T') ?? true) ? /^[FT]/i : /^F/i
-    proposer.Gender = proposer.Gender?.match(known)?.[0].toUpperCase() ?? 'M'
+    const letter = proposer.Gender?.charAt(0).toUpperCase() ?? ''
+    proposer.Gender = ['F', ...(this.definition.genders ?? ['T'])].includes(letter) ? letter : 'M'
     if (this.isResumed) findNominees(this.definition.product, this.sale)
     const hasSpouse = this.memberDetails.some(({ code }) => /^SPOU(SE)?$/.test(code))
     proposer.maritalStatus ||= 'Single'

@@ -38,19 +38,13 @@ export abstract class AccidentNominees extends ProposalPage {
     return this.memberDetails[this.place + 1]
   }
   get hideApt() {
-    return nomineeRules.classOf(this.nomineeOf(this.place).nomineeDate, now()) !== '1'
+    return nomineeRules.classOf(this.insuredDate() ?? this.form.nomineeDate, now()) !== '1'
   }
 
   /** The date of birth of a nominee who is insured too: it is corrected on the proposer page. */
   insuredDate(place = this.place) {
     const { definition, memberDetails, forms } = this
     return personNamed(definition.product, memberDetails, memberDetails[place], forms[place])?.age
-  }
-
-  /** As entered, with the date of birth that counts. */
-  private nomineeOf(place: number): NomineeForm {
-    const form = this.forms[place]
-    return { ...form, nomineeDate: this.insuredDate(place) ?? form.nomineeDate }
   }
 
   override load() {
@@ -122,8 +116,10 @@ export abstract class AccidentNominees extends ProposalPage {
   private refusal(persons = this.memberDetails): Refusal | undefined {
     for (const member of persons) {
       const place = this.memberDetails.indexOf(member)
+      const form = this.forms[place]
+      const nomineeDate = this.insuredDate(place) ?? form.nomineeDate
       const rules = { now: now(), whose: member.title, ...nomineeRules }
-      const refusal = nomineeRefusal(this.nomineeOf(place), rules)
+      const refusal = nomineeRefusal({ ...form, nomineeDate }, rules)
       if (!refusal) continue
       this.place = place
       return refusal

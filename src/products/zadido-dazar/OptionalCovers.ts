@@ -36,7 +36,7 @@ export abstract class OptionalCovers extends Page {
   }
 
   choose(name: CoverName, amount: string) {
-    chooseCover(this.app, this.member, name, amount)
+    chooseCover(this.member, name, amount)
     this.fit()
   }
 

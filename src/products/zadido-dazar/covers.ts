@@ -59,28 +59,21 @@ export function offered(name: CoverName, member: MemberCard, insured: Insured): 
 type Covers = Pick<MemberCard, CoverName>
 
 /** What each person chose last: it comes back with the sum, the age or the amount that it went with. */
-class ChosenCovers {
-  of = new Map<MemberCard, Covers>()
-}
+const chosen = new WeakMap<MemberCard, Covers>()
 
-export function chooseCover(app: App, member: MemberCard, name: CoverName, amount: string) {
-  const memory = app.ofSale(ChosenCovers)
-  memory.of = new Map(memory.of).set(member, { ...memory.of.get(member), [name]: amount })
-}
+export const chooseCover = (member: MemberCard, name: CoverName, amount: string) =>
+  chosen.set(member, { ...chosen.get(member), [name]: amount })
 
 /** Gives everybody the chosen covers as far as they are on offer now, and says where that costs somebody one. */
 export function fitCovers(app: App, members: MemberCard[], ages: Ages) {
-  const memory = app.ofSale(ChosenCovers)
   const persons = insured(app, members, ages)
   const count = () => members.flatMap(member => coverNames.filter(name => Number(member[name]))).length
   const before = count()
-  const chosenFor = (member: MemberCard): Covers => {
+  for (const member of members) {
     const { CriticalCare, AccidentCare } = member
     // A card that was begun anew has been asked nothing yet.
-    return (CriticalCare && memory.of.get(member)) || { CriticalCare, AccidentCare }
-  }
-  memory.of = new Map(members.map(member => [member, chosenFor(member)]))
-  for (const [member, covers] of memory.of) {
+    const covers: Covers = (CriticalCare && chosen.get(member)) || { CriticalCare, AccidentCare }
+    chosen.set(member, covers)
     for (const name of coverNames) {
       const amount = Number(covers[name])
       member[name] = offered(name, member, persons).includes(amount) ? `${amount}` : '0'
