@@ -41,8 +41,8 @@ test.each(everySale.map((sale, i) => [i, sale.title, sale] as const))(
 const merrow = saleFrom('BuyMerrowPage')
 
 test.each([
-  ['another bike', bikeSale(), bikeSale({ regNo: 'MH01ZZ9999' }), '2026-12-22'],
-  ['another car', carSale(), carSale({ regNo: 'MH01ZZ9999' }), '2026-12-22'],
+  ['another bike', bikeSale(), bikeSale({ engine: 'ENG67890' }), '2026-12-22'],
+  ['another car', carSale(), carSale({ engine: 'ENG67890' }), '2026-12-22'],
   ['the same again a month later', merrow, merrow, '2027-01-22'],
 ])('who has got a payment link buys %s unasked', async (_, first, next, now) => {
   const earlier = await sellUntil(first, PaymentPage)

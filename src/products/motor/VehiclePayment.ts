@@ -13,7 +13,7 @@ export abstract class VehiclePayment extends PaymentPage {
   }
 
   protected override get bill() {
-    const { regNo, hypothecationDetails } = this.journey.answers
-    return { ...super.bill, product: regNo || hypothecationDetails.engineNumber }
+    // A plate may have been corrected meanwhile.
+    return { ...super.bill, product: this.journey.answers.hypothecationDetails.engineNumber }
   }
 }
