@@ -1,14 +1,9 @@
-import { figure, rupees } from '../../core/amounts'
 import { NO_ANSWER } from '../../core/answer'
 import { now } from '../../core/clock'
 import { isInsured, type MemberCard } from '../../core/members'
-import type { PlanCard } from '../../core/records'
-import type { PlanDefinition } from '../plans/definition'
-import { pricedAgain } from '../plans/price-again'
-import { questionOf } from '../plans/question'
 import type { Proposal } from '../proposal/definition'
 import { findNominees, writeNominee } from '../proposal/nominee'
-import type { EarlyAnswers } from '../quoting/start-again'
+import { AgreedPrice } from './AgreedPrice'
 import { completeCards, writeGenders } from './cards'
 import type { ProposerParams } from './definition'
 import { ProposerForm } from './ProposerForm'
@@ -21,6 +16,8 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   ProposerParams & Partial<Saved>
 > {
   static override view = () => import('./ProposerView.vue')
+
+  protected readonly price = new AgreedPrice(this.app, this.sale, answer => this.refuse(answer))
 
   private get isResumed() {
     return String(this.params.fromDashboardListing) === 'true'
@@ -128,56 +125,6 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   protected async beforeEmail(): Promise<boolean> {
     const { asked, purchase } = this.sale
     return asked === purchase.pricedFor || this.beforeSave()
-  }
-
-  /** From here on the quotation is for this home. */
-  protected asksForHome(product: EarlyAnswers) {
-    this.sale.asked = questionOf(product, this.memberDetails, this.memberDetails[0].pincode)
-  }
-
-  /** Asks what the chosen premium costs now. */
-  protected askAgain(plans: PlanDefinition) {
-    const { app, memberDetails, selectedCardArray } = this
-    this.asksForHome(plans)
-    return pricedAgain(app, plans, memberDetails, selectedCardArray)
-  }
-
-  /** Works the chosen premium out anew. Another one holds only once the customer agrees. */
-  protected async priceAgain(plans: PlanDefinition): Promise<boolean> {
-    const { answer, card } = await this.askAgain(plans)
-    if (card) return this.agreeTo(card)
-    this.refuse(answer)
-    return false
-  }
-
-  /** Takes over what the chosen premium costs now. It stays in its quotation, whatever numbers the answer names. */
-  protected async agreeTo(card: PlanCard): Promise<boolean> {
-    const chosen = this.selectedCardArray
-    const [before, after] = [chosen, card].map(({ CalculatedServiceResp }) =>
-      figure(CalculatedServiceResp.PremWithServTax),
-    )
-    const isSame = before === after
-    // What costs the same can still be bought by its former number.
-    const priced = isSame && !card.UID ? chosen : card
-    if (!priced.UID) {
-      this.refuse()
-      return false
-    }
-    const isAgreed =
-      isSame ||
-      (await this.app.ui.confirm({
-        title: 'The premium has changed',
-        message: `It is ${rupees(after)} now, no longer ${rupees(before)}. Does the customer agree?`,
-        cancel: 'No',
-        ok: 'Yes, go on',
-      }))
-    if (!isAgreed) return false
-    const { QuotationID, ReferenceNo, Request, selected, clickColorChange } = chosen
-    const { purchase, asked } = this.sale
-    purchase.card = { ...priced, QuotationID, ReferenceNo, Request, selected, clickColorChange }
-    purchase.pricedFor = asked
-    this.app.session.set('KeralaCESS', String(figure(priced.CalculatedServiceResp.KeralaCess) > 0))
-    return true
   }
 
   protected override proposalValues(): Partial<Proposal> {

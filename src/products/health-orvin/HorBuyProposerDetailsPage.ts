@@ -39,12 +39,12 @@ export class HorBuyProposerDetailsPage extends ProposerPage {
   }
 
   protected override async beforeSave() {
-    return this.isPriced || this.priceAgain(orvinPlans)
+    return this.isPriced || this.price.renew(orvinPlans)
   }
 
   /** The customer reads what the new home costs; where nobody can tell it, what was chosen. */
   protected override async beforeEmail() {
-    const { card } = this.isPriced ? {} : await this.askAgain(orvinPlans)
-    return !card || this.agreeTo(card)
+    const { card } = this.isPriced ? {} : await this.price.ask(orvinPlans)
+    return !card || this.price.agreeTo(card)
   }
 }

@@ -50,7 +50,7 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
       member.MemberId = place + 1
       if (isInsured(member)) member.Relation = member.code.replace(/\d$/, '')
     })
-    this.asksForHome(earlyAnswers)
+    this.price.asksForHome(earlyAnswers)
     const data = await enquire(
       app,
       {
@@ -60,6 +60,6 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
       },
       answer => this.refuse(answer),
     )
-    return !!data && this.agreeTo(renewed(card as WexorCard, data.PurchaseResponse))
+    return !!data && this.price.agreeTo(renewed(card as WexorCard, data.PurchaseResponse))
   }
 }

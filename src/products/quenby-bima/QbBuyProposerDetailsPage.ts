@@ -27,6 +27,6 @@ export class QbBuyProposerDetailsPage extends ProposerPage<{ coPay: string }> {
   /** Only somebody alone is priced again. */
   protected override async beforeSave() {
     const isAlone = this.memberDetails[0].PolicyType === quenby.policyTypes.individual
-    return !isAlone || this.priceAgain(quenbyPlans)
+    return !isAlone || this.price.renew(quenbyPlans)
   }
 }

@@ -47,6 +47,6 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
   /** A state may tax the premium of those who live there. */
   protected override async beforeSave() {
     // Of an old proposal the plan may be unknown.
-    return !this.app.ofSale(TopUpChoice).selectedPlanType || this.priceAgain(topUpPlans)
+    return !this.app.ofSale(TopUpChoice).selectedPlanType || this.price.renew(topUpPlans)
   }
 }

@@ -24,7 +24,7 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
     const { app, memberDetails: members, selectedCardArray: chosen } = this
     const { QuotationID, Request, Installment, ptTitle } = chosen
     const rows = correctedRows(pricedRows(Request), members)
-    this.asksForHome(earlyAnswers)
+    this.price.asksForHome(earlyAnswers)
     const data = await askPremiums(app, { members, rows, QuotationID }, answer => this.refuse(answer))
     if (!data) return false
     const isTaxed = figure(yearIn(data)?.KeralaCess) > 0
@@ -33,7 +33,7 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
     const isSame = ['PremWithServTax', 'KeralaCess'].every(
       name => figure(card.CalculatedServiceResp[name]) === figure(chosen.CalculatedServiceResp[name]),
     )
-    const isAgreed = await this.agreeTo(isSame && !isTaxed ? chosen : card)
+    const isAgreed = await this.price.agreeTo(isSame && !isTaxed ? chosen : card)
     if (isAgreed) app.session.set('KeralaCESS', String(isTaxed))
     return isAgreed
   }
