@@ -30,11 +30,11 @@ export abstract class MemberEntryPage extends MemberFormPage {
 
   /** Whether somebody like the one under entry could be added next. */
   get offersNext(): boolean {
-    const { popupMemberData: card, membersInsured: insured, definition } = this
+    const { popupMemberData: card, membersInsured: insured, membersShow, individual, definition } = this
     if (!card?.showAddAnotherBtn) return false
     const membersInsured = insured.includes(card) ? insured : [...insured, card]
-    const saved: this = Object.create(this, { membersInsured: { value: membersInsured } })
-    return definition.tap.every(check => !check(saved, { ...card, detailsSaved: false }))
+    const persons = { membersInsured, membersShow, individual }
+    return definition.tap.every(check => !check(persons, { ...card, detailsSaved: false }))
   }
 
   /** From the card's own button. That there can be several children goes without saying. */

@@ -12,7 +12,7 @@ export type Check = (page: MemberFormPage, card: MemberCard) => string | Refusal
 
 /** One that goes by the persons alone, on whichever page they are. */
 export type PersonsCheck = (
-  page: Pick<MemberFormPage, 'membersInsured' | 'membersShow'>,
+  page: Pick<MemberFormPage, 'membersInsured' | 'membersShow'> & { individual?: boolean },
   card: MemberCard,
 ) => ReturnType<Check>
 

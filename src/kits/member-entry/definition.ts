@@ -7,7 +7,7 @@ import type { QuotedProduct } from '../quoting/product'
 import type { AgeRule, Person } from './ages'
 import type { BmiTable } from './bmi'
 import type { CoverPage } from './CoverPage'
-import type { Check } from './check'
+import type { Check, PersonsCheck } from './check'
 import type { MemberForm } from './form'
 
 /** What some products want to know beside age, status and smoking. */
@@ -55,7 +55,7 @@ export interface MemberEntryDefinition extends QuotedProduct {
   entered?(card: MemberCard): Partial<MemberForm>
 
   /** The checks before a card opens, before it is saved and before the quote: the agent is told the first refusal. */
-  tap: Check[]
+  tap: PersonsCheck[]
   save: Check[]
   proceed: Check[]
   /** The page with the premiums. */

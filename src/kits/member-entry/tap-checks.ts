@@ -1,9 +1,9 @@
-import { type Check, type PersonsCheck, when } from './check'
+import { type PersonsCheck, when } from './check'
 import { isChild, isPartner } from './members'
 import { hasPartner, isInLaw, isMarried, isTheirs, type Needs, needsPartner, partnerBy } from './relatives'
 
 export const selfBefore =
-  (whom: string): Check =>
+  (whom: string): PersonsCheck =>
   ({ membersInsured }, { code }) =>
     when(!membersInsured.length && code !== 'SELF', `Please insure 'self' first before choosing ${whom}.`)
 export const selfFirst = selfBefore('other member/s')
@@ -13,7 +13,7 @@ export const ALONE = 50
 
 const comesFirst =
   (needs: Needs) =>
-  (past = 0): Check =>
+  (past = 0): PersonsCheck =>
   ({ membersInsured: [self, second] }, { code }) =>
     when(
       self && !second && needsPartner(self, past, needs) && !isTheirs(self.maritalStatus, code),
@@ -39,7 +39,7 @@ export const noSpouseAsChosen = noSpouseFor(status => status)
 export const noChildren: PersonsCheck = ({ membersInsured: [self] }, { code }) =>
   when(isChild(code) && self?.maritalStatus === 'Single', "Selection of self and Children's are not allowed.")
 
-export const noInLaws: Check = ({ membersInsured: [self] }, { code }) =>
+export const noInLaws: PersonsCheck = ({ membersInsured: [self] }, { code }) =>
   when(
     isInLaw(code) && ['Single', 'Divorced'].includes(self?.maritalStatus),
     'Selection of self and parent-in-law is not allowed.',
@@ -47,14 +47,14 @@ export const noInLaws: Check = ({ membersInsured: [self] }, { code }) =>
 
 /** Nobody enters one child more. */
 export const maxChildren =
-  (most: number, toast: string): Check =>
+  (most: number, toast: string): PersonsCheck =>
   ({ membersInsured }, { code, detailsSaved }) => {
     const children = membersInsured.filter(member => isChild(member.code))
     return when(isChild(code) && !detailsSaved && children.length >= most, toast)
   }
 
 export const childLimit =
-  (floater: number, individual: number): Check =>
+  (floater: number, individual: number): PersonsCheck =>
   (page, card) => {
     const [plan, most] = page.individual ? ['Individual', individual] : ['Family', floater]
     const toast = `Since you have opted for ${plan} Plan, you can't insure more than ${most} child members`

@@ -50,7 +50,7 @@ function familyOf(members: MemberCard[]) {
 }
 
 /** A parent is insured alone. A child that is no son or daughter joins nobody, but others can join it. */
-const joins: check.Check = ({ membersInsured: [first] }, card) => {
+const joins: check.PersonsCheck = ({ membersInsured: [first] }, card) => {
   if (!first || card.detailsSaved) return undefined
   if (isParent(first) && isParent(card)) return 'You cannot fill both Parent details'
   if (isParent(first)) return `You cannot fill ${card.title} and Parent details`
@@ -58,7 +58,7 @@ const joins: check.Check = ({ membersInsured: [first] }, card) => {
   return check.when(card.code === 'CHLD', `You cannot fill ${first.title} and ${card.title} details`)
 }
 
-const roomForChild: check.Check = (page, card) => {
+const roomForChild: check.PersonsCheck = (page, card) => {
   const limit = familyOf(page.membersInsured).adults === 1 ? 3 : 5
   return check.maxChildren(limit, atMost(limit))(page, card)
 }
