@@ -1,7 +1,8 @@
 import type { App } from '../../app/app'
+import { slashed } from '../../core/dates'
 import { callServiceForFirstTimeDetails } from '../../core/enquiry'
 import { isInsured, isYes, type MemberCard } from '../../core/members'
-import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
+import { type BeneficiaryRow, beneficiaryRow, type ClientNode } from '../../core/records'
 import type { SumInsuredOption } from '../../core/sums'
 import type { PlanDefinition } from './definition'
 
@@ -44,3 +45,24 @@ const enquiryRow = (
     Weight,
     MedicalLoading: bmiLoading === 'Yes' ? Number(loadingPerc) : 0,
   })
+
+/** The customer as some insurers want it before the KYC check. */
+export const uncheckedClient = (client: ClientNode): ClientNode => ({
+  ...client,
+  DOB: slashed(client.DOB),
+  CKYCNo: '',
+  CKYCRefNo: '',
+  VIPFlag: 'N',
+  VIPCategory: '',
+})
+
+/** The bank's branch and staff who sell; no partner takes part. Absent: nobody of a bank. */
+export const bankMembers = (session?: App['session']) => ({
+  CMBankBranchStaffID: '1F',
+  BranchReferenceID: session ? session.bankStaff.bankBranchCode : '1S',
+  BankStaffID: session ? session.bankStaff.StaffCode : '',
+  BankCustomerID: '',
+  PartnerRefNo: '',
+  PayorID: '',
+  PayerName: '',
+})

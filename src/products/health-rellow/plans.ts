@@ -3,7 +3,7 @@ import { type BeneficiaryRow, type ClientNode, clientAddress } from '../../core/
 import { pairsRefusal } from '../../kits/member-entry/checks'
 import { usualFigures, usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
-import { bankMembers } from '../../kits/plans/request'
+import { bankMembers } from '../../kits/plans/enquiry'
 import { threeFromChosen } from '../../kits/quoting/series'
 import { rellowMembers } from './members'
 import { rellow } from './product'
