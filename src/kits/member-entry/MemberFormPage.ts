@@ -6,15 +6,15 @@ import { pickDate } from '../../core/pick-date'
 import { asRefusal, type Fault, refusalOf } from '../../core/refusals'
 import { ageRefusal, type Person, yearsOf } from './ages'
 import { buildOf } from './bmi'
-import { CoverPage } from './CoverPage'
 import type { Check } from './check'
 import { usualDates } from './dates'
 import { formOf, type MemberForm, usualAnswers } from './form'
 import { heightOf, heights } from './height'
 import { mark, ranked } from './members'
+import { PlacesPage } from './PlacesPage'
 
 /** Asks for the details of one person. They reach the card when they are saved. */
-export abstract class MemberFormPage extends CoverPage {
+export abstract class MemberFormPage extends PlacesPage {
   memberPopup = false
   /** The card under entry. */
   popupMemberData?: MemberCard

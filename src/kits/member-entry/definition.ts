@@ -6,9 +6,9 @@ import type { DateLimits } from '../../phone/phone'
 import type { QuotedProduct } from '../quoting/product'
 import type { AgeRule, Person } from './ages'
 import type { BmiTable } from './bmi'
-import type { CoverPage } from './CoverPage'
 import type { Check, PersonsCheck } from './check'
 import type { MemberForm } from './form'
+import type { SumsPage } from './SumsPage'
 
 /** What some products want to know beside age, status and smoking. */
 export type Question = 'tobacco' | 'gender' | 'nationality' | 'subLimits' | 'occupation'
@@ -33,7 +33,7 @@ export interface MemberEntryDefinition extends QuotedProduct {
    */
   choices?(options: SumInsuredOption[], self: MemberCard | undefined, code: string): SumInsuredOption[]
   /** Why a sum cannot be chosen. */
-  sumRefusal?(option: SumInsuredOption, page: CoverPage): string | undefined
+  sumRefusal?(option: SumInsuredOption, page: SumsPage): string | undefined
 
   /** Quotes that are priced on the phone ask for one of these in place of a date of birth. */
   bands?(app: App, member: Person): AgeBand[]

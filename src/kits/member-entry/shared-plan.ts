@@ -2,9 +2,9 @@ import type { App } from '../../app/app'
 import type { AgeBand, PlanRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import { getSumInsuredArray, type SumInsuredOption } from '../../core/sums'
-import { thirdPlanRefusal } from './CoverPage'
 import type { MemberEntryDefinition } from './definition'
 import { isChild } from './members'
+import { thirdPlanRefusal } from './SumsPage'
 
 /** What adults, and families together, are insured for at least. */
 const LOWEST_SUM = 2e5

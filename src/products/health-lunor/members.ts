@@ -1,12 +1,12 @@
 import { adultPast, childOfHighSum, oldestChild, under18 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
-import { thirdPlanRefusal } from '../../kits/member-entry/CoverPage'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { genderFlags, habitsOf } from '../../kits/member-entry/form'
 import { isChild } from '../../kits/member-entry/members'
 import { isInLaw } from '../../kits/member-entry/relatives'
+import { thirdPlanRefusal } from '../../kits/member-entry/SumsPage'
 import { lunor } from './product'
 import { lunorProposal } from './proposal'
 

@@ -12,12 +12,12 @@ import {
   under18,
 } from '../../kits/member-entry/ages'
 import { usualBmi } from '../../kits/member-entry/bmi'
-import { nearSelf, thirdPlanRefusal } from '../../kits/member-entry/CoverPage'
 import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { genderFlags } from '../../kits/member-entry/form'
 import { isChild } from '../../kits/member-entry/members'
+import { nearSelf, thirdPlanRefusal } from '../../kits/member-entry/SumsPage'
 import { merrowFamily, sizeRefusal } from './limits'
 import { merrow } from './product'
 

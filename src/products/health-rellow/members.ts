@@ -1,8 +1,8 @@
 import { above, childFrom, ofAge } from '../../kits/member-entry/ages'
 import { type BmiTable, usualBmi } from '../../kits/member-entry/bmi'
-import { nearSelf } from '../../kits/member-entry/CoverPage'
 import * as check from '../../kits/member-entry/checks'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
+import { nearSelf } from '../../kits/member-entry/SumsPage'
 import { rellow, sumsOf } from './product'
 import { tablesOf } from './tables'
 
