@@ -1,4 +1,3 @@
-import { figure } from '../../core/amounts'
 import { reasonOf } from '../../core/answer'
 import { removeSalutationCKYC } from '../../core/checks'
 import { writeEmail } from '../../core/members'
@@ -6,64 +5,19 @@ import type { PlanCard } from '../../core/records'
 import { isSameName } from '../../core/words'
 import type { Refusal } from '../../ui/ui'
 import { type Contact, contactRefusal, tidyContact } from '../proposal/contact'
-import { isAsPriced } from '../proposal/priced'
-import { SavingPage } from '../proposal/SavingPage'
 import { startAgain } from '../quoting/start-again'
 import { BuyerForm } from './BuyerForm'
-import { isSameOffer } from './cards'
-import type { BuyingDefinition } from './definition'
 import { type CkycResult, customerIds } from './kyc'
-import { questionOf } from './question'
+import { PremiumsPage } from './PremiumsPage'
 import { RegistryCheck } from './RegistryCheck'
 import { sendQuote } from './sharing'
 
 /** Sells a premium: to whom the form names, and the registry knows. */
-export abstract class BuyingPage<Params extends object = object> extends SavingPage<Params> {
-  readonly kind = 'quote'
-  abstract override readonly definition: BuyingDefinition
-
-  /** Every premium of the members as they are insured now. */
-  cards: PlanCard[] = []
-  /** The chosen premium. */
-  insuranceDetailsToSend?: PlanCard
+export abstract class BuyingPage<Params extends object = object> extends PremiumsPage<Params> {
   readonly buyer = new BuyerForm(this.app)
   readonly registry = new RegistryCheck(this.app, answer => this.refuse(answer))
   /** The notice that instalments cannot be bought: hidden while true. */
   SIPopup = true
-  /** The question that the premiums on show answer. */
-  private pricedFor = ''
-  /** What was taken from the members when they were priced last, in words. */
-  protected lost?: string
-
-  get membersInsured() {
-    return this.sale.insured
-  }
-
-  /** Prices the members anew, once `asks` has noted for whom. */
-  abstract loadDisplayMemberData(): unknown
-
-  /** What the premiums depend on, beside sums and covers. */
-  protected get question() {
-    return questionOf(this.definition, this.sale.members)
-  }
-
-  /** From here on the quotation is for the members as they are now. No earlier premium outlives this. */
-  protected asks() {
-    this.dropChoice()
-    this.cards = []
-    this.pricedFor = this.sale.asked = this.question
-  }
-
-  /** Whether the premiums on show are for the members as they are now, and so is the quotation. */
-  protected get isCurrent() {
-    const { question, pricedFor, sale } = this
-    return pricedFor === question && sale.asked === question
-  }
-
-  override enter() {
-    super.enter()
-    if (!this.isCurrent) this.priceAnew()
-  }
 
   /** With what was entered on the proposer page, and ready to go on again. */
   protected override comeBack() {
@@ -75,44 +29,13 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     if (this.isCurrent) this.chooseAgain(purchase.premium)
   }
 
-  private chooseAgain(card: PlanCard) {
-    this.selectSumInsured(card)
+  protected override chooseAgain(card: PlanCard) {
+    super.chooseAgain(card)
     if (!this.definition.staysClosed) this.buyPopUpOpen()
   }
 
-  /** Asks for the premiums anew; gives the one that is like this and costs the same. */
-  private async findAgain(card?: PlanCard) {
-    await this.loadDisplayMemberData()
-    const priceOf = ({ CalculatedServiceResp }: PlanCard) => figure(CalculatedServiceResp.PremWithServTax)
-    return card && this.cards.find(other => isSameOffer(other, card) && priceOf(other) === priceOf(card))
-  }
-
-  /** The quotation was asked for other persons or another home since. What costs the same is still the chosen premium. */
-  private async priceAnew() {
-    const { card } = this.sale.purchase
-    const same = await this.findAgain(card)
-    const { insuranceDetailsToSend: chosen = same, app, membersInsured } = this
-    if (app.nav.top !== this || chosen !== same) return
-    if (same) this.chooseAgain(same)
-    else if (card && this.cards.length && !isAsPriced(card, membersInsured))
-      app.service.showToast(
-        ['A date of birth has changed, and the premiums with it.', this.lost].filter(Boolean).join(' '),
-      )
-  }
-
-  selectSumInsured(card: PlanCard) {
-    this.dropChoice()
-    // After a return the chosen card comes from the purchase, and takes its place among the others.
-    const alike = this.cards.filter(other => isSameOffer(other, card))
-    const place = this.cards.indexOf(alike.find(({ UID }) => UID === card.UID) ?? alike[0])
-    if (place >= 0) this.cards[place] = card
-    this.insuranceDetailsToSend = Object.assign(card, { selected: false, clickColorChange: true })
-  }
-
-  protected dropChoice() {
-    const card = this.insuranceDetailsToSend
-    if (card) Object.assign(card, { selected: true, clickColorChange: false })
-    this.insuranceDetailsToSend = undefined
+  protected override dropChoice() {
+    super.dropChoice()
     this.buyer.sentTo = undefined
   }
 
@@ -187,11 +110,6 @@ export abstract class BuyingPage<Params extends object = object> extends SavingP
     const [proposer] = this.sale.members
     Object.assign(proposer, { proposerName, mobile })
     writeEmail(proposer, email)
-  }
-
-  /** Nothing is saved before a premium is chosen. */
-  protected get lists() {
-    return { members: this.sale.members, card: this.insuranceDetailsToSend }
   }
 
   protected override proposalValues() {
