@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { expect, test } from 'vitest'
 
-/** These open by name alone: no button leads to them. */
+/** These open by name alone: the insurer has them, but no button of the app leads there. */
 const unopened = [
   'CbPaymentFailurePage',
   'DashboardNewPage',

@@ -1,5 +1,5 @@
 import type { MemberCard } from '../../core/members'
-import { markBuyer, takeOutProposer } from '../quoting/start-again'
+import { markBuyer, takeOutProposer } from '../quoting/buyer'
 import { MemberFormPage } from './MemberFormPage'
 import { anotherText, isPartner, isRelated, withAnother } from './members'
 import { chooseSum } from './quote-checks'

@@ -1,5 +1,5 @@
 import type { MemberCard } from '../../core/members'
-import { takeOutProposer, unmarkBuyer } from '../quoting/start-again'
+import { takeOutProposer, unmarkBuyer } from '../quoting/buyer'
 import { formOf, usualAnswers } from './form'
 import { isRelated, mark, memberCards, placesFor, titleAmong } from './members'
 import { SumsPage } from './SumsPage'

@@ -1,5 +1,5 @@
 import { isInsured, type MemberCard } from '../../core/members'
-import type { EarlyAnswers } from '../quoting/start-again'
+import type { EarlyAnswers } from '../quoting/buyer'
 
 /** What a price depends on, beside sums and covers. An enquiry tells more, such as what the registry says. */
 const usual: (keyof MemberCard)[] = ['code', 'age', 'Height', 'Weight', 'smoking', 'tobbacco', 'Tobacco']

@@ -6,7 +6,7 @@ import type { Sale } from '../../core/sale'
 import type { PlanDefinition } from '../plans/definition'
 import { pricedAgain } from '../plans/price-again'
 import { questionOf } from '../plans/question'
-import type { EarlyAnswers } from '../quoting/start-again'
+import type { EarlyAnswers } from '../quoting/buyer'
 
 /** The chosen premium, where it depends on what the proposer page asks. Another one holds only once the customer agrees. */
 export class AgreedPrice {

@@ -4,7 +4,7 @@ import type { MemberCard } from '../../core/members'
 import type { marriedStatusArray } from '../../core/people'
 import { coverOf, getSumInsuredArray, isPointOfSale, type SumInsuredOption } from '../../core/sums'
 import type { Choice } from '../../ui/choices'
-import type { EarlyAnswers } from './start-again'
+import type { EarlyAnswers } from './buyer'
 
 /** What all quote pages of a product have in common. Its lists are missing until the master data is there. */
 export interface QuotedProduct extends EarlyAnswers {

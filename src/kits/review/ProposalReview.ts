@@ -12,7 +12,7 @@ import { isWithoutDeductible } from '../proposal/priced'
 import { isAbovePanLimit } from '../proposer/checks'
 import type { QuotedProduct } from '../quoting/product'
 import { Correction } from './Correction'
-import { contactRefusal, insuredRefusal } from './corrections'
+import { contactRefusal, insuredRefusal } from './checks'
 import { describeMember } from './describe'
 import { type Facts, factsOfChoices, factsOfInsured, factsOfPolicy } from './facts'
 

@@ -4,7 +4,7 @@ import type { MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import type { ProposalProduct } from '../proposal/definition'
 import { cardSummary, saleLine } from '../proposal/summary'
-import { contactRefusal, insuredRefusal } from './corrections'
+import { contactRefusal, insuredRefusal } from './checks'
 import { describeMember } from './describe'
 import { factsOfInsured, ownSums } from './facts'
 

@@ -1,6 +1,6 @@
 import type { MasterRow } from '../../core/master-data'
 import { type MemberCard, membersArrayFunction } from '../../core/members'
-import { takeOutProposer } from '../../kits/quoting/start-again'
+import { takeOutProposer } from '../../kits/quoting/buyer'
 import { AccidentForm } from './AccidentForm'
 import type { CoverChoice } from './CoverChoice'
 import { earlyAnswers } from './early'

@@ -1,4 +1,4 @@
-import type { EarlyAnswers } from '../../kits/quoting/start-again'
+import type { EarlyAnswers } from '../../kits/quoting/buyer'
 import { isChild } from './relations'
 
 /** How the cards start, and what the covers and their premiums go by. */

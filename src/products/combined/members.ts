@@ -7,7 +7,7 @@ import { datesBefore26 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { asksOccupation } from '../../kits/member-entry/occupation'
 import { sharedRelations } from '../../kits/member-entry/shared-plan'
-import type { EarlyAnswers } from '../../kits/quoting/start-again'
+import type { EarlyAnswers } from '../../kits/quoting/buyer'
 
 const twoChildren = check.maxChildren(2, "You can't insure more than 2 child members")
 

@@ -2,7 +2,7 @@ import { type MemberCard, membersArrayFunction } from '../../core/members'
 import { type BeneficiaryRow, beneficiaryRow } from '../../core/records'
 import type { Sale } from '../../core/sale'
 import { capital } from '../../core/words'
-import type { EarlyAnswers } from '../../kits/quoting/start-again'
+import type { EarlyAnswers } from '../../kits/quoting/buyer'
 import type { Chosen } from './sums'
 
 /** What the enquiry says of somebody. Nothing but the sum changes the price. */

@@ -1,6 +1,6 @@
 import type { App } from '../../app/app'
 import { Watched } from '../../core/watched'
-import type { EarlyAnswers } from '../../kits/quoting/start-again'
+import type { EarlyAnswers } from '../../kits/quoting/buyer'
 import { noAnswers, noExtras } from './answers'
 
 /**
