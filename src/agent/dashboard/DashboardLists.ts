@@ -6,7 +6,8 @@ import type { PagedList } from '../../kits/listing/PagedList'
 import type { Choice } from '../../ui/choices'
 import type { DateRange } from './DateRange'
 import type { DashboardRow } from './lists'
-import { obstacleTo, resume } from './resume'
+import { obstacleTo } from './resumable'
+import { resume } from './resume'
 
 /** The lists behind the figures of a dashboard. */
 export abstract class DashboardLists<Params extends object> extends ListPage<Params> {

@@ -1,142 +1,17 @@
 import type { App } from '../../app/app'
 import { VehicleLists } from '../../app/vehicle-lists'
-import { figure } from '../../core/amounts'
-import { listOf, type Refuse } from '../../core/answer'
+import type { Refuse } from '../../core/answer'
 import { removeSalutationCKYC } from '../../core/checks'
 import type { MemberCard } from '../../core/members'
-import { type ProceedRequest, pricedRows } from '../../core/records'
+import type { ProceedRequest } from '../../core/records'
 import type { SessionValues } from '../../core/stores'
 import { customerIds } from '../../kits/plans/kyc'
 import { RegistryCheck } from '../../kits/plans/RegistryCheck'
 import type { ProposerPage } from '../../kits/proposer/ProposerPage'
-
-/** A proposal as the back end kept it; `data` is the request of its last save. */
-interface HalfFilledDetails {
-  ProductType: string
-  data: string
-  referenceNo: string
-  QuotationID: string
-  UID: string
-  stage: string | number
-}
+import { type HalfFilledDetails, obstacleTo, type Saved, type Way, ways } from './resumable'
 
 const OTHER_BIRTH =
   'The KYC registry has another date of birth for the proposer. Please begin a new quote from the home page.'
-
-type Saved = ProceedRequest & { details: HalfFilledDetails }
-
-interface Way {
-  page: string | ((app: App) => string)
-  /** What its page needs: a proposal without all of it cannot be continued. */
-  params(saved: Saved): object
-  /** What else its pages read from the session. */
-  session?(saved: Saved): SessionValues
-  /** It is continued from every list of quotes, not from the whole one alone. */
-  quotes?: true
-  /** Its pages look things up in the lists of vehicles. */
-  vehicles?: true
-}
-
-const cards = ({ Risk }: Saved) => ({
-  buyPageMemberDetailsResult: Risk.MemberDetails,
-  buyPageCardDetailsResult: Risk.CardDetails,
-})
-
-/** Each page's save holds the agent's medical information under one of two names. */
-const withMedicalData = (saved: Saved) => {
-  const [first] = saved.Risk.BeneficiaryDetails ?? []
-  return {
-    ...cards(saved),
-    additionalMedicalData: first?.AdditionalInformation || first?.additionalnformationDeclairation || '',
-  }
-}
-
-const whole = ({ details, ...saved }: Saved) => ({
-  saved,
-  referenceNo: details.referenceNo,
-  fromDashboardListing: true,
-})
-
-/** Under the numbers that the back end has for it, whatever the record says. */
-const vehicle = (saved: Saved) => {
-  const { QuotationID, UID } = saved.details
-  return whole({ ...saved, QuotationID, UID })
-}
-
-/** Not every save tells it with the insured persons, but they were priced with it. */
-function deductibleIn({ BeneficiaryDetails, CardDetails }: Saved['Risk']) {
-  const rows = [...listOf(BeneficiaryDetails), ...(CardDetails ? pricedRows(CardDetails.Request) : [])]
-  return figure(rows.find(({ Deductible }) => Deductible)?.Deductible) || undefined
-}
-
-/** Where a proposal is taken up again, by its `ProductType`: a line for each product. */
-const ways = new Map(
-  Object.entries<Way | undefined>({
-    HKL: { page: 'BuyProposerDetailsPage', params: cards, quotes: true },
-    HealthLunor: { page: 'BuyLunorProposerDetailsPage', params: withMedicalData },
-    YRV: {
-      page: 'BuyYrvProposerDetailsPage',
-      params: saved => ({ ...withMedicalData(saved), Risk: saved.Risk }),
-    },
-    healthorvin: { page: 'HorBuyProposerDetailsPage', params: cards, quotes: true },
-    rellow: {
-      page: 'HrwProposerDetailsPage',
-      params: saved => ({
-        ...cards(saved),
-        buyPageBeneficiaryDetails: saved.Risk.BeneficiaryDetails,
-        CoverType: saved.Risk.CoverType,
-      }),
-    },
-    QuenbyBima: {
-      page: 'QbBuyProposerDetailsPage',
-      params: saved => ({ ...cards(saved), coPay: saved.Risk.CoPay }),
-      quotes: true,
-    },
-    wexor: {
-      page: 'WexproposerdetailsPage',
-      params: ({ Risk }) => ({
-        buyPageWexorMemberDetailsResult: Risk.MemberDetails,
-        buyPageCardDetailsResult: Risk.CardDetails,
-      }),
-      session: ({ details }) => ({ quoteno: details.referenceNo, QuotationID: details.QuotationID }),
-      quotes: true,
-    },
-    topup: {
-      page: 'TProposerDetailsPage',
-      params: ({ Risk }) => ({
-        TbuyPageMemberDetailsResult: Risk.MemberDetails,
-        TbuyPageCardDetailsResult: Risk.CardDetails,
-        deductableAmount: deductibleIn(Risk),
-      }),
-      quotes: true,
-    },
-    pa: {
-      page: ({ session }) =>
-        session.get('isAllowedPATemplate') === '1'
-          ? 'PaCrBuyProposerDetailsPage'
-          : 'PaBuyProposerDetailsPage',
-      params: ({ Risk, details }) => ({
-        buyPageMemberDetailsResult: Risk.MemberDetails ?? [],
-        buyPageCardDetailsResult: Risk.BeneficiaryDetails ?? [],
-        paData: details,
-      }),
-      quotes: true,
-    },
-    Motor: { page: 'TwBuyProposerDetailsPage', params: vehicle, vehicles: true, quotes: true },
-    fourwheeler: { page: 'FourWheelerBuyProposerDetailsPage', params: vehicle, vehicles: true },
-    Combo: { page: 'CbBuyProposerDetailsPage', params: whole },
-    // These are finished in one sitting: their definitions say `notResumed`.
-    ZadidoDazar: undefined,
-    MRW: undefined,
-  }),
-)
-
-/** Why a product's proposals are not taken up from a list: from one of `quotes` only those of some are. */
-export function obstacleTo(productType = '', quotes = false): string | undefined {
-  const way = ways.get(productType)
-  if (way) return quotes && !way.quotes ? 'Please continue this under Incomplete Policies.' : undefined
-  if (ways.has(productType)) return 'Proposals of this product cannot be continued. Please make a new quote.'
-}
 
 /** What names a proposal in a row of a list, as far as the row has it: whether that is enough the back end decides. */
 export interface ProposalIds {
