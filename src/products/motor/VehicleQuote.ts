@@ -1,15 +1,11 @@
-import { figure } from '../../core/amounts'
-import { listOf } from '../../core/answer'
-import { isNumbered } from '../../kits/plans/answer'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
-import { TOTAL } from './break-up'
-import { insuredValues, largestDiscount, type VehicleQuotation, vehicleCard } from './card'
+import { largestDiscount, offerOf, type VehicleQuotation } from './card'
 import { BIKE_OWNERS_BIRTH, getClientNode } from './client'
 import type { Vehicle } from './definition'
 import { vehicleProposal } from './proposal'
-import { coverCode, getRiskNode } from './risk'
+import { getRiskNode } from './risk'
 import { ownerCard, type VehicleJourney } from './VehicleJourney'
 
 const OTHER_CUSTOMER = 'This is another customer, whose premium is worked out anew. Please tap Buy once more.'
@@ -90,7 +86,7 @@ export abstract class VehicleQuote extends BuyingPage {
   private async price(terms: Partial<Terms>) {
     const { app, journey, vehicle } = this
     const { answers } = journey
-    const { ReferenceNo = '', Request } = this.quoted ?? {}
+    const before = this.quoted
     const asked = { ...answers, ...terms }
     const answer = await app.service.ask<VehicleQuotation>(
       `${vehicle.selling}/${vehicle.enquiry}`,
@@ -103,35 +99,23 @@ export abstract class VehicleQuote extends BuyingPage {
       },
       { needs: 'PurchaseResponse' },
     )
-    const granted = answer?.ReturnCode === '0' && answer.Data
-    // Whoever prices a quotation again need not say again what it is called, and for how long it insures.
-    const data = granted
-      ? {
-          ...granted,
-          QuotationID: granted.QuotationID || answers.QuotationID,
-          RefrenceNo: granted.RefrenceNo || ReferenceNo,
-        }
-      : undefined
-    const [offer] = listOf(data?.PurchaseResponse)
-    const Duration = String(offer?.Duration || Request?.Duration || '')
-    const values = data ? insuredValues(data, asked.IDV_selected_value) : []
-    // Whoever leaves the slider where it is accepts the value on show. Third party cover alone shows none.
-    const isOpen = asked.IDV_selected_value === '0' && asked.coverdetails.odCheck
-    const IDV_selected_value = isOpen ? values[2] : asked.IDV_selected_value
-    const isPriced = figure(offer?.Premium?.[TOTAL]) && Duration && IDV_selected_value
-    if (!data || !isNumbered(data, offer) || !isPriced) {
-      const refusal = data ? undefined : answer
+    const granted = answer?.ReturnCode === '0' ? answer.Data : undefined
+    // Meanwhile the quotation may have been given up for another vehicle's.
+    const { QuotationID } = answers
+    const offer = granted && offerOf(granted, { ...asked, QuotationID }, before)
+    if (!offer) {
+      const refusal = granted ? undefined : answer
       this.isLost = !refusal && !!this.insuranceDetailsToSend
       this.showTerms()
       return this.refuse(refusal)
     }
     this.isLost = false
-    const { discount } = asked
-    this.max_discount = largestDiscount(data)
-    this.rangeArray = values
-    Object.assign(answers, { QuotationID: data.QuotationID, IDV_selected_value, discount })
+    this.max_discount = largestDiscount(granted)
+    this.rangeArray = offer.values
+    const { card, value: IDV_selected_value } = offer
+    Object.assign(answers, { QuotationID: card.QuotationID, IDV_selected_value, discount: asked.discount })
     this.showTerms()
-    this.selectSumInsured(vehicleCard(data, { ...offer, Duration }, coverCode(answers.coverdetails)))
+    this.selectSumInsured(card)
   }
 
   /** The enquiry names nobody: it tells where the vehicle is kept, and how old its owner is once the registry has. */

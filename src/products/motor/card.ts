@@ -1,7 +1,10 @@
 import { figure } from '../../core/amounts'
+import { listOf } from '../../core/answer'
 import type { PlanCard } from '../../core/records'
+import { isNumbered } from '../../kits/plans/answer'
+import type { Answers } from './answers'
 import { TOTAL } from './break-up'
-import { contractType } from './risk'
+import { contractType, coverCode } from './risk'
 
 /** `Data` of a vehicle's enquiry. */
 export interface VehicleQuotation {
@@ -67,4 +70,24 @@ export function vehicleCard(
       PremWithServTax: String(Premium[TOTAL]),
     },
   }
+}
+
+/**
+ * What can be bought of an answer, and for which insured values; undefined where it lacks a price. Whoever prices a
+ * quotation again need not say again what it is called, and for how long it insures.
+ */
+export function offerOf(answer: VehicleQuotation, asked: Answers, before?: PlanCard) {
+  const { IDV_selected_value, coverdetails } = asked
+  const [offer] = listOf(answer.PurchaseResponse)
+  const ids = {
+    QuotationID: answer.QuotationID || asked.QuotationID,
+    RefrenceNo: answer.RefrenceNo || (before?.ReferenceNo ?? ''),
+  }
+  const Duration = String(offer?.Duration || before?.Request.Duration || '')
+  const values = insuredValues(answer, IDV_selected_value)
+  // Whoever leaves the slider where it is accepts the value on show. Third party cover alone shows none.
+  const value = IDV_selected_value === '0' && coverdetails.odCheck ? values[2] : IDV_selected_value
+  const isPriced = figure(offer?.Premium?.[TOTAL]) && Duration && value
+  if (!isPriced || !isNumbered(ids, offer)) return undefined
+  return { values, value, card: vehicleCard(ids, { ...offer, Duration }, coverCode(coverdetails)) }
 }
