@@ -4,7 +4,7 @@ import { isInsured, type MemberCard } from '../../core/members'
 import type { PlanCard } from '../../core/records'
 import { Watched } from '../../core/watched'
 import type { ProposalProduct } from '../proposal/definition'
-import { type CkycResult, datesAgree, followKycPage, kycAddress, registryResult } from './kyc'
+import { type CkycResult, datesAgree, followKycPage, kycAddress, registeredDate, registryResult } from './kyc'
 
 type Quoted = Pick<PlanCard, 'ReferenceNo'>
 
@@ -12,6 +12,8 @@ type Quoted = Pick<PlanCard, 'ReferenceNo'>
 export class RegistryCheck extends Watched {
   /** Hidden while true. */
   ProposalDatePopup = true
+  /** The proposer's date of birth there. */
+  registeredDob = ''
 
   constructor(
     private readonly app: App,
@@ -59,6 +61,7 @@ export class RegistryCheck extends Watched {
     const { api_result } = answer.Data
     // Who is not insured, or was asked for no date of birth, has none to compare.
     const quotedDob = isInsured(proposer) && proposer.age
+    this.registeredDob = registeredDate(api_result)
     this.ProposalDatePopup = !quotedDob || datesAgree(api_result, quotedDob, proposer.code === 'SELF')
     return this.ProposalDatePopup ? api_result : undefined
   }
