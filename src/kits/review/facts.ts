@@ -88,5 +88,7 @@ export const factsOfInsured = (member: MemberCard): Facts => ({
   Tobacco: member.tobbaccoText ?? member.TobaccoText,
   Deductible: Number(member.DeductibleDiscount) ? rupees(member.DeductibleDiscount) : '',
   PAN: member.title === 'Self' ? member.pan : '',
-  Nominee: member.nominee && `${member.nominee}, ${member.NomineeRelation}`,
+  Nominee:
+    member.nominee &&
+    `${member.nominee}, ${member.NomineeRelation === 'Self' ? 'the proposer' : member.NomineeRelation}`,
 })
