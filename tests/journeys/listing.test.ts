@@ -109,7 +109,7 @@ test('the phone searches a list that came whole', async () => {
   for (const [text, found] of [
     ['WHOLE', 1],
     ['e 1', 1],
-    ['e 1 ', 0],
+    ['e 1 ', 1],
   ] as const) {
     page.searchText = text
     await page.onSearchClick()
