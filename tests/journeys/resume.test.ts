@@ -105,6 +105,19 @@ test.each(cases)(
   },
 )
 
+test.each(continued)(
+  '$title, from $entry: what was typed since "Continue" outlives a way back to the list',
+  async sale => {
+    const { app, list, rows } = await openList(sale, incomplete, ConfirmationPage)
+    await list.callHalfFilledDetails(rows[0])
+    const page = await front(app, ProposerPage)
+    page.member.address = '9 Hill Street'
+    page.onBackClick()
+    await list.callHalfFilledDetails(rows[0])
+    expect((await front(app, ProposerPage)).member.address).toBe('9 Hill Street')
+  },
+)
+
 /** These send the nominees, too, when the proposer page saves them again. */
 const resent: (Sale & { title: string; wavers?: true })[] = [
   ...continued.filter(({ title }) => /Orvin|Rellow|Combo/.test(title)),

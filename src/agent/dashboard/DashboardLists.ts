@@ -1,3 +1,5 @@
+import { markRaw } from 'vue'
+import type { Page } from '../../app/page'
 import { now } from '../../core/clock'
 import { endIn } from '../../core/dates'
 import type { Sale } from '../../core/sale'
@@ -16,8 +18,8 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
   abstract override readonly lists: Record<string, PagedList<DashboardRow>>
   /** Policies that have ended are left out. */
   activeStatus = false
-  /** The sale that was taken up again from here. */
-  private continued?: Sale
+  /** The sale that was taken up again from here, with its page: what was typed there waits for another tap. */
+  private continued?: { row: DashboardRow; sale: Sale; page: Page }
   /** Where dates can be chosen on the page itself. */
   readonly range?: DateRange
   /** From when to when the rows are, as the user reads it. */
@@ -31,7 +33,7 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
 
   /** Whoever comes back to the list finds the proposal as it was saved last: its price and its ids may be others. */
   override enter() {
-    if (!this.continued?.isSaved) return
+    if (!this.continued?.sale.isSaved) return
     this.continued = undefined
     this.refresh()
   }
@@ -85,8 +87,13 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
   }
 
   async callHalfFilledDetails(row: DashboardRow) {
-    await resume(this.app, row, answer => this.refuse(answer), this.isSelective)
-    this.continued = this.app.session.sale
+    const { session, nav } = this.app
+    if (this.continued?.row === row) {
+      session.sale = this.continued.sale
+      return nav.show(this.continued.page)
+    }
+    const page = await resume(this.app, row, answer => this.refuse(answer), this.isSelective)
+    this.continued = page ? markRaw({ row, sale: session.sale, page }) : undefined
   }
 
   /** The customer is asked to complete a proposal: there is none to complete after the sale. */

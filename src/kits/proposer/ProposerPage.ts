@@ -30,7 +30,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
 
   override load() {
     const { purchase } = this.sale
-    if (this.isResumed) {
+    if (this.isResumed && !purchase.isResumed) {
       const saved = this.resume(this.params as ProposerParams & Saved)
       purchase.isResumed = purchase.mayBePaid = true
       this.sale.members = saved.buyPageMemberDetailsResult
