@@ -1,5 +1,6 @@
 import { VehicleLists } from '../app/vehicle-lists'
 import { CataloguePage } from './catalogue'
+import { LoginPage } from './LoginPage'
 
 /** Cover for people or for vehicles. */
 export class ProductLandingPage extends CataloguePage {
@@ -7,6 +8,13 @@ export class ProductLandingPage extends CataloguePage {
 
   get showButton() {
     return !this.isSignedIn
+  }
+
+  /** Whoever signed in for a quick quote has only the sign-in page below. */
+  override onBackClick() {
+    const { nav } = this.app
+    if (this.isSignedIn && nav.pages.at(-2) instanceof LoginPage) nav.push('LandingScreenPage')
+    else super.onBackClick()
   }
 
   goToProductListing() {
