@@ -37,6 +37,8 @@ export class Purchase extends Watched {
   pricedFor = ''
   /** What the KYC registry said of its buyer when the proposer page opened: whatever is corrected there stands. */
   registered: { registered_name?: string; gender?: string | null } = {}
+  /** The quotation whose buyer the registry's web page has confirmed, until the sale goes on. */
+  verifiedFor = ''
   /** It was saved earlier, and has no premiums to go back to. */
   isResumed = false
   /** The customer or another phone has it too, so the back end is asked before any money is taken here. */

@@ -120,6 +120,22 @@ test('an agent whose session ended over the premiums is led to sign-in', async (
   await front(app, LoginPage)
 })
 
+test.each([save, 'CKYC.svc/GetCKYCEncDetails'])(
+  'nobody proves twice who he is because the answer of %s got lost',
+  async path => {
+    const { page, app, phone, faults } = await aboutToBuy()
+    faults.set(path, 'lost')
+    const proceeding = page.proceedMemberDetailsPage()
+    await phone.browser.press('Verify')
+    await proceeding
+    faults.clear()
+    page.buyPopUpOpen()
+    page.proceedMemberDetailsPage()
+    await front(app, BuyProposerDetailsPage)
+    expect(phone.browsers).toHaveLength(1)
+  },
+)
+
 test('a customer without a KYC number needs the web page once for a premium', async () => {
   const { page, app, phone, faults, sent } = await aboutToBuy()
   faults.set(save, { ReturnCode: '500', ReturnMsg: 'Not today' })

@@ -163,7 +163,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     const { insuranceDetailsToSend: card } = this
     const registered = card && (await this.askRegistry(card))
     if (!registered || !(await this.sendStage1Data())) return
-    Object.assign(this.sale.purchase, { card, pricedFor: this.pricedFor, registered })
+    Object.assign(this.sale.purchase, { card, pricedFor: this.pricedFor, registered, verifiedFor: '' })
     await this.goOn()
   }
 

@@ -33,8 +33,14 @@ export class RegistryCheck extends Watched {
     wasChecked = false,
   ): Promise<CkycResult | undefined> {
     if (kyc === 'none') return {}
-    const isChecked = wasChecked || (await this.CommonCKyc(quote, kyc))
-    return isChecked ? this.getCYCDetails(quote, proposer, kyc) : undefined
+    const { purchase } = this.app.session.sale
+    const { ReferenceNo } = quote
+    const isVerified = !!ReferenceNo && purchase.verifiedFor === ReferenceNo
+    if (!wasChecked && !isVerified && !(await this.CommonCKyc(quote, kyc))) return undefined
+    purchase.verifiedFor = ReferenceNo
+    const result = await this.getCYCDetails(quote, proposer, kyc)
+    if (result) purchase.verifiedFor = ReferenceNo
+    return result
   }
 
   /** The registry's web page. How it ends proves nothing yet: the result comes from the back end. */
@@ -57,6 +63,8 @@ export class RegistryCheck extends Watched {
     kyc: ProposalProduct['kyc'],
   ): Promise<CkycResult | undefined> {
     const answer = await registryResult(this.app, ReferenceNo, kyc)
+    // Only an answer makes its page open again: without one nobody has to prove anything twice.
+    if (answer) this.app.session.sale.purchase.verifiedFor = ''
     if (answer?.ReturnCode !== '0') return void this.refuse(answer)
     const { api_result } = answer.Data
     // Who is not insured, or was asked for no date of birth, has none to compare.
