@@ -466,6 +466,27 @@ test.each(['QuickQuotePage', 'QuickQuoteLunorPage'])(
   },
 )
 
+test('whoever was quoted instalments, or a term, that the sale does not have hears it there', async () => {
+  const told = ['Q', 'OT'].map(async way => {
+    const { app, toasts } = await startApp({ now: '2026-12-22' })
+    await signIn(app)
+    await app.nav.push('QuickQuoteHealthMerrowPage')
+    await quote(app, true, couple, '0')
+    const page = await front(app, QuickQuoteResult)
+    page.onSelectChange(way)
+    page.years = 3
+    page.selectSumInsured(0)
+    page.proceedQuickQuote()
+    await addDetails(app, couple)
+    await until(() => /on offer here/.test(`${toasts.at(-1)}`), 'the word')
+    return toasts.at(-1)
+  })
+  expect(await Promise.all(told)).toEqual([
+    'The instalments of your quick quote are not on offer here.',
+    'The longest term on offer here is 2 years.',
+  ])
+})
+
 test('the covers of a quick quote for Zudav Health go along to the sale', async () => {
   const { app } = await startApp({ now: '2026-12-22' })
   await signIn(app)

@@ -75,8 +75,20 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     return this.cards.filter(({ Installment }) => Installment === tab?.cardText)
   }
 
-  override load() {
-    this.loadDisplayMemberData()
+  override async load() {
+    await this.loadDisplayMemberData()
+    if (this.cards.length && this.missing) this.app.service.showToast(this.missing)
+  }
+
+  /** A quick quote may have been for a way to pay, or a term, that is not sold. */
+  private get missing() {
+    const { choice, floater, instalments, waysToPay, terms } = this
+    const isSold =
+      choice.instalment === 'FULL' ||
+      (floater ? choice.wayAmong(instalments) : waysToPay.some(({ code }) => code === choice.instalment))
+    if (!isSold) return 'The instalments of your quick quote are not on offer here.'
+    const [longest] = terms.slice(-1)
+    return floater && choice.years > longest ? `The longest term on offer here is ${longest} years.` : ''
   }
 
   override leave() {

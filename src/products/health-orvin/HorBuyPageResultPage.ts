@@ -28,7 +28,7 @@ export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
     const plans = choices.map(codeOf)
     const isMixed = new Set(membersInsured.map(card => card.insuredPlanTypeText)).size > 1
     if (isMixed && plans.length) choose(plans.includes(code) ? code : plans[0])
-    super.load()
+    return super.load()
   }
 
   override get controls() {
