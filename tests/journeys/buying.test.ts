@@ -7,8 +7,8 @@ import { BuyProposerDetailsPage } from '../../src/products/health-reriro/BuyProp
 import { reriroPlans } from '../../src/products/health-reriro/plans'
 import { agentWith } from '../premiums'
 import { saleFrom } from '../sales'
-import { sellUntil } from '../selling'
-import { front, until } from '../start-app'
+import { atProposerPage, sellUntil } from '../selling'
+import { front, goBackTo, until } from '../start-app'
 
 const enquiry = 'QuotePurchase.svc/ENQ_Policy'
 const save = 'QuotePurchase.svc/Proceed_Policy'
@@ -301,6 +301,18 @@ test('a quote is saved before it is sent, and somebody else has one of his own',
   const [, ...saved] = sent(save).map(({ QuotationID }) => QuotationID)
   expect(emailed()).toEqual(saved)
   expect(new Set(saved).size).toBe(2)
+})
+
+test('whoever else gets the quote of a proposal under way does not buy it', async () => {
+  const { app, page } = await atProposerPage('BuyPage')
+  page.member.address = '9 Hill Street'
+  const premiums = goBackTo(app, PlanSelectionPage)
+  premiums.buyPopUpOpen({ sharing: true })
+  premiums.buyer.contact.name = 'Arun Rao'
+  await premiums.shareQuote()
+  expect([premiums.buyer.sentTo?.name, page.member.address]).toEqual(['Arun Rao', '9 Hill Street'])
+  premiums.buyPopUpOpen()
+  expect(premiums.buyer.contact.name).toBe('Asha Rao')
 })
 
 test('a proposal can be e-mailed instead, without a KYC check', async () => {

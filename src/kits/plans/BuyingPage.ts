@@ -61,10 +61,20 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     return contactRefusal(tidyContact(this.buyer.contact))
   }
 
+  /** Whoever else gets the quote of a proposal under way does not buy it. */
+  private get isForAnother() {
+    const { buyer, sale } = this
+    const { card, buyer: name } = sale.purchase
+    return buyer.sharing && !!card && !isSameName(name, buyer.contact.name)
+  }
+
   private acceptContact(): boolean {
+    const { buyer, app, isForAnother } = this
     const refusal = this.contactRefusal()
-    if (refusal) this.app.service.showToast(refusal)
-    else this.buyer.keep(tidyContact(this.buyer.contact))
+    const contact = tidyContact(buyer.contact)
+    if (refusal) app.service.showToast(refusal)
+    else if (isForAnother) buyer.contact = contact
+    else buyer.keep(contact)
     return !refusal
   }
 
@@ -130,7 +140,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
   /** Sends the customer the quote. Where the dashboard can take it up again, it is saved first. */
   async shareQuote() {
     if (!this.acceptContact()) return
-    if (!this.definition.product.notResumed) {
+    if (!this.definition.product.notResumed && !this.isForAnother) {
       if (this.startsAnother() && !(await this.quoteAgain())) return
       if (!(await this.sendStage1Data())) return
     }
