@@ -307,6 +307,10 @@ test('a top-up that begins where the health cover ends follows it, as far as it 
     deductibles.push(page.bundle.topUp?.deductible)
   }
   expect(deductibles).toEqual([500000, 1000000, 1000000])
+
+  await page.changeTopUp({ sum: 5000000 })
+  await page.changeBase({ sum: 500000 })
+  expect(page.bundle.topUp).toMatchObject({ deductible: 500000, sum: 2500000 })
 })
 
 test.each([

@@ -93,7 +93,7 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
     return this.getPremium()
   }
 
-  /** A top-up that begins where the health cover ends goes on doing so, if there is such a one. */
+  /** A top-up begins where the health cover ends, if there is such a one: between the two nobody would pay. */
   changeBase(choice: Partial<Bundle['base']>) {
     // Another health cover has another top-up above it.
     this.former.topUp = undefined
@@ -101,7 +101,8 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
     const base = { ...wish.base, ...choice }
     const { sum } = onOffer(app, { base }, oldest).base
     const { topUp } = wish
-    if (topUp?.deductible === bundle.base.sum && firstTopUp(app, sum, oldest)?.deductible === sum)
+    const isWhole = topUp && topUp.deductible <= bundle.base.sum
+    if (isWhole && firstTopUp(app, sum, oldest)?.deductible === sum)
       wish.topUp = { ...topUp, deductible: sum }
     return this.change({ base })
   }

@@ -50,8 +50,9 @@ export function onOffer(app: App, { base: wanted, topUp, ...others }: Bundle, ol
   if (!topUp) return bundle
   const { deductible, sum } = topUp
   const offered = topUpSums(app, deductible)
-  const allowed = offered.find(sum => allowsTopUp(oldest, sum, deductible))
-  return { ...bundle, topUp: { ...topUp, sum: offered.includes(sum) ? sum : (allowed ?? offered[0]) } }
+  const allowed = offered.filter(sum => allowsTopUp(oldest, sum, deductible))
+  const nearest = allowed.findLast(other => other < sum) ?? allowed[0] ?? offered[0]
+  return { ...bundle, topUp: { ...topUp, sum: offered.includes(sum) ? sum : nearest } }
 }
 
 /** The top-up that is proposed: it begins where the health product ends, if there is such a one. */
