@@ -9,7 +9,7 @@ import { usedExtras } from './risk'
 const NO_PHOTO = 'Kindly capture or select TP Document Image'
 const OTHER_OFFICE = 'Registration no. RTO does not match the RTO selected during quote'
 const OTHER_CAR =
-  'Model, dates and price belong to the other number. Please enter this one on the first page.'
+  'Model, dates and price belong to the other number. Please correct them, from the first page on.'
 
 /** What identifies the vehicle, and the policies that it has had. */
 export abstract class VehicleExtras extends FormerPolicies {
