@@ -35,7 +35,7 @@ export class Agent extends Seller {
   private doubted?: [Person, Question]
   private isAgreed = true
   protected readonly informing =
-    /^CKYC Verification Successful|^Selected nominee is a minor|You can now take|^Optional covers .* taken out|^Some covers are lower now/
+    /^CKYC Verification Successful|^Selected nominee is a minor|You can now take|^Optional covers .* taken out|^Some covers are lower now|^The longest term/
 
   constructor(
     started: Started,
