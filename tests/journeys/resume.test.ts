@@ -150,7 +150,7 @@ test.each<[string, Sale, Place, string]>([
     'a proposal of Zadido Dazar',
     { entry: 'BuyNerelPage', steps: { BuyNerelCoverPage: chooseCovers } },
     incomplete,
-    'Proposals of this product cannot be continued. Please make a new quote.',
+    'Proposals of this product cannot be continued. If nothing has been paid, please make a new quote.',
   ],
 ])('%s is not continued, and the journey in progress stays', async (_, sale, place, toast) => {
   const { app, list, rows, toasts, faults } = await openList(sale, place)

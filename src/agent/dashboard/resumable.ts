@@ -126,5 +126,6 @@ export const ways = new Map(
 export function obstacleTo(productType = '', quotes = false): string | undefined {
   const way = ways.get(productType)
   if (way) return quotes && !way.quotes ? 'Please continue this under Incomplete Policies.' : undefined
-  if (ways.has(productType)) return 'Proposals of this product cannot be continued. Please make a new quote.'
+  if (ways.has(productType))
+    return 'Proposals of this product cannot be continued. If nothing has been paid, please make a new quote.'
 }
