@@ -2,12 +2,12 @@ import { expect, test } from 'vitest'
 import {
   capitals,
   dateGroups,
+  decimal,
   digitGroups,
   digitsOnly,
   filtered,
   lettersOnly,
   mobileNumber,
-  oneDecimal,
   wholeAmount,
 } from './inputs'
 import { grouped } from './stepper'
@@ -23,8 +23,7 @@ test.each([
   [digitGroups, '1234567', '12-3456-7'],
   [digitGroups, '1234567890123456', '12-3456-7890-1234'],
   [digitGroups, '12-', '12'],
-  [oneDecimal, '65 kg', '65'],
-  [oneDecimal, '6.54', '6.5'],
+  [decimal, '6.5 kg', '6.5'],
   [wholeAmount, '₹ 8,00,000.50', '800000'],
   [wholeAmount, '0800000', '800000'],
 ])('%o lets through %j as %j', (filter, typed, kept) => {
@@ -48,6 +47,23 @@ test.each([
 test('a digit of a date can be deleted and typed anew', () => {
   expect(filtered(dateGroups, '1-05-1990', 1, { isDeleting: true })).toEqual(['1-05-1990', 1])
   expect(filtered(dateGroups, '13-05-1990', 2)).toEqual(['13-05-1990', 2])
+})
+
+test.each([
+  ['18', '20', '20-05-1985'],
+  ['05', '12', '18-12-1985'],
+  ['18-05', '2012', '20-12-1985'],
+])('%s of 18-05-1985 typed anew as %s makes %s', (old, keys, date) => {
+  let text = '18-05-1985'
+  let caret = text.indexOf(old)
+  let end = caret + old.length
+  for (const key of keys) {
+    const earlier = text.slice(0, caret) + text.slice(end)
+    const typed = earlier.slice(0, caret) + key + earlier.slice(caret)
+    ;[text, caret] = filtered(dateGroups, typed, caret + 1, { earlier })
+    end = caret
+  }
+  expect(text).toBe(date)
 })
 
 test('the caret stays behind the character just typed', () => {

@@ -1,12 +1,11 @@
 import type { ObjectDirective } from 'vue'
 
-/** What stays of a typed text; some leave it alone while characters are being deleted. */
-export type Filter = (text: string, isDeleting?: boolean) => string
+/** What stays of a typed text; some leave it alone while characters are deleted from it, or typed into its midst. */
+export type Filter = (text: string, isUnfinished?: boolean) => string
 
 export const digitsOnly: Filter = text => text.replace(/\D/g, '')
 
-/** A number that can have one decimal. */
-export const oneDecimal: Filter = text => text.replace(/[^\d.]/g, '').replace(/(\.\d?).*/, '$1')
+export const decimal: Filter = text => text.replace(/[^\d.]/g, '')
 
 /** Rupees alone: pasted amounts come with separators, and some with paise. */
 export const wholeAmount: Filter = text => digitsOnly(text.replace(/\.\d*\s*$/, '')).replace(/^0+(?=\d)/, '')
@@ -40,10 +39,10 @@ const dateLengths = [2, 2, 4]
 
 /**
  * A date as it is typed: the dashes come by themselves, and so do zeros where somebody goes on with a separator:
- * "5/3/1985". Who deletes a digit will type another in its place.
+ * "5/3/1985". Who deletes a digit will type another in its place: "2-05-1985" may become the 20th.
  */
-export const dateGroups: Filter = (text, isDeleting) => {
-  if (isDeleting) return text
+export const dateGroups: Filter = (text, isUnfinished) => {
+  if (isUnfinished && digitsOnly(text).length < 8) return text.replace(/[^\d-]/g, '')
   const groups = ['']
   for (const character of text) {
     const place = groups.length - 1
@@ -70,8 +69,9 @@ export function filtered(
   if (added > 0 && filter(earlier + text.slice(caret - added, caret)) === earlier) {
     return [earlier, caret - added]
   }
-  const whole = filter(text, isDeleting)
-  const before = filter(text.slice(0, caret), isDeleting)
+  const isUnfinished = isDeleting || (added === 1 && caret < text.length)
+  const whole = filter(text, isUnfinished)
+  const before = filter(text.slice(0, caret), isUnfinished)
   if (whole.startsWith(before)) return [whole, before.length]
   // Amounts are grouped from their end: the caret stays behind the same digit.
   const [place] = whole.match(`^(\\D*\\d){${digitsOnly(before).length}}`) ?? [whole]
