@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import {
+  amountGroups,
   capitals,
   dateGroups,
   decimal,
@@ -8,9 +9,7 @@ import {
   filtered,
   lettersOnly,
   mobileNumber,
-  wholeAmount,
 } from './inputs'
-import { grouped } from './stepper'
 
 test.each([
   [lettersOnly, 'Asha  Rao2', 'Asha Rao'],
@@ -24,8 +23,9 @@ test.each([
   [digitGroups, '1234567890123456', '12-3456-7890-1234'],
   [digitGroups, '12-', '12'],
   [decimal, '6.5 kg', '6.5'],
-  [wholeAmount, '₹ 8,00,000.50', '800000'],
-  [wholeAmount, '0800000', '800000'],
+  [amountGroups, '₹ 8,00,000.50', '8,00,000.50'],
+  [amountGroups, 'Rs. 0800000/-', '8,00,000'],
+  [amountGroups, '', ''],
 ])('%o lets through %j as %j', (filter, typed, kept) => {
   expect(filter(typed)).toBe(kept)
 })
@@ -44,9 +44,11 @@ test.each([
   expect([text, dateGroups(typed)]).toEqual([date, date])
 })
 
-test('a digit of a date can be deleted and typed anew', () => {
+test('a digit can be deleted and typed anew', () => {
   expect(filtered(dateGroups, '1-05-1990', 1, { isDeleting: true })).toEqual(['1-05-1990', 1])
   expect(filtered(dateGroups, '13-05-1990', 2)).toEqual(['13-05-1990', 2])
+  expect(filtered(amountGroups, ',00,000', 0, { isDeleting: true })).toEqual(['00,000', 0])
+  expect(filtered(amountGroups, '600,000', 1)).toEqual(['6,00,000', 1])
 })
 
 test.each([
@@ -69,7 +71,7 @@ test.each([
 test('the caret stays behind the character just typed', () => {
   expect(filtered(digitGroups, '129-3456', 3)).toEqual(['12-9345-6', 4])
   expect(filtered(digitsOnly, '12a34', 3)).toEqual(['1234', 2])
-  expect(filtered(grouped, '90,0700', 5)).toEqual(['9,00,700', 6])
+  expect(filtered(amountGroups, '90,0700', 5)).toEqual(['9,00,700', 6])
 })
 
 test.each([

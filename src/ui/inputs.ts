@@ -1,4 +1,5 @@
 import type { ObjectDirective } from 'vue'
+import { addCommas } from '../core/amounts'
 
 /** What stays of a typed text; some leave it alone while characters are deleted from it, or typed into its midst. */
 export type Filter = (text: string, isUnfinished?: boolean) => string
@@ -7,8 +8,16 @@ export const digitsOnly: Filter = text => text.replace(/\D/g, '')
 
 export const decimal: Filter = text => text.replace(/[^\d.]/g, '')
 
-/** Rupees alone: pasted amounts come with separators, and some with paise. */
-export const wholeAmount: Filter = text => digitsOnly(text.replace(/\.\d*\s*$/, '')).replace(/^0+(?=\d)/, '')
+/**
+ * An amount as it is typed: "9,00,000". Paise may stand behind it. Who deletes its first digit will type another
+ * before the noughts.
+ */
+export const amountGroups: Filter = (text, isUnfinished) => {
+  const rest = text.replace(/^,/, '')
+  if (isUnfinished && rest.startsWith('0')) return rest
+  const [amount] = decimal(text).match(/\d{1,10}(\.\d{0,2})?/) ?? []
+  return addCommas(amount) ?? ''
+}
 
 /** Ten digits. The country's code before them is no part of the number, whether it is typed or pasted. */
 export const mobileNumber: Filter = text => {

@@ -42,6 +42,39 @@ test('the back key closes what lies on top, and a calendar gives only a day that
   expect(errors).toEqual([])
 })
 
+test('what is typed over, or left short, counts as it reads', async () => {
+  const { page, signIn, tap, type, choose, reach, errors } = opened
+  await signIn()
+  await tap(/Buy new policy/, /Personal Accident/)
+  await reach('Who is to be insured?')
+  await tap('Self')
+  await type({ Occupation: 'service' })
+  await choose('Marital status', 'Single')
+  /** Selects this in a field, and presses these keys. */
+  const correct = async (label: string, old: string, ...keys: string[]) => {
+    const field = page.getByLabel(label)
+    await field.tap()
+    await field.evaluate((input: HTMLInputElement, old) => {
+      const start = input.value.indexOf(old)
+      input.setSelectionRange(start, start + old.length)
+    }, old)
+    for (const key of keys) await page.keyboard.press(key)
+    await tap('Female')
+    return field.inputValue()
+  }
+  expect([
+    await correct('Date of birth', '', ...'18051985'),
+    await correct('Date of birth', '18', ...'20'),
+    await correct('Date of birth', '05', ...'12'),
+    await correct('Date of birth', '20', '5'),
+    await correct('Annual income', '', ...'500000.50'),
+    await correct('Annual income', '5', 'Backspace', '6'),
+  ]).toEqual(['18-05-1985', '20-05-1985', '20-12-1985', '05-12-1985', '5,00,000', '6,00,000'])
+  await tap('Save')
+  await page.getByText('₹6,00,000 a year').waitFor()
+  expect(errors).toEqual([])
+})
+
 test('while the app waits, no key reaches it', async () => {
   const { page, address } = opened
   let signIns = 0
