@@ -33,13 +33,14 @@ export class RegistryCheck extends Watched {
     wasChecked = false,
   ): Promise<CkycResult | undefined> {
     if (kyc === 'none') return {}
-    const { purchase } = this.app.session.sale
     const { ReferenceNo } = quote
-    const isVerified = !!ReferenceNo && purchase.verifiedFor === ReferenceNo
-    if (!wasChecked && !isVerified && !(await this.CommonCKyc(quote, kyc))) return undefined
-    purchase.verifiedFor = ReferenceNo
-    const result = await this.getCYCDetails(quote, proposer, kyc)
-    if (result) purchase.verifiedFor = ReferenceNo
+    const { purchase } = this.app.session.sale
+    const isVerified = wasChecked || (!!ReferenceNo && purchase.verifiedFor === ReferenceNo)
+    if (!isVerified && !(await this.CommonCKyc(quote, kyc))) return undefined
+    const answer = await registryResult(this.app, ReferenceNo, kyc)
+    const result = this.getCYCDetails(answer, proposer)
+    // Only a refusal makes its page open again: without an answer nobody has to prove anything twice.
+    purchase.verifiedFor = result || !answer ? ReferenceNo : ''
     return result
   }
 
@@ -57,14 +58,10 @@ export class RegistryCheck extends Watched {
   }
 
   /** What the registry knows of the proposer; undefined once the user was told why that does not do. */
-  async getCYCDetails(
-    { ReferenceNo }: Quoted,
+  private getCYCDetails(
+    answer: Awaited<ReturnType<typeof registryResult>>,
     proposer: MemberCard,
-    kyc: ProposalProduct['kyc'],
-  ): Promise<CkycResult | undefined> {
-    const answer = await registryResult(this.app, ReferenceNo, kyc)
-    // Only an answer makes its page open again: without one nobody has to prove anything twice.
-    if (answer) this.app.session.sale.purchase.verifiedFor = ''
+  ): CkycResult | undefined {
     if (answer?.ReturnCode !== '0') return void this.refuse(answer)
     const { api_result } = answer.Data
     // Who is not insured, or was asked for no date of birth, has none to compare.
