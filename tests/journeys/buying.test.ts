@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { LoginPage } from '../../src/agent/LoginPage'
+import { BuyingPage } from '../../src/kits/plans/BuyingPage'
 import type { PlanDefinition } from '../../src/kits/plans/definition'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
@@ -7,7 +8,7 @@ import { BuyProposerDetailsPage } from '../../src/products/health-reriro/BuyProp
 import { reriroPlans } from '../../src/products/health-reriro/plans'
 import { agentWith } from '../premiums'
 import { saleFrom } from '../sales'
-import { atProposerPage, sellUntil } from '../selling'
+import { sellUntil } from '../selling'
 import { front, goBackTo, until } from '../start-app'
 
 const enquiry = 'QuotePurchase.svc/ENQ_Policy'
@@ -303,17 +304,25 @@ test('a quote is saved before it is sent, and somebody else has one of his own',
   expect(new Set(saved).size).toBe(2)
 })
 
-test('whoever else gets the quote of a proposal under way does not buy it', async () => {
-  const { app, page } = await atProposerPage('BuyPage')
-  page.member.address = '9 Hill Street'
-  const premiums = goBackTo(app, PlanSelectionPage)
-  premiums.buyPopUpOpen({ sharing: true })
-  premiums.buyer.contact.name = 'Arun Rao'
-  await premiums.shareQuote()
-  expect([premiums.buyer.sentTo?.name, page.member.address]).toEqual(['Arun Rao', '9 Hill Street'])
-  premiums.buyPopUpOpen()
-  expect(premiums.buyer.contact.name).toBe('Asha Rao')
-})
+test.each(['BuyPage', 'TplandingPage'])(
+  'from %s: whoever else gets the quote of a proposal under way does not buy it',
+  async entry => {
+    const { app, page, requests, backend } = await sellUntil(saleFrom(entry), ProposerPage)
+    page.member.address = '9 Hill Street'
+    const premiums = goBackTo(app, BuyingPage)
+    await until(() => premiums.cards.length, 'the premiums')
+    premiums.selectSumInsured(premiums.cards[0])
+    premiums.buyPopUpOpen({ sharing: true })
+    premiums.buyer.contact.name = 'Arun Rao'
+    await premiums.shareQuote()
+    expect([premiums.buyer.sentTo?.name, page.member.address]).toEqual(['Arun Rao', '9 Hill Street'])
+    const { qid } = requests.findLast(({ path }) => path.endsWith('/SendQuotationByEmail'))?.record ?? {}
+    expect(backend.state.proposals[qid]?.text).toContain('Asha Rao')
+    premiums.closeModalPop()
+    premiums.buyPopUpOpen()
+    expect(premiums.buyer.contact.name).toBe('Asha Rao')
+  },
+)
 
 test('a proposal can be e-mailed instead, without a KYC check', async () => {
   const { page, phone, sent } = await aboutToBuy()

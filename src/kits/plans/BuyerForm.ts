@@ -30,9 +30,9 @@ export class BuyerForm extends Watched {
     this.open = true
   }
 
-  /** `keepsTyped`: it opens as it was left. */
+  /** `keepsTyped`: who was to buy stands there again. */
   close(keepsTyped = false) {
-    if (keepsTyped) this.unchecked = this.contact
+    if (keepsTyped && !this.sharing) this.unchecked = this.contact
     this.open = false
   }
 

@@ -123,7 +123,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
   }
 
   protected override proposalValues() {
-    return { contact: this.buyer.contact }
+    return { contact: this.isForAnother ? undefined : this.buyer.contact }
   }
 
   protected override emailRefusal(): string | Refusal | undefined {
@@ -140,8 +140,10 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
   /** Sends the customer the quote. Where the dashboard can take it up again, it is saved first. */
   async shareQuote() {
     if (!this.acceptContact()) return
-    if (!this.definition.product.notResumed && !this.isForAnother) {
-      if (this.startsAnother() && !(await this.quoteAgain())) return
+    const { isForAnother, insuranceDetailsToSend: card, sale, definition } = this
+    const isSaved = isForAnother && card?.QuotationID === sale.purchase.premium.QuotationID
+    if (!isSaved && !definition.product.notResumed) {
+      if (!isForAnother && this.startsAnother() && !(await this.quoteAgain())) return
       if (!(await this.sendStage1Data())) return
     }
     await this.sendEMailSMS()
