@@ -28,8 +28,7 @@ const UNCONFIRMED =
 /** Of a proposal that was begun on another phone, perhaps, or sent to the customer. */
 const UNSURE = 'It is not certain yet whether this has been paid. The customer could pay twice.'
 
-const NO_ROOM =
-  'This phone has no room to note the payment, so none was begun. Please free some space, or send a payment link.'
+const NO_ROOM = 'This phone has no room to note the payment, so none was begun. Please free some space.'
 
 const forbidsPayment = (answer: Answer<Details> | undefined): answer is Answer<Details> =>
   isPaid(answer) || isPending(answer) || answer?.ReturnCode === '807'
