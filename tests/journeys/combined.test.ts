@@ -311,6 +311,29 @@ test('a top-up that begins where the health cover ends follows it, as far as it 
   await page.changeTopUp({ sum: 5000000 })
   await page.changeBase({ sum: 500000 })
   expect(page.bundle.topUp).toMatchObject({ deductible: 500000, sum: 2500000 })
+
+  // Another plan with the same sum changes nothing that was chosen.
+  await page.changeTopUp({ deductible: 300000 })
+  await page.changeBase({ ProductType: 'healthorvin' })
+  expect(page.bundle).toMatchObject({ base: { sum: 500000 }, topUp: { deductible: 300000 } })
+})
+
+test('a top-up follows a health cover that is too high after a date of birth was corrected, and comes back with it', async () => {
+  const { page, app, screen } = await atChooser()
+  await page.changeBase({ sum: 1000000 })
+  await page.addTopUp(true)
+  const [self] = app.session.sale.members
+  const begins = []
+  for (const age of ['12-05-1974', '12-05-1990']) {
+    self.age = age
+    page.enter()
+    await until(() => !screen.isLocked, 'the premiums')
+    begins.push([page.bundle.base.sum, page.bundle.topUp?.deductible])
+  }
+  expect(begins).toEqual([
+    [300000, 300000],
+    [1000000, 1000000],
+  ])
 })
 
 test.each([
@@ -358,6 +381,20 @@ test.each<[string, Partial<Bundle['base']>]>([
   await until(() => again.isPriced, 'the premium')
   expect(again.bundle.base.sum).toBe(300000)
   expect(toasts.at(-1)).toMatch(/^These persons cannot have ₹10\slakh/)
+})
+
+test('a sum that only another plan has is not called too high for these persons', async () => {
+  const { app, page, toasts } = await atChooser()
+  await page.changeBase({ ProductType: 'healthorvin', plan: 'DIAMOND', sum: 2500000 })
+  await page.changeBase({ plan: 'GOLD' })
+  expect(page.bundle.base.sum).toBe(300000)
+  page.onBackClick()
+  await (await front(app, CbBuyPage)).getBuyResultClicked()
+  await until(
+    () => app.nav.top instanceof CbBaseProductHealthReriroPage && app.nav.top.isPriced,
+    'the premium',
+  )
+  expect(toasts).not.toContainEqual(expect.stringContaining('cannot have'))
 })
 
 test.each([

@@ -8,6 +8,7 @@ import {
   baseSums,
   bundleRefusal,
   firstTopUp,
+  followed,
   hasInfant,
   oldestOf,
   onOffer,
@@ -70,7 +71,9 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
     const { base, accident: covers = [] } = copy(this.wish)
     await this.change({})
     const { accident, base: offered } = this.bundle
-    const isTooHigh = base.sum && base.sum !== offered.sum
+    // What only another plan has is no question of age.
+    const sums = baseSums(this.app, { ...base, plan: base.plan || offered.plan }, 0)
+    const isTooHigh = base.sum !== offered.sum && sums.includes(base.sum)
     const sum = `These persons cannot have ${spokenSum(base.sum)}: please choose the sum insured again.`
     const said = [isTooHigh && sum, accident && lessThan(covers, accident)].filter(Boolean)
     if (said.length) this.app.service.showToast({ toast: said.join(' '), field: isTooHigh ? 'sum' : 'pa' })
@@ -93,23 +96,25 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
     return this.getPremium()
   }
 
-  /** A top-up begins where the health cover ends, if there is such a one: between the two nobody would pay. */
   changeBase(choice: Partial<Bundle['base']>) {
     // Another health cover has another top-up above it.
     this.former.topUp = undefined
     const { app, oldest, bundle, wish } = this
-    const base = { ...wish.base, ...choice }
-    const { sum } = onOffer(app, { base }, oldest).base
-    const { topUp } = wish
-    const isWhole = topUp && topUp.deductible <= bundle.base.sum
-    if (isWhole && firstTopUp(app, sum, oldest)?.deductible === sum)
-      wish.topUp = { ...topUp, deductible: sum }
-    return this.change({ base })
+    const { base, topUp } = bundle
+    if (topUp && choice.sum) {
+      const deductible = followed(app, topUp.deductible, { from: base.sum, to: choice.sum, oldest })
+      wish.topUp = { ...topUp, ...wish.topUp, deductible }
+    }
+    return this.change({ base: { ...wish.base, ...choice } })
   }
 
   changeTopUp(choice: Partial<NonNullable<Bundle['topUp']>>) {
-    const { topUp } = this.wish
-    return this.change({ topUp: topUp && { ...topUp, ...choice } })
+    const { base, topUp } = this.wish
+    // Another deductible is chosen for the sum on show.
+    return this.change({
+      base: choice.deductible ? this.bundle.base : base,
+      topUp: topUp && { ...topUp, ...choice },
+    })
   }
 
   addTopUp(isAdded: boolean) {

@@ -48,11 +48,26 @@ export function onOffer(app: App, { base: wanted, topUp, ...others }: Bundle, ol
   base.sum = orFirst(baseSums(app, base, oldest), wanted.sum)
   const bundle = { ...others, base }
   if (!topUp) return bundle
-  const { deductible, sum } = topUp
+  const { sum } = topUp
+  const deductible = followed(app, topUp.deductible, { from: wanted.sum, to: base.sum, oldest })
   const offered = topUpSums(app, deductible)
   const allowed = offered.filter(sum => allowsTopUp(oldest, sum, deductible))
   const nearest = allowed.findLast(other => other < sum) ?? allowed[0] ?? offered[0]
-  return { ...bundle, topUp: { ...topUp, sum: offered.includes(sum) ? sum : nearest } }
+  return { ...bundle, topUp: { ...topUp, deductible, sum: offered.includes(sum) ? sum : nearest } }
+}
+
+/**
+ * Where a top-up begins once the health product has another sum. If it began no later than that ended, it goes on doing
+ * so: between the two nobody would pay.
+ */
+export function followed(
+  app: App,
+  deductible: number,
+  { from, to, oldest }: { from: number; to: number; oldest: number },
+): number {
+  if (from === to || deductible > from) return deductible
+  const first = firstTopUp(app, to, oldest)?.deductible ?? deductible
+  return first === to || deductible > to ? first : deductible
 }
 
 /** The top-up that is proposed: it begins where the health product ends, if there is such a one. */
