@@ -108,13 +108,20 @@ test.each(cases)(
 test.each(continued)(
   '$title, from $entry: what was typed since "Continue" outlives a way back to the list',
   async sale => {
-    const { app, list, rows } = await openList(sale, incomplete, ConfirmationPage)
+    const started = await openList(sale, incomplete, ConfirmationPage)
+    const { app, list, rows } = started
     await list.callHalfFilledDetails(rows[0])
-    const page = await front(app, ProposerPage)
-    page.member.address = '9 Hill Street'
-    page.onBackClick()
-    await list.callHalfFilledDetails(rows[0])
-    expect((await front(app, ProposerPage)).member.address).toBe('9 Hill Street')
+    // Also once it has been saved again.
+    for (const address of ['9 Hill Street', '4 Lake Road']) {
+      const page = await front(app, ProposerPage)
+      page.member.address = address
+      page.onBackClick()
+      await until(() => list.list?.found.length, 'the list')
+      await list.callHalfFilledDetails(list.list?.found[0] ?? rows[0])
+      expect((await front(app, ProposerPage)).member.address).toBe(address)
+      await goOn(started, sale, ConfirmationPage)
+      goBackTo(app, ProposerPage)
+    }
   },
 )
 
@@ -231,8 +238,8 @@ test('whoever corrects a continued proposal and goes back finds it on the list a
 
   await list.callHalfFilledDetails(row)
   const again = await front(app, ProposerPage)
-  expect(again).not.toBe(page)
   expect(again.memberDetails[0].pincode).toBe('682001')
+  expect(again.selectedCardArray.CalculatedServiceResp.PremWithServTax).toBe(row.Premium)
 })
 
 test.each<Sale & { title: string }>([

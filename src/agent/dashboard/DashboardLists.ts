@@ -18,8 +18,8 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
   abstract override readonly lists: Record<string, PagedList<DashboardRow>>
   /** Policies that have ended are left out. */
   activeStatus = false
-  /** The sale that was taken up again from here, with its page: what was typed there waits for another tap. */
-  private continued?: { row: DashboardRow; sale: Sale; page: Page }
+  /** The sales that were taken up again from here, with their pages: what was typed there waits for another tap. */
+  private readonly continued = markRaw(new Map<string | undefined, { sale: Sale; page: Page }>())
   /** Where dates can be chosen on the page itself. */
   readonly range?: DateRange
   /** From when to when the rows are, as the user reads it. */
@@ -31,11 +31,9 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return this.lists[this.policy_type]
   }
 
-  /** Whoever comes back to the list finds the proposal as it was saved last: its price and its ids may be others. */
+  /** Whoever comes back to the list finds the proposals as they were saved last: their prices may be others. */
   override enter() {
-    if (!this.continued?.sale.isSaved) return
-    this.continued = undefined
-    this.refresh()
+    if ([...this.continued.values()].some(({ sale }) => sale.isSaved)) this.refresh()
   }
 
   readonly isShown = (row: DashboardRow) =>
@@ -88,12 +86,14 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
 
   async callHalfFilledDetails(row: DashboardRow) {
     const { session, nav } = this.app
-    if (this.continued?.row === row) {
-      session.sale = this.continued.sale
-      return nav.show(this.continued.page)
+    const id = row.QuotationID || row.PID || row.UID
+    const known = this.continued.get(id)
+    if (known) {
+      session.sale = known.sale
+      return nav.show(known.page)
     }
     const page = await resume(this.app, row, answer => this.refuse(answer), this.isSelective)
-    this.continued = page ? markRaw({ row, sale: session.sale, page }) : undefined
+    if (page) this.continued.set(id, { sale: session.sale, page })
   }
 
   /** The customer is asked to complete a proposal: there is none to complete after the sale. */

@@ -10,9 +10,6 @@ import { RegistryCheck } from '../../kits/plans/RegistryCheck'
 import type { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { type HalfFilledDetails, obstacleTo, type Saved, type Way, ways } from './resumable'
 
-const OTHER_BIRTH =
-  'The KYC registry has another date of birth for the proposer. Please begin a new quote from the home page.'
-
 /** What names a proposal in a row of a list, as far as the row has it: whether that is enough the back end decides. */
 export interface ProposalIds {
   QuotationID?: string
@@ -57,7 +54,8 @@ async function isIdentified(app: App, page: string, { saved, session }: Ready, r
   const [proposer = {} as MemberCard] = saved.Risk.MemberDetails ?? []
   const registry = new RegistryCheck(app, refuse)
   const known = await registry.ask({ ReferenceNo }, proposer, product.kyc)
-  if (!registry.ProposalDatePopup) app.service.showToast(OTHER_BIRTH)
+  if (!registry.ProposalDatePopup)
+    app.service.showToast(`${registry.otherBirth} Please begin a new quote from the home page.`)
   if (!known || product.kyc === 'none') return !!known
   const { registered_name, gender } = known
   Object.assign(session, customerIds(known, ReferenceNo, product))

@@ -12,8 +12,8 @@ type Quoted = Pick<PlanCard, 'ReferenceNo'>
 export class RegistryCheck extends Watched {
   /** Hidden while true. */
   ProposalDatePopup = true
-  /** The proposer's date of birth there. */
-  registeredDob = ''
+  /** Says which date of birth the proposer has there. */
+  otherBirth = ''
 
   constructor(
     private readonly app: App,
@@ -66,7 +66,7 @@ export class RegistryCheck extends Watched {
     const { api_result } = answer.Data
     // Who is not insured, or was asked for no date of birth, has none to compare.
     const quotedDob = isInsured(proposer) && proposer.age
-    this.registeredDob = registeredDate(api_result)
+    this.otherBirth = `In the KYC registry the proposer was born on ${registeredDate(api_result) || 'another day'}.`
     this.ProposalDatePopup = !quotedDob || datesAgree(api_result, quotedDob, proposer.code === 'SELF')
     return this.ProposalDatePopup ? api_result : undefined
   }
