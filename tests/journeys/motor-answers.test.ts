@@ -245,6 +245,10 @@ test.each([
     expect(toasts.at(-1)).toMatch(/^Model, dates and price belong to the other number/)
     expect(Object.values(page.form).filter(Boolean)).toEqual([])
     expect(page.journey.isSame('MH01AS1234')).toBe(true)
+    // It was a slip: the first page asks for the right one again.
+    page.answers.regNo = 'MH01AS1235'
+    page.checkRegNoRTO()
+    expect(page.journey.isSame('MH01AS1235')).toBe(true)
   },
 )
 
@@ -272,7 +276,10 @@ test('a mended pincode changes nothing but where the vehicle is kept, and its ow
 test("a company's name that is corrected keeps its digits and dots", async () => {
   const members = [{ ...family[0], name: 'LAKSHMI TRADERS 24 PVT. LTD.' }]
   const { page } = await sellUntil({ ...bikeSale(), members }, ProposerPage)
-  expect(page.definition.typedName?.('LAKSHMI TRADERS 24 PVT. LTD')).toBe('Lakshmi Traders 24 Pvt. Ltd')
+  for (const typed of ['', 'Lakshmi Traders 24 Pvt. Ltd']) {
+    page.member.proposerName = page.definition.typedName?.(typed)
+    expect(page.member.proposerName).toBe(typed)
+  }
 })
 
 test('a model that is corrected begins the covers anew, and the page says so', async () => {

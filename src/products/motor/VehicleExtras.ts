@@ -43,10 +43,13 @@ export abstract class VehicleExtras extends FormerPolicies {
 
   /** What a registry told belongs to its number: under another one it is asked for. */
   private acceptNumber() {
-    const { journey, answers } = this
-    if (!answers.isFound || journey.isSame(answers.regNo)) return
-    journey.identify(answers.regNo)
-    this.app.service.showToast({ toast: OTHER_CAR, field: 'regNo' })
+    const { journey, answers, vehicle } = this
+    if (answers.isFound && !journey.isSame(answers.regNo)) {
+      journey.identify(answers.regNo)
+      this.app.service.showToast({ toast: OTHER_CAR, field: 'regNo' })
+    }
+    // The first page asks the registry for the number that stands here last.
+    if (vehicle.hasRegistry) answers.accepted.regNo = answers.regNo
   }
 
   async captureImage(from: 'camera' | 'library') {

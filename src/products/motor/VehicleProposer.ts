@@ -20,8 +20,7 @@ export abstract class VehicleProposer extends ProposerPage<SavedVehicle> {
       genders,
       checks: contactChecks,
       // A company's name that came with digits or dots keeps them.
-      typedName: text =>
-        titleCase(/[^a-z ]/i.test(this.member.proposerName ?? '') ? text : lettersOnly(text)),
+      typedName: text => titleCase(/[^a-z ]/i.test(this.sale.purchase.buyer) ? text : lettersOnly(text)),
       next: pages.extras,
     }
   }
