@@ -71,7 +71,7 @@ export class ChequeForm extends Watched {
 
   get bank_list(): BankRow[] {
     if (!this.looksForBank) return []
-    const typed = this.bankName.toLowerCase()
+    const typed = this.bankName.trim().toLowerCase()
     const banks = this.app.store.record<BankRow[]>('BankData') ?? []
     return banks.filter(({ BankName }) => BankName.toLowerCase().includes(typed))
   }
