@@ -49,6 +49,8 @@ test('a digit can be deleted and typed anew', () => {
   expect(filtered(dateGroups, '13-05-1990', 2)).toEqual(['13-05-1990', 2])
   expect(filtered(amountGroups, ',00,000', 0, { isDeleting: true })).toEqual(['00,000', 0])
   expect(filtered(amountGroups, '600,000', 1)).toEqual(['6,00,000', 1])
+  expect(filtered(mobileNumber, '012345678', 0, { isDeleting: true })).toEqual(['012345678', 0])
+  expect(filtered(mobileNumber, '8012345678', 1)).toEqual(['8012345678', 1])
 })
 
 test.each([
@@ -66,6 +68,13 @@ test.each([
     end = caret
   }
   expect(text).toBe(date)
+})
+
+test.each([
+  ['a forgotten digit', '10-51-990', '120-51-990', '12-05-1990'],
+  ['a month by its separator', '12-7-1990', '12-7--1990', '12-07-1990'],
+])('%s is put into a date', (_, earlier, typed, date) => {
+  expect(filtered(dateGroups, typed, earlier.startsWith('10') ? 2 : 5, { earlier })[0]).toBe(date)
 })
 
 test('the caret stays behind the character just typed', () => {

@@ -20,10 +20,9 @@ export const amountGroups: Filter = (text, isUnfinished) => {
 }
 
 /** Ten digits. The country's code before them is no part of the number, whether it is typed or pasted. */
-export const mobileNumber: Filter = text => {
-  const number = digitsOnly(text)
-    .replace(/^0+/, '')
-    .replace(/^91(?=\d{10})/, '')
+export const mobileNumber: Filter = (text, isUnfinished) => {
+  const digits = digitsOnly(text)
+  const number = isUnfinished ? digits : digits.replace(/^0+/, '').replace(/^91(?=\d{10})/, '')
   // Such a number may still turn out to begin with that code: its last digit is then yet to come.
   return number.slice(0, number.startsWith('91') ? 11 : 10)
 }
@@ -51,7 +50,10 @@ const dateLengths = [2, 2, 4]
  * "5/3/1985". Who deletes a digit will type another in its place: "2-05-1985" may become the 20th.
  */
 export const dateGroups: Filter = (text, isUnfinished) => {
-  if (isUnfinished && digitsOnly(text).length < 8) return text.replace(/[^\d-]/g, '')
+  if (isUnfinished) {
+    const digits = digitsOnly(text)
+    return digits.length < 8 ? text.replace(/[^\d-]/g, '') : dateGroups(digits)
+  }
   const groups = ['']
   for (const character of text) {
     const place = groups.length - 1
@@ -78,7 +80,7 @@ export function filtered(
   if (added > 0 && filter(earlier + text.slice(caret - added, caret)) === earlier) {
     return [earlier, caret - added]
   }
-  const isUnfinished = isDeleting || (added === 1 && caret < text.length)
+  const isUnfinished = isDeleting || (added === 1 && /^\d./.test(text.slice(caret - 1)))
   const whole = filter(text, isUnfinished)
   const before = filter(text.slice(0, caret), isUnfinished)
   if (whole.startsWith(before)) return [whole, before.length]
@@ -99,6 +101,8 @@ export const vTyped: ObjectDirective<HTMLElement, Filter | undefined> = {
     }
     const clean = (event: Event) => {
       const field = event.target as HTMLInputElement
+      // A keyboard that suggests words would write its word once more.
+      if ((event as InputEvent).isComposing) return
       const isDeleting = /^delete/.test((event as InputEvent).inputType)
       const place = field.selectionStart ?? field.value.length
       const [text, caret] = filtered(filter, field.value, place, { earlier, isDeleting })
@@ -109,5 +113,9 @@ export const vTyped: ObjectDirective<HTMLElement, Filter | undefined> = {
     }
     element.addEventListener('beforeinput', remember, { capture: true })
     element.addEventListener('input', clean, { capture: true })
+    element.addEventListener('compositionend', ({ target }) => {
+      earlier = undefined
+      target?.dispatchEvent(new Event('input', { bubbles: true }))
+    })
   },
 }

@@ -56,6 +56,7 @@ test.each([
   ['124.5', undefined],
   ['130', /BMI is either obese or underweight/],
   ['00', 'Please enter valid Weight'],
+  ['70..5', 'Please enter valid Weight'],
 ])('whether somebody of %s kg is insured depends on the height alone', async (personWt, refusal) => {
   const { page, toasts } = await atSheet()
   page.form.personWt = personWt

@@ -20,7 +20,7 @@ const noWeight: Check = ({ form }) => wrong(!form.personWt, 'Please enter weight
 
 const badWeight: Check = ({ form, definition: { weights: [least, most] = [2, 120] } }) =>
   wrong(
-    Number(form.personWt) < least || Number(form.personWt) > most,
+    !(Number(form.personWt) >= least && Number(form.personWt) <= most),
     'Please enter valid Weight',
     'personWt',
   )
