@@ -306,16 +306,31 @@ test('a top-up that begins where the health cover ends follows it, as far as it 
     await page.changeBase({ sum })
     deductibles.push(page.bundle.topUp?.deductible)
   }
-  expect(deductibles).toEqual([500000, 1000000, 1000000])
+  expect(deductibles).toEqual([500000, 1000000, 4000000])
 
   await page.changeTopUp({ sum: 5000000 })
   await page.changeBase({ sum: 500000 })
   expect(page.bundle.topUp).toMatchObject({ deductible: 500000, sum: 2500000 })
 
-  // Another plan with the same sum changes nothing that was chosen.
+  // What was chosen counts beside that sum alone, whichever plan has it.
   await page.changeTopUp({ deductible: 300000 })
-  await page.changeBase({ ProductType: 'healthorvin' })
-  expect(page.bundle).toMatchObject({ base: { sum: 500000 }, topUp: { deductible: 300000 } })
+  for (const [choice, deductible] of [
+    [{ ProductType: 'healthorvin' }, 300000],
+    [{ sum: 1000000 }, 1000000],
+    [{ sum: 500000 }, 300000],
+  ] as const) {
+    await page.changeBase(choice)
+    expect(page.bundle.topUp?.deductible).toBe(deductible)
+  }
+})
+
+test('a top-up follows also where nobody has chosen a sum', async () => {
+  const { page } = await atChooser()
+  await page.changeBase({ ProductType: 'healthorvin', plan: 'DIAMOND' })
+  await page.addTopUp(true)
+  expect(page.bundle).toMatchObject({ base: { sum: 1000000 }, topUp: { deductible: 1000000 } })
+  await page.changeBase({ plan: 'GOLD' })
+  expect(page.bundle).toMatchObject({ base: { sum: 300000 }, topUp: { deductible: 300000 } })
 })
 
 test('a top-up follows a health cover that is too high after a date of birth was corrected, and comes back with it', async () => {

@@ -3,12 +3,11 @@ import { refusalOf } from '../../core/refusals'
 import { lessThan } from '../../kits/covers/covers'
 import { topUpDeductibles } from '../../kits/top-up/top-up'
 import { BundlePrice, birthsOf, copy } from './BundlePrice'
-import type { Bundle } from './bundle'
+import type { Bundle, TopUp } from './bundle'
 import {
   baseSums,
   bundleRefusal,
   firstTopUp,
-  followed,
   hasInfant,
   oldestOf,
   onOffer,
@@ -97,30 +96,19 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
   }
 
   changeBase(choice: Partial<Bundle['base']>) {
-    // Another health cover has another top-up above it.
-    this.former.topUp = undefined
-    const { app, oldest, bundle, wish } = this
-    const { base, topUp } = bundle
-    if (topUp && choice.sum) {
-      const deductible = followed(app, topUp.deductible, { from: base.sum, to: choice.sum, oldest })
-      wish.topUp = { ...topUp, ...wish.topUp, deductible }
-    }
-    return this.change({ base: { ...wish.base, ...choice } })
+    return this.change({ base: { ...this.wish.base, ...choice } })
   }
 
-  changeTopUp(choice: Partial<NonNullable<Bundle['topUp']>>) {
-    const { base, topUp } = this.wish
-    // Another deductible is chosen for the sum on show.
-    return this.change({
-      base: choice.deductible ? this.bundle.base : base,
-      topUp: topUp && { ...topUp, ...choice },
-    })
+  changeTopUp(choice: Partial<TopUp>) {
+    const { topUp } = this.wish
+    const beside = choice.deductible ? this.bundle.base.sum : topUp?.beside
+    return this.change({ topUp: topUp && { ...topUp, ...choice, beside } })
   }
 
   addTopUp(isAdded: boolean) {
-    const { base, topUp } = this.bundle
-    if (!isAdded) this.former.topUp = topUp
-    const proposed = this.former.topUp ?? firstTopUp(this.app, base.sum, this.oldest)
+    const { app, wish, bundle, oldest } = this
+    if (!isAdded) this.former.topUp = wish.topUp
+    const proposed = this.former.topUp ?? firstTopUp(app, bundle.base.sum, oldest)
     return this.change({ topUp: isAdded ? proposed : undefined })
   }
 
@@ -149,7 +137,8 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
     const refusal = bundleRefusal(app, members, bundle) ?? this.refusal
     if (refusal) return app.service.showToast(refusal)
     // Whoever goes on agrees to what is on show.
-    Object.assign(this.wish, { base: bundle.base, topUp: bundle.topUp })
+    const { base, topUp } = bundle
+    Object.assign(this.wish, { base, topUp: topUp && { ...topUp, beside: base.sum } })
     return app.nav.push('CbSummaryPage', { bundle: copy(bundle), amounts: last?.amounts })
   }
 }

@@ -5,12 +5,20 @@ import { askedSum, type Cover, type CoverCode, coverLists } from '../../kits/cov
 export type BaseType = 'hkl' | 'healthorvin'
 export type ProductType = BaseType | 'pa' | 'topup'
 
+export interface TopUp {
+  variant: string
+  deductible: number
+  sum: number
+  /** The health cover's sum for which this deductible was chosen. Beside any other, it begins where that ends. */
+  beside?: number
+}
+
 /** What the customer wants: a health product and at least one add-on. */
 export interface Bundle {
   base: { ProductType: BaseType; sum: number; plan: string }
   /** The covers of each person; none while the back end has not named their amounts. */
   accident?: Cover[]
-  topUp?: { variant: string; deductible: number; sum: number }
+  topUp?: TopUp
 }
 
 /** One product of the bundle, as the back end knows it. */

@@ -9,7 +9,7 @@ import { asksOccupation, earns } from '../../kits/member-entry/occupation'
 import { personRefusal } from '../../kits/plans/limits'
 import { allowsTopUp, topUpDeductibles } from '../../kits/top-up/top-up'
 import type { Refusal } from '../../ui/ui'
-import type { Bundle } from './bundle'
+import type { Bundle, TopUp } from './bundle'
 import { combinedMembers, isPoor } from './members'
 
 const agesOf = (members: MemberCard[]) => members.map(({ age }) => yearsOf(age, now()))
@@ -48,35 +48,24 @@ export function onOffer(app: App, { base: wanted, topUp, ...others }: Bundle, ol
   base.sum = orFirst(baseSums(app, base, oldest), wanted.sum)
   const bundle = { ...others, base }
   if (!topUp) return bundle
-  const { sum } = topUp
-  const deductible = followed(app, topUp.deductible, { from: wanted.sum, to: base.sum, oldest })
+  const { beside, ...chosen } = topUp
+  const { sum } = chosen
+  const proposed = beside === base.sum ? undefined : firstTopUp(app, base.sum, oldest)
+  const { deductible } = proposed ?? chosen
   const offered = topUpSums(app, deductible)
   const allowed = offered.filter(sum => allowsTopUp(oldest, sum, deductible))
   const nearest = allowed.findLast(other => other < sum) ?? allowed[0] ?? offered[0]
-  return { ...bundle, topUp: { ...topUp, deductible, sum: offered.includes(sum) ? sum : nearest } }
+  return { ...bundle, topUp: { ...chosen, deductible, sum: offered.includes(sum) ? sum : nearest } }
 }
 
-/**
- * Where a top-up begins once the health product has another sum. If it began no later than that ended, it goes on doing
- * so: between the two nobody would pay.
- */
-export function followed(
-  app: App,
-  deductible: number,
-  { from, to, oldest }: { from: number; to: number; oldest: number },
-): number {
-  if (from === to || deductible > from) return deductible
-  const first = firstTopUp(app, to, oldest)?.deductible ?? deductible
-  return first === to || deductible > to ? first : deductible
-}
-
-/** The top-up that is proposed: it begins where the health product ends, if there is such a one. */
-export function firstTopUp(app: App, baseSum: number, oldest: number): Bundle['topUp'] {
+/** The top-up that is proposed: it begins where the health product ends, or as little below that as can be. */
+export function firstTopUp(app: App, baseSum: number, oldest: number): TopUp | undefined {
   const pairs = topUpDeductibles(app).flatMap(({ deductible, sums }) =>
     sums.map(sum => ({ deductible, sum })),
   )
   const allowed = pairs.filter(({ deductible, sum }) => allowsTopUp(oldest, sum, deductible))
-  const first = allowed.find(({ deductible }) => deductible === baseSum) ?? allowed[0]
+  const highest = Math.max(...allowed.map(({ deductible }) => deductible).filter(sum => sum <= baseSum))
+  const first = allowed.find(({ deductible }) => deductible === highest) ?? allowed[0]
   return first && { variant: 'Zovorez', ...first }
 }
 
