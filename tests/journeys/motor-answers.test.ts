@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { carModels, vehicleData } from '../../backend/data/vehicles'
 import { resume } from '../../src/agent/dashboard/resume'
 import type { App } from '../../src/app/app'
+import type { Page } from '../../src/app/page'
 import { NO_ANSWER } from '../../src/core/answer'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
@@ -273,14 +274,19 @@ test('a mended pincode changes nothing but where the vehicle is kept, and its ow
   expect((await goOn(started, sale, ProposerPage)).member).toMatchObject({ pincode: '682001', city: 'Kochi' })
 })
 
-test("a company's name that is corrected keeps its digits and dots", async () => {
-  const members = [{ ...family[0], name: 'LAKSHMI TRADERS 24 PVT. LTD.' }]
-  const { page } = await sellUntil({ ...bikeSale(), members }, ProposerPage)
-  for (const typed of ['', 'Lakshmi Traders 24 Pvt. Ltd']) {
-    page.member.proposerName = page.definition.typedName?.(typed)
-    expect(page.member.proposerName).toBe(typed)
-  }
-})
+test.each([false, true])(
+  "a company's name that is corrected keeps its digits and dots; continued later: %s",
+  async isLater => {
+    const members = [{ ...family[0], name: 'LAKSHMI TRADERS 24 PVT. LTD.' }]
+    const started = await sellUntil<Page>({ ...bikeSale(), members }, isLater ? VehicleExtras : ProposerPage)
+    if (isLater) await continueLatest(started)
+    const page = await front(started.app, ProposerPage)
+    for (const typed of ['', 'Lakshmi Traders 24 Pvt. Ltd']) {
+      page.member.proposerName = page.definition.typedName?.(typed)
+      expect(page.member.proposerName).toBe(typed)
+    }
+  },
+)
 
 test('a model that is corrected begins the covers anew, and the page says so', async () => {
   const { app, toasts } = await sellUntil(carSale(), VehicleQuote)

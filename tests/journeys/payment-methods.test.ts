@@ -103,7 +103,7 @@ test('a cheque is asked for piece by piece, and its bank chosen from the list', 
     () => (cheque.chequeNumber = '12345'),
     () => (cheque.chequeNumber = '123456'),
     () => cheque.DatePick(),
-    () => (cheque.bankName = 'bany'),
+    () => (cheque.bankName = 'banyan '),
     () => cheque.chooseBank({ ...cheque.bank_list[0], BankCode: undefined }),
     () => {
       cheque.onCountryTextChange()

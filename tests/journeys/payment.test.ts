@@ -217,6 +217,18 @@ test.each([false, true])(
   },
 )
 
+test.each<[string, (typeof tills)[number], string, string]>([
+  ['as the sale knows it', PaymentMethodPage, '', 'asha@example.com'],
+  ['as the answer tells it, where nobody else does', RenewalPaymentPage, '_Renewal', 'office@example.in'],
+])('where a payment link went is said %s', async (_, Till, ending, email) => {
+  const { app, page, faults } = await atPayment(Till, { renews: Till === RenewalPaymentPage })
+  if (page instanceof RenewalPaymentPage) page.renewal.cEmail = ''
+  const Data = { Email: 'office@example.in' }
+  faults.set(`Payment.svc/PaymentRequestByLink${ending}`, { ReturnCode: '0', Data })
+  await page.sendPaymentLink()
+  expect((await front(app, ResultPage)).email).toBe(email)
+})
+
 test('two tabs know of each other what was paid, and forget nothing of each other', async () => {
   const first = await atPayment(PaymentMethodPage)
   const second = await restarted(first, first.proposal, PaymentMethodPage)

@@ -33,7 +33,9 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
 
   /** Whoever comes back to the list finds the proposals as they were saved last: their prices may be others. */
   override enter() {
-    if ([...this.continued.values()].some(({ sale }) => sale.isSaved)) this.refresh()
+    const saved = [...this.continued.values()].filter(({ sale }) => sale.isSaved)
+    if (saved.length) this.refresh()
+    for (const { sale } of saved) sale.isSaved = false
   }
 
   readonly isShown = (row: DashboardRow) =>

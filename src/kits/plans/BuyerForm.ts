@@ -20,10 +20,11 @@ export class BuyerForm extends Watched {
   /** Begins with what was accepted last. */
   show(sharing: boolean) {
     const { session } = this.app
-    this.contact = this.unchecked ?? {
+    this.contact = {
       name: session.get('propName') ?? '',
       email: session.get('email') ?? '',
       mobile: session.get('mobile') ?? '',
+      ...this.unchecked,
     }
     this.sentTo = undefined
     this.sharing = sharing

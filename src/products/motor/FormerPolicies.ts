@@ -64,7 +64,7 @@ export abstract class FormerPolicies extends ProposalPage {
   }
 
   insurersFor(name: InsurerName): string[] {
-    const typed = this.form[name].toUpperCase()
+    const typed = this.form[name].trim().toUpperCase()
     return this.insurers
       .map(({ InsuredName }) => InsuredName)
       .filter(insurer => insurer.toUpperCase().startsWith(typed))
