@@ -307,10 +307,11 @@ test('a quote is saved before it is sent, and somebody else has one of his own',
 test.each(['BuyPage', 'TplandingPage'])(
   'from %s: whoever else gets the quote of a proposal under way does not buy it',
   async entry => {
-    const { app, page, requests, backend } = await sellUntil(saleFrom(entry), ProposerPage)
+    const { app, page, requests, backend, screen } = await sellUntil(saleFrom(entry), ProposerPage)
     page.member.address = '9 Hill Street'
     const premiums = goBackTo(app, BuyingPage)
-    await until(() => premiums.cards.length, 'the premiums')
+    premiums.closeModalPop()
+    await until(() => premiums.cards.length && !screen.isLocked, 'the premiums')
     premiums.selectSumInsured(premiums.cards[0])
     premiums.buyPopUpOpen({ sharing: true })
     premiums.buyer.contact.name = 'Arun Rao'
