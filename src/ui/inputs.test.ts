@@ -45,11 +45,11 @@ test.each([
 })
 
 test('a digit can be deleted and typed anew', () => {
-  expect(filtered(dateGroups, '1-05-1990', 1, { isDeleting: true })).toEqual(['1-05-1990', 1])
+  expect(filtered(dateGroups, '1-05-1990', 1, '18-05-1990')).toEqual(['1-05-1990', 1])
   expect(filtered(dateGroups, '13-05-1990', 2)).toEqual(['13-05-1990', 2])
-  expect(filtered(amountGroups, ',00,000', 0, { isDeleting: true })).toEqual(['00,000', 0])
+  expect(filtered(amountGroups, ',00,000', 0, '5,00,000')).toEqual(['00,000', 0])
   expect(filtered(amountGroups, '600,000', 1)).toEqual(['6,00,000', 1])
-  expect(filtered(mobileNumber, '012345678', 0, { isDeleting: true })).toEqual(['012345678', 0])
+  expect(filtered(mobileNumber, '012345678', 0, '9012345678')).toEqual(['012345678', 0])
   expect(filtered(mobileNumber, '8012345678', 1)).toEqual(['8012345678', 1])
 })
 
@@ -64,7 +64,7 @@ test.each([
   for (const key of keys) {
     const earlier = text.slice(0, caret) + text.slice(end)
     const typed = earlier.slice(0, caret) + key + earlier.slice(caret)
-    ;[text, caret] = filtered(dateGroups, typed, caret + 1, { earlier })
+    ;[text, caret] = filtered(dateGroups, typed, caret + 1, earlier)
     end = caret
   }
   expect(text).toBe(date)
@@ -74,7 +74,11 @@ test.each([
   ['a forgotten digit', '10-51-990', '120-51-990', '12-05-1990'],
   ['a month by its separator', '12-7-1990', '12-7--1990', '12-07-1990'],
 ])('%s is put into a date', (_, earlier, typed, date) => {
-  expect(filtered(dateGroups, typed, earlier.startsWith('10') ? 2 : 5, { earlier })[0]).toBe(date)
+  expect(filtered(dateGroups, typed, earlier.startsWith('10') ? 2 : 5, earlier)[0]).toBe(date)
+})
+
+test('a full field takes another word in place of one, with the blank that comes with it', () => {
+  expect(filtered(capitals, 'MH01AS1235 ', 11, 'MH01AS1234')).toEqual(['MH01AS1235', 10])
 })
 
 test('the caret stays behind the character just typed', () => {
@@ -92,7 +96,7 @@ test.each([
   ['98765432109', '9876543210'],
 ])('a mobile number entered as %j is %j, key by key and pasted', (entered, number) => {
   let text = ''
-  for (const key of entered) [text] = filtered(mobileNumber, text + key, text.length + 1, { earlier: text })
+  for (const key of entered) [text] = filtered(mobileNumber, text + key, text.length + 1, text)
   expect([text, mobileNumber(entered)]).toEqual([number, number])
 })
 
@@ -101,5 +105,5 @@ test.each([
   [dateGroups, '12-05-1990'],
 ])('a full field refuses what is typed into its middle', (filter, earlier) => {
   const text = `${earlier.slice(0, 1)}3${earlier.slice(1)}`
-  expect(filtered(filter, text, 2, { earlier })).toEqual([earlier, 1])
+  expect(filtered(filter, text, 2, earlier)).toEqual([earlier, 1])
 })

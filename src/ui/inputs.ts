@@ -68,19 +68,22 @@ export const dateGroups: Filter = (text, isUnfinished) => {
   return groups.join('-')
 }
 
-/** What a field with this text, and what it was before, holds after the filter, with the place of the caret. */
+/**
+ * What a field with this text holds after the filter, with the place of the caret. `earlier`: the text to which
+ * something was added there, or from which it was deleted.
+ */
 export function filtered(
   filter: Filter,
   text: string,
   caret: number,
-  { earlier = text, isDeleting = false } = {},
+  earlier = '',
 ): [text: string, caret: number] {
   const added = text.length - earlier.length
+  const start = caret - added
+  const isInserted = added > 0 && text.slice(0, start) + text.slice(caret) === earlier
   // A full field takes nothing more, wherever the caret stands.
-  if (added > 0 && filter(earlier + text.slice(caret - added, caret)) === earlier) {
-    return [earlier, caret - added]
-  }
-  const isUnfinished = isDeleting || (added === 1 && /^\d./.test(text.slice(caret - 1)))
+  if (isInserted && filter(earlier + text.slice(start, caret)) === earlier) return [earlier, start]
+  const isUnfinished = added < 1 || (added === 1 && /^\d./.test(text.slice(caret - 1)))
   const whole = filter(text, isUnfinished)
   const before = filter(text.slice(0, caret), isUnfinished)
   if (whole.startsWith(before)) return [whole, before.length]
@@ -93,9 +96,10 @@ export function filtered(
 export const vTyped: ObjectDirective<HTMLElement, Filter | undefined> = {
   mounted(element, { value: filter }) {
     if (!filter) return
-    let earlier: string | undefined
-    const remember = ({ target }: Event) => {
-      const { value, selectionStart, selectionEnd } = target as HTMLInputElement
+    let earlier = ''
+    const remember = (event: Event) => {
+      if ((event as InputEvent).isComposing) return
+      const { value, selectionStart, selectionEnd } = event.target as HTMLInputElement
       // What is selected gives way to what is entered.
       earlier = value.slice(0, selectionStart ?? value.length) + value.slice(selectionEnd ?? value.length)
     }
@@ -103,19 +107,18 @@ export const vTyped: ObjectDirective<HTMLElement, Filter | undefined> = {
       const field = event.target as HTMLInputElement
       // A keyboard that suggests words would write its word once more.
       if ((event as InputEvent).isComposing) return
-      const isDeleting = /^delete/.test((event as InputEvent).inputType)
       const place = field.selectionStart ?? field.value.length
-      const [text, caret] = filtered(filter, field.value, place, { earlier, isDeleting })
-      earlier = undefined
+      const [text, caret] = filtered(filter, field.value, place, earlier)
+      earlier = ''
       if (text === field.value) return
       field.value = text
       field.setSelectionRange(caret, caret)
     }
     element.addEventListener('beforeinput', remember, { capture: true })
+    element.addEventListener('compositionstart', remember)
     element.addEventListener('input', clean, { capture: true })
-    element.addEventListener('compositionend', ({ target }) => {
-      earlier = undefined
-      target?.dispatchEvent(new Event('input', { bubbles: true }))
-    })
+    element.addEventListener('compositionend', ({ target }) =>
+      target?.dispatchEvent(new Event('input', { bubbles: true })),
+    )
   },
 }

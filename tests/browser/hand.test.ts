@@ -178,17 +178,22 @@ test('a message covers neither the way back nor the buttons, and the keyboard co
 test('a keyboard that suggests words writes none of them twice', async () => {
   const { page, signIn, tap } = opened
   await signIn()
-  await tap(/Buy new policy/, /^Two-wheeler/)
-  const field = page.getByLabel('Bike Registration Number')
+  await tap(/Buy new policy/, /^Car/)
+  const field = page.getByLabel('Motor Registration Number')
   await field.tap()
   const keyboard = await page.context().newCDPSession(page)
-  const word = 'dl3cab1234'
-  for (let typed = 1; typed <= word.length; typed++) {
-    const composed = { text: word.slice(0, typed), selectionStart: typed, selectionEnd: typed }
-    await keyboard.send('Input.imeSetComposition', composed)
+  const compose = async (word: string) => {
+    for (let typed = 1; typed <= word.length; typed++) {
+      const composed = { text: word.slice(0, typed), selectionStart: typed, selectionEnd: typed }
+      await keyboard.send('Input.imeSetComposition', composed)
+    }
+    await keyboard.send('Input.insertText', { text: `${word} ` })
+    return field.inputValue()
   }
-  await keyboard.send('Input.insertText', { text: `${word} ` })
-  expect(await field.inputValue()).toBe('DL3CAB1234')
+  expect(await compose('mh01as1234')).toBe('MH01AS1234')
+  // The field is full.
+  await field.evaluate((input: HTMLInputElement) => input.setSelectionRange(4, 4))
+  expect(await compose('x')).toBe('MH01AS1234')
 })
 
 test('what is entered loses its blanks and codes before it is cut off', async () => {

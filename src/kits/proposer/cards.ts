@@ -27,6 +27,7 @@ export function completeCards(
     InsuredSalutation: { M: 'MR', F: 'MRS' }[proposer.Gender ?? ''] ?? 'MRX',
     maritalCode: maritalCodeOf(proposer.maritalStatus, product.statuses),
     email: proposer.proposerEmail,
+    address: proposer.address?.trim(),
     pan: proposer.pan?.toUpperCase(),
   })
 }

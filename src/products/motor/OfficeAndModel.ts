@@ -7,6 +7,9 @@ import { isOfficeOf } from './plates'
 import { withReason } from './registry'
 import type { VehicleJourney } from './VehicleJourney'
 
+/** What was typed in full stays as it is: a keyboard may still be writing it. */
+const titled = (typed: string, title = '') => (choiceCalled(typed, [title]) ? typed : title)
+
 /** Where a vehicle is registered, and which model it is, as both are found in the master data. */
 export abstract class OfficeAndModel extends ServicePage {
   abstract readonly vehicle: Vehicle
@@ -72,7 +75,7 @@ export abstract class OfficeAndModel extends ServicePage {
       return this.app.service.refuseEntry(this, 'cityRto', toast)
     }
     this.form.cityRtoCode = code
-    this.cityRto = this.officeOf(code)?.CityRTO ?? ''
+    this.cityRto = titled(this.cityRto, this.officeOf(code)?.CityRTO)
     return this.getMakeModel()
   }
 
@@ -85,7 +88,7 @@ export abstract class OfficeAndModel extends ServicePage {
   onmakeModelSelection(code: string) {
     const model = this.modelOf(code)
     if (!model) return
-    this.makeModel = model.Make
+    this.makeModel = titled(this.makeModel, model.Make)
     Object.assign(this.form, { makeModelCode: code, make: model.MakeName1 })
     if (!this.vehicle.bodyTypes) this.form.bodyType = model.BodyType ?? ''
     // Kept from now on: another office's list may lack this model.

@@ -20,7 +20,8 @@ export abstract class VehicleProposer extends ProposerPage<SavedVehicle> {
       genders,
       checks: contactChecks,
       // A company's name that came with digits or dots keeps them.
-      typedName: text => titleCase(/[^a-z ]/i.test(this.app.session.get('propName') ?? '') ? text : lettersOnly(text)),
+      typedName: text =>
+        titleCase(/[^a-z ]/i.test(this.app.session.get('propName') ?? '') ? text : lettersOnly(text)),
       next: pages.extras,
     }
   }
