@@ -53,8 +53,8 @@ test('what is typed over, or left short, counts as it reads', async () => {
   /** Selects this in a field, and presses these keys. */
   const correct = async (label: string, old: string, ...keys: string[]) => {
     const field = page.getByLabel(label)
-    await field.tap()
     await field.evaluate((input: HTMLInputElement, old) => {
+      input.focus()
       const start = input.value.indexOf(old)
       input.setSelectionRange(start, start + old.length)
     }, old)
