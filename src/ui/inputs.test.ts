@@ -77,6 +77,13 @@ test.each([
   expect(filtered(dateGroups, typed, earlier.startsWith('10') ? 2 : 5, earlier)[0]).toBe(date)
 })
 
+test.each([
+  [amountGroups, '1,50,000.00', '13,50,000.00', 2],
+  [lettersOnly, 'Asharao ', 'Asha rao ', 5],
+])('%o lets something into the midst, whatever stands at the end', (filter, earlier, text, caret) => {
+  expect(filtered(filter, text, caret, earlier)).toEqual([text, caret])
+})
+
 test('a full field takes another word in place of one, with the blank that comes with it', () => {
   expect(filtered(capitals, 'MH01AS1235 ', 11, 'MH01AS1234')).toEqual(['MH01AS1235', 10])
 })

@@ -15,7 +15,7 @@ export const decimal: Filter = text => text.replace(/[^\d.]/g, '')
 export const amountGroups: Filter = (text, isUnfinished) => {
   const rest = text.replace(/^,/, '')
   if (isUnfinished && rest.startsWith('0')) return rest
-  const [amount] = decimal(text).match(/\d{1,10}(\.\d{0,2})?/) ?? []
+  const [amount] = decimal(text).match(/\d{1,10}(\.\d*)?/) ?? []
   return addCommas(amount) ?? ''
 }
 
@@ -80,9 +80,10 @@ export function filtered(
 ): [text: string, caret: number] {
   const added = text.length - earlier.length
   const start = caret - added
-  const isInserted = added > 0 && text.slice(0, start) + text.slice(caret) === earlier
+  const piece = text.slice(start, caret)
+  const isInserted = piece.trim() && text.slice(0, start) + text.slice(caret) === earlier
   // A full field takes nothing more, wherever the caret stands.
-  if (isInserted && filter(earlier + text.slice(start, caret)) === earlier) return [earlier, start]
+  if (isInserted && filter(earlier + piece) === earlier) return [earlier, start]
   const isUnfinished = added < 1 || (added === 1 && /^\d./.test(text.slice(caret - 1)))
   const whole = filter(text, isUnfinished)
   const before = filter(text.slice(0, caret), isUnfinished)

@@ -51,7 +51,9 @@ export function onOffer(app: App, { base: wanted, topUp, ...others }: Bundle, ol
   const { beside, ...chosen } = topUp
   const { sum } = chosen
   const proposed = beside === base.sum ? undefined : firstTopUp(app, base.sum, oldest)
-  const { deductible } = proposed ?? chosen
+  // Rather than a gap that nobody has chosen, what these persons cannot have: then the agent is told.
+  const isGap = proposed && proposed.deductible > base.sum && chosen.deductible <= base.sum
+  const { deductible } = proposed && !isGap ? proposed : chosen
   const offered = topUpSums(app, deductible)
   const allowed = offered.filter(sum => allowsTopUp(oldest, sum, deductible))
   const nearest = allowed.findLast(other => other < sum) ?? allowed[0] ?? offered[0]
