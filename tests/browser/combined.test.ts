@@ -146,6 +146,13 @@ test('a proposal with a top-up is left open, continued from the dashboard and pa
       // Everything stands there already.
       'Proposer details': async () => {
         await shot('continued')
+        const income = page.getByLabel('Annual income')
+        await income.evaluate((field: HTMLInputElement) => {
+          field.focus()
+          field.setSelectionRange(1, 1)
+        })
+        for (const key of ['Backspace', '8']) await page.keyboard.press(key)
+        expect(await income.inputValue()).toBe('8,00,000')
         await tap('Proceed')
         await reach('Nominee details')
       },

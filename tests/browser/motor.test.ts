@@ -18,12 +18,15 @@ const chooseCovers: Step = async ({ page, tap, shot }) => {
   await shot('covers')
   await page.getByRole('switch', { name: 'Accidents of passengers' }).tap()
   await page.getByRole('combobox', { name: 'Sum insured for each passenger' }).selectOption('100000')
+  await page.getByRole('switch', { name: 'Electrical accessories' }).tap()
+  await page.getByLabel('Value of electrical accessories').pressSequentially('20,000')
   await shot('covers-further')
   await tap('Get quote')
 }
 
 const buy: Step = async ({ page, tap, type, shot }) => {
   await page.getByText('How it adds up').waitFor()
+  await page.getByText('Electrical accessories').waitFor()
   await shot('premium')
   const before = await page.locator('.total strong').innerText()
   await page.getByRole('slider').press('ArrowRight')

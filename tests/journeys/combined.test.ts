@@ -324,14 +324,19 @@ test('a top-up that begins where the health cover ends follows it, as far as it 
   }
 })
 
-test('no gap opens where older persons can have no top-up that begins so low: the agent is told', async () => {
-  const { page, app, toasts } = await atChooser()
-  await page.addTopUp(true)
-  app.session.sale.members[0].age = '12-05-1968'
-  page.enter()
-  expect(page.bundle).toMatchObject({ base: { sum: 300000 }, topUp: { deductible: 300000 } })
-  expect(toasts.at(-1)).toMatch(/^The chosen combination of Deductible/)
-})
+test.each([300000, 1000000])(
+  'no gap opens where older persons can have no top-up that begins so low, be it added above %i: the agent is told',
+  async sum => {
+    const { page, app, toasts } = await atChooser()
+    await page.changeBase({ sum })
+    await page.addTopUp(true)
+    await page.changeBase({ sum: 300000 })
+    app.session.sale.members[0].age = '12-05-1968'
+    page.enter()
+    expect(page.bundle).toMatchObject({ base: { sum: 300000 }, topUp: { deductible: 300000 } })
+    expect(toasts.at(-1)).toMatch(/^The chosen combination of Deductible/)
+  },
+)
 
 test('a top-up follows also where nobody has chosen a sum', async () => {
   const { page } = await atChooser()

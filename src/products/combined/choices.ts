@@ -50,25 +50,29 @@ export function onOffer(app: App, { base: wanted, topUp, ...others }: Bundle, ol
   if (!topUp) return bundle
   const { beside, ...chosen } = topUp
   const { sum } = chosen
-  const proposed = beside === base.sum ? undefined : firstTopUp(app, base.sum, oldest)
-  // Rather than a gap that nobody has chosen, what these persons cannot have: then the agent is told.
-  const isGap = proposed && proposed.deductible > base.sum && chosen.deductible <= base.sum
-  const { deductible } = proposed && !isGap ? proposed : chosen
+  const deductible = beside === base.sum ? chosen.deductible : deductibleFor(app, base.sum)
   const offered = topUpSums(app, deductible)
   const allowed = offered.filter(sum => allowsTopUp(oldest, sum, deductible))
   const nearest = allowed.findLast(other => other < sum) ?? allowed[0] ?? offered[0]
   return { ...bundle, topUp: { ...chosen, deductible, sum: offered.includes(sum) ? sum : nearest } }
 }
 
-/** The top-up that is proposed: it begins where the health product ends, or as little below that as can be. */
+/** Where the health product ends, or as little below that as can be. Whether these persons can have it is told apart. */
+function deductibleFor(app: App, baseSum: number): number {
+  const deductibles = topUpDeductibles(app).map(({ deductible }) => deductible)
+  const below = deductibles.filter(deductible => deductible <= baseSum)
+  return below.length ? Math.max(...below) : deductibles[0]
+}
+
+/** The top-up that is proposed for a health product: the first that these persons can have, where that one is not. */
 export function firstTopUp(app: App, baseSum: number, oldest: number): TopUp | undefined {
   const pairs = topUpDeductibles(app).flatMap(({ deductible, sums }) =>
     sums.map(sum => ({ deductible, sum })),
   )
   const allowed = pairs.filter(({ deductible, sum }) => allowsTopUp(oldest, sum, deductible))
-  const highest = Math.max(...allowed.map(({ deductible }) => deductible).filter(sum => sum <= baseSum))
-  const first = allowed.find(({ deductible }) => deductible === highest) ?? allowed[0]
-  return first && { variant: 'Zovorez', ...first }
+  const usual = deductibleFor(app, baseSum)
+  const first = allowed.find(({ deductible }) => deductible === usual) ?? allowed[0]
+  return first && { variant: 'Zovorez', ...first, beside: baseSum }
 }
 
 const tooOldFor = (what: string, age: number) =>
