@@ -253,6 +253,20 @@ test.each([
   },
 )
 
+test('a plate that was deleted again on the last page reaches nobody', async () => {
+  const { page, app, requests } = await sellUntil(
+    carSale({ regNo: '', regDate: '20-12-2026' }),
+    VehicleExtras,
+  )
+  for (const regNo of ['MH01AS1234', '']) {
+    page.answers.regNo = regNo
+    page.checkRegNoRTO()
+  }
+  await goBackTo(app, ProposerPage).onSaveAndEmail()
+  const saved = requests.findLast(({ path }) => path.endsWith('/Proceed_Policy'))
+  expect(saved?.record.Risk.Vehicle.RegistrationNo).toBe('')
+})
+
 test('a mended pincode changes nothing but where the vehicle is kept, and its owner with it', async () => {
   const propose = (page: VehicleProposer) => {
     page.member.address = '4 Lake Road'

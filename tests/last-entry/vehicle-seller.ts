@@ -66,9 +66,11 @@ export class VehicleSeller extends Seller {
     this.steps.push(`  ${name} ${value}`)
     const became = await question.answer(this.page, value, this.told)
     this.told[name] = typeof became === 'string' ? became : value
-    // What a registry told belongs to its number.
+    // What a registry told belongs to its number. A car's number that is put right counts at once.
     const { isFound, number } = this.told
-    if (name === 'regNo' && isFound && isPlate(value) && value !== number) this.identify(value)
+    if (name !== 'regNo' || !isPlate(value) || !number || value === number) return
+    if (isFound) this.identify(value)
+    else if (this.kind === 'car') this.number(value)
   }
 
   /** Under another number, or none, neither engine nor former policies are known. */

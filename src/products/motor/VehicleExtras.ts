@@ -49,7 +49,7 @@ export abstract class VehicleExtras extends FormerPolicies {
       this.app.service.showToast({ toast: OTHER_CAR, field: 'regNo' })
     }
     // The first page asks the registry for the number that stands here last.
-    if (vehicle.hasRegistry) answers.accepted.regNo = answers.regNo
+    if (vehicle.hasRegistry && answers.accepted.regNo) answers.accepted.regNo = answers.regNo
   }
 
   async captureImage(from: 'camera' | 'library') {
