@@ -222,6 +222,9 @@ test('whoever corrects a continued proposal and goes back finds it on the list a
   const first = await front(app, ProposerPage)
   first.onBackClick()
   expect(list.list?.found).toEqual(rows)
+  // Another premium of that quotation would be another proposal: there is none.
+  await list.callHalfFilledDetails({ ...rows[0], UID: 'another' })
+  expect(app.nav.top).toBe(list)
   await list.callHalfFilledDetails(rows[0])
   const page = await front(app, ProposerPage)
   await describeFamily(page)

@@ -19,7 +19,7 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
   /** Policies that have ended are left out. */
   activeStatus = false
   /** The sales that were taken up again from here, with their pages: what was typed there waits for another tap. */
-  private readonly continued = markRaw(new Map<string | undefined, { sale: Sale; page: Page }>())
+  private readonly continued = markRaw(new Map<string, { sale: Sale; page: Page }>())
   /** Where dates can be chosen on the page itself. */
   readonly range?: DateRange
   /** From when to when the rows are, as the user reads it. */
@@ -88,7 +88,8 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
 
   async callHalfFilledDetails(row: DashboardRow) {
     const { session, nav } = this.app
-    const id = row.QuotationID || row.PID || row.UID
+    // A quotation has several premiums, each with an id of its own.
+    const id = `${row.QuotationID} ${row.UID || row.PID}`
     const known = this.continued.get(id)
     if (known) {
       session.sale = known.sale
