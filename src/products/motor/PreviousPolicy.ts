@@ -53,7 +53,8 @@ export abstract class PreviousPolicy extends Page {
   /** After a choice: a day that it contradicts is not known. */
   onPolicyExpire() {
     const { form, policy } = this
-    if (lapseOf(policy.polExpDate, now()) !== form.policyExpMonths) policy.polExpDate = ''
+    if (this.dateRefusal() || lapseOf(policy.polExpDate, now()) !== form.policyExpMonths)
+      policy.polExpDate = ''
   }
 
   onClaimStateChange() {
