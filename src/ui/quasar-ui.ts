@@ -6,30 +6,33 @@ import { refuseInPlace } from './refusals'
 import type { Ui } from './ui'
 
 let open: (() => void)[] = []
+/** What was open before a tap or a key. By leaving a field, the same tap may bring about what is still to be read. */
+let read: typeof open = []
+for (const event of ['pointerdown', 'keydown']) {
+  addEventListener(event, () => (read = [...open]), true)
+}
 
 /** Whoever goes on to a button, or makes another choice, has read what was said before. */
-for (const [event, control] of [
-  ['click', 'button'],
-  ['change', 'select'],
-]) {
-  addEventListener(
-    event,
-    ({ target }) => (target as Element).closest(control) && quasarUi.closeToasts(),
-    true,
-  )
+addEventListener('click', ({ target }) => (target as Element).closest('button') && closeAll(read), true)
+addEventListener('change', ({ target }) => (target as Element).closest('select') && closeAll(open), true)
+
+function closeAll(toasts: typeof open) {
+  for (const close of toasts) close()
 }
 
 /** The indicator keeps fingers from the page; keys must not get there either. */
 let isWaiting = false
-addEventListener(
-  'keydown',
-  event => {
-    if (!isWaiting) return
-    event.preventDefault()
-    event.stopImmediatePropagation()
-  },
-  true,
-)
+for (const event of ['keydown', 'keyup']) {
+  addEventListener(
+    event,
+    event => {
+      if (!isWaiting) return
+      event.preventDefault()
+      event.stopImmediatePropagation()
+    },
+    true,
+  )
+}
 
 /** Toasts lie right above the buttons at the bottom, the last of which are in front. */
 const bottom = () => [...document.querySelectorAll<HTMLElement>('footer')].at(-1)?.offsetHeight ?? 0
@@ -47,7 +50,7 @@ export const quasarUi: Ui = {
     open.push(Notify.create({ message: refusal.toast, actions, attrs, timeout: 5000 }))
   },
   closeToasts() {
-    for (const close of open) close()
+    closeAll(open)
     open = []
   },
   showLoading(delay) {

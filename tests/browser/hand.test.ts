@@ -76,20 +76,27 @@ test('what is typed over, or left short, counts as it reads', async () => {
 })
 
 test('while the app waits, no key reaches it', async () => {
-  const { page, address } = opened
-  let signIns = 0
-  await page.route('**/Login_C1', async route => {
-    signIns++
+  const { page, address, tap, reach } = opened
+  const sent: (string | undefined)[] = []
+  await page.route(/Login_C1|VerifyRCDetails/, async route => {
+    sent.push(route.request().url().split('/').at(-1))
     await new Promise(resolve => setTimeout(resolve, 500))
     await route.continue()
   })
+  const pressEnter = async () => {
+    for (let presses = 0; presses < 3; presses++) await page.keyboard.press('Enter')
+  }
   await page.goto(address)
   await page.locator('#splash').tap()
   await page.getByLabel('User id').fill('20011001')
   await page.getByLabel('Password', { exact: true }).fill(DEMO_PASSWORD)
-  for (let presses = 0; presses < 3; presses++) await page.keyboard.press('Enter')
-  await page.getByText('I have read the guideline').waitFor()
-  expect(signIns).toBe(1)
+  await pressEnter()
+  await page.getByText('I have read the guideline').tap()
+  await tap('Submit', 'OK', /Buy new policy/, /^Car/)
+  await page.getByLabel('Motor Registration Number').fill('MH01AS1234')
+  await pressEnter()
+  await reach('About the car')
+  expect(sent).toEqual(['Login_C1', 'VerifyRCDetailsValidRCNo_FourW'])
 })
 
 test('whatever is refused says so itself, until it changes', async () => {

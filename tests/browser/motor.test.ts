@@ -32,7 +32,11 @@ const buy: Step = async ({ page, tap, type, shot }) => {
   await page.getByRole('slider').press('ArrowRight')
   await expect.poll(() => page.locator('.total strong').innerText()).not.toBe(before)
   await shot('higher-value')
+  await page.getByLabel(/^Discount/).pressSequentially('99999')
   await tap('Buy')
+  // The same tap has left the field: what that brings about is still to be read.
+  await page.waitForTimeout(300)
+  expect(await page.getByText(/^Your max discount is/).count()).toBe(1)
   await type({ "Proposer's name": 'Asha Rao', 'E-mail': 'asha@example.in', 'Mobile number': '9876543210' })
   await shot('buyer')
   await tap('Proceed')
