@@ -112,10 +112,12 @@ test('a used bike is insured by hand', async () => {
         await shot('details')
         await tap('Proceed')
       },
-      'Two-wheeler details': async ({ tap, type, pick, shot }) => {
-        await type({ 'Engine number': 'eng12345', 'Chassis number': 'cha12345', Insurer: 'arden' })
+      'Two-wheeler details': async ({ page, tap, type, pick, shot }) => {
+        // With the blank that keyboards put behind a suggested word.
+        await type({ 'Policy number': 'AG/77 ' })
+        await type({ 'Engine number': 'eng12345', 'Chassis number': 'cha12345', Insurer: 'arden ' })
         await pick('Arden General')
-        await type({ 'Policy number': 'AG/77' })
+        expect(await page.getByLabel('Policy number').inputValue()).toBe('AG/77')
         await shot('extras')
         await tap('Proceed')
       },
