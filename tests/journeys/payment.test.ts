@@ -219,10 +219,9 @@ test.each([false, true])(
 
 test.each<[string, (typeof tills)[number], string, string]>([
   ['as the sale knows it', PaymentMethodPage, '', 'asha@example.com'],
-  ['as the answer tells it, where nobody else does', RenewalPaymentPage, '_Renewal', 'office@example.in'],
+  ['as the answer tells it', RenewalPaymentPage, '_Renewal', 'office@example.in'],
 ])('where a payment link went is said %s', async (_, Till, ending, email) => {
   const { app, page, faults } = await atPayment(Till, { renews: Till === RenewalPaymentPage })
-  if (page instanceof RenewalPaymentPage) page.renewal.cEmail = ''
   const Data = { Email: 'office@example.in' }
   faults.set(`Payment.svc/PaymentRequestByLink${ending}`, { ReturnCode: '0', Data })
   await page.sendPaymentLink()

@@ -9,4 +9,11 @@ export class RenewalPaymentSuccessPage extends ResultPage {
     },
   }
   protected override readonly documentPath = '/RODazave.svc/CreatePDF_Renewal'
+
+  /** The request for a link names no contact: the answer tells where it went. */
+  override load() {
+    super.load()
+    this.email = this.data.Email || this.email
+    this.mobile = this.data.Mobile || this.mobile
+  }
 }

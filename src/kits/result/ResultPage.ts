@@ -65,11 +65,10 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
     const below = this.app.nav.pages.at(-2)
     if (below instanceof PaymentPage && below.offers.link) this.linkPage = below
     this.ReferenceNo = params.ReferenceNo ?? ''
-    const { Email, Mobile } = this.data
-    // The back end knows who has paid, the sale where a link went.
-    const isPaid = this.ending === 'paid'
-    this.email = (isPaid && Email) || params.email || Email || ''
-    this.mobile = (isPaid && Mobile) || params.mobile || Mobile || ''
+    // Only who has paid is named by the back end.
+    const { Email, Mobile } = this.ending === 'paid' ? this.data : {}
+    this.email = Email || params.email || ''
+    this.mobile = Mobile || params.mobile || ''
   }
 
   /** Has the policy document made. */
