@@ -140,13 +140,16 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
   /** Sends the customer the quote. Where the dashboard can take it up again, it is saved first. */
   async shareQuote() {
     if (!this.acceptContact()) return
-    const { isForAnother, insuranceDetailsToSend: card, sale, definition } = this
-    const isSaved = isForAnother && card?.QuotationID === sale.purchase.premium.QuotationID
-    if (!isSaved && !definition.product.notResumed) {
-      if (!isForAnother && this.startsAnother() && !(await this.quoteAgain())) return
-      if (!(await this.sendStage1Data())) return
-    }
-    await this.sendEMailSMS()
+    if (this.definition.product.notResumed || (await this.saveQuote())) await this.sendEMailSMS()
+  }
+
+  /** A copy for somebody else stays a quote of whoever buys, who may have saved it already. Tells whether it is saved. */
+  private async saveQuote(): Promise<boolean> {
+    const { insuranceDetailsToSend: card, sale } = this
+    if (this.isForAnother) {
+      if (card?.QuotationID === sale.purchase.premium.QuotationID) return true
+    } else if (this.startsAnother() && !(await this.quoteAgain())) return false
+    return !!(await this.sendStage1Data())
   }
 
   /** Sends the chosen premium to the customer; tells whether it was accepted. */
