@@ -45,6 +45,8 @@ test('a signed form is sent, replaced by a newer one, and read', async () => {
   last.download(last.lists.ACR.rows[0])
   await until(() => phone.browser?.html.includes('%PDF-second'), 'the PDF')
   expect(backend.state.uploads).toHaveLength(1)
+  while (app.nav.top !== empty) app.nav.top?.onBackClick()
+  await until(() => empty.list?.rows.length, 'the form in the list below')
 })
 
 test('a policy is found by its number, if its holder is named too', async () => {

@@ -30,6 +30,11 @@ export class AcrUploadDownLoadPage extends ListPage {
     this.onTypeChange('ACR')
   }
 
+  /** Whoever comes back from the form finds what was sent there. */
+  override enter() {
+    this.lists.ACR.show()
+  }
+
   uploadNew() {
     this.openForm({ Id: '', PolicyNo: '', ProductType: '' }, false)
   }
@@ -39,6 +44,7 @@ export class AcrUploadDownLoadPage extends ListPage {
   }
 
   private openForm({ Id, PolicyNo, ProductType }: Omit<AgentPolicy, 'CreatedOn' | 'Url'>, editFlag: boolean) {
+    this.lists.ACR.stale = true
     this.app.nav.push('PdfDownloadPage', { Id, PolicyNo, ProductType, editFlag })
   }
 
