@@ -39,7 +39,9 @@ export abstract class ListPage<Params extends object = object> extends ServicePa
   }
 
   onSearchClick() {
-    if (this.searchText.trim()) return this.search(this.searchText)
+    // Phones put a blank behind each suggested word.
+    const text = this.searchText.trim()
+    if (text) return this.search(text)
     const toast = 'You need to enter your query before pressing search.'
     this.app.service.showToast({ toast, field: 'searchText' })
   }

@@ -57,8 +57,7 @@ export class PagedList<Row extends object = object> extends Watched {
 
   /** The rows that the search leaves; where the back end searches, all. */
   get found(): Row[] {
-    // Phones put a blank behind each suggested word.
-    const text = this.searchText.trim().toLowerCase()
+    const text = this.searchText.toLowerCase()
     const { whole } = this.definition
     if (!whole || !text) return this.rows
     return this.rows.filter(row => whole.some(name => holds(String(row[name] ?? '').toLowerCase(), text)))
