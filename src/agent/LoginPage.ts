@@ -175,7 +175,7 @@ export class LoginPage extends Page<LoginParams> {
     })
     if (answer?.ReturnCode !== '0') {
       app.session.clear()
-      return app.service.showToast(reasonOf(answer))
+      return app.service.showToast({ toast: reasonOf(answer), field: answer && 'agentCode' })
     }
     await rememberSignIn(app, this.loginData, this.keepSignedIn)
     this.AgentCodePopup = true
