@@ -52,8 +52,8 @@ export function openBrowser(address: string): BrowserWindow {
     removeEventListener('online', reconnected)
     dialog.remove()
     if (document.activeElement === document.body) document.querySelector<HTMLElement>('h1')?.focus()
-    // Above the steps within the page, which would swallow as many presses of the back button.
-    history.pushState(null, '')
+    // The next tap lays new steps above those within the page, which would swallow as many presses of the back button.
+    history.replaceState(0, '')
     emit('exit')
   }
   const close = () => dialog.close()

@@ -14,6 +14,8 @@ test('the back key closes what lies on top, and a calendar gives only a day that
   const goBack = async (left: number) => {
     await page.evaluate(() => history.back())
     await expect.poll(() => dialogs.count()).toBe(left)
+    // A step that is laid without a tap does not count: the next press would leave the app.
+    expect(await page.evaluate(() => navigation.canGoForward)).toBe(true)
   }
   await signIn()
   await tap('Menu')
