@@ -6,14 +6,15 @@ export function onBackButton(handler: () => void) {
 }
 
 // A browser's back button must not leave the app: it would lose the journey in progress. It passes over steps that were
-// laid without a tap since it was last pressed, so that several lie ready.
+// laid without a tap, and may be pressed again before the next one: several lie ready.
 const STEPS = 10
-function layOut() {
-  for (let step = history.state ?? 0; step < STEPS; ) history.pushState(++step, '')
+const layOut = ({ isTrusted }: Event) => {
+  // What closes on that button is clicked by the app itself.
+  for (let step = history.state; isTrusted && step < STEPS; ) history.pushState(++step, '')
 }
+addEventListener('click', layOut, true)
+// Those of an earlier start would load the app anew.
 history.replaceState(0, '')
-layOut()
-addEventListener('pointerup', layOut, true)
 addEventListener('popstate', () => {
   const webPage = document.querySelector('dialog')
   if (webPage) webPage.close()

@@ -52,13 +52,14 @@ export function openBrowser(address: string): BrowserWindow {
     removeEventListener('online', reconnected)
     dialog.remove()
     if (document.activeElement === document.body) document.querySelector<HTMLElement>('h1')?.focus()
-    // The next tap lays new steps above those within the page, which would swallow as many presses of the back button.
-    history.replaceState(0, '')
     emit('exit')
   }
   const close = () => dialog.close()
   closer.onclick = close
 
+  // The tap that closes it lays new steps, above those within the page: these would swallow as many presses of the back
+  // button.
+  history.replaceState(0, '')
   document.body.append(dialog)
   dialog.showModal()
   return {

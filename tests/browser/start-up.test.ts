@@ -59,7 +59,7 @@ test('the back button asks under the prompt for a new version too', async () => 
     await route.fulfill({ json })
   })
   await page.goto(address)
-  await page.getByText('A new version is ready').waitFor()
+  await page.getByText('A new version is ready').tap()
   await page.evaluate(() => history.back())
   await tap('No')
   await page.getByText('A new version is ready').waitFor()
