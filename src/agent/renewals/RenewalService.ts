@@ -21,6 +21,8 @@ export class Renewal extends Watched {
   cName = ''
   cEmail = ''
   cNumber = ''
+  /** Only a health policy brings a name, and the insurer takes no other for it. */
+  nameFromService = ''
   emailFromService = ''
   mobileFromService = ''
   /** "UPcomm": opened from a list, "Normal": found by its number. */

@@ -50,11 +50,12 @@ const ofMotor = ({ Vehicle, PremiumDetail }: MotorQuote): Partial<Renewal> => ({
 })
 
 function ofHealth(policy: HealthPolicy): Partial<Renewal> {
-  const text = (name: keyof HealthPolicy) => String(policy[name] ?? '')
+  const text = (name: keyof HealthPolicy) => String(policy[name] ?? '').trim()
   return {
     cName: text('InsuredName'),
     cEmail: text('ClientEmailId'),
     cNumber: text('ClientMobileNo'),
+    nameFromService: text('InsuredName'),
     emailFromService: text('ClientEmailId'),
     mobileFromService: text('ClientMobileNo'),
     DOB: dashed(text('ClientDOB')),
