@@ -13,6 +13,7 @@ interface AgentPolicy {
 /** The signed forms that the agent has sent, each under a policy. */
 export class AcrUploadDownLoadPage extends ListPage {
   static override view = () => import('./AcrUploadDownLoadView.vue')
+  override policy_type = 'ACR'
   readonly lists = {
     ACR: this.listOf<AgentPolicy>({
       path: 'FileService.svc/GetAgentPolicy',
@@ -24,10 +25,6 @@ export class AcrUploadDownLoadPage extends ListPage {
       rows: ({ AgentPolicys }) => AgentPolicys,
       granted: '200',
     }),
-  }
-
-  override load() {
-    this.onTypeChange('ACR')
   }
 
   /** Whoever comes back from the form finds what was sent there. */
