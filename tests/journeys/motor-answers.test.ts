@@ -92,6 +92,16 @@ test('a last day that contradicts the answer before it counts on the way back, a
   expect((await goOn(started, sale, ResultPage)).ending).toBe('paid')
 })
 
+test('a last day to come is forgotten where the agent says how long ago the policy expired', async () => {
+  const sale = bikeSale({ expired: '15-06-2027' })
+  const started = await sellUntil(sale, VehicleExtras)
+  await takeStep(started, sale)
+  const policy = goBackTo(started.app, PreviousPolicy)
+  expect(policy.policy.polExpDate).toBe('15-06-2027')
+  policy.onPolicyExpire()
+  expect(policy.policy.polExpDate).toBe('')
+})
+
 test('whom the registry tells apart keeps nothing of the last buyer, though the popup named the same', async () => {
   const sale = carSale()
   const checked = (name: string, gender: string, dob: string) => ({
