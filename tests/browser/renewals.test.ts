@@ -61,6 +61,27 @@ test('a policy is found by its number, its customer checked, and renewed', async
   expect(errors).toEqual([])
 })
 
+test("a health policy's name is corrected by nobody, and typed where the insurer has none", async () => {
+  const { page, tap, type, choose, reach, policyOf, backend, shot } = await openRenewals('renewal-name')
+  const { PolicyNo, end } = policyOf('Sunita Joshi')
+  await tap(/^Renewals/, /^Renew Now/)
+  await choose('Product', 'Health')
+  await type({ 'Policy number': PolicyNo, 'Last day of the policy': end })
+  await tap('Find the policy')
+  await reach('Customer details')
+  const name = page.getByLabel("Customer's name")
+  expect(await name.isEditable()).toBe(false)
+  for (const { holder } of backend.state.policies) holder.name = ' '
+  await type({ 'Last day of the policy': '01-01-2020' })
+  await page.getByText('No policy of this product').waitFor()
+  await type({ 'Last day of the policy': end })
+  await expect.poll(() => name.inputValue()).toBe('')
+  await type({ "Customer's name": 'Sunita Joshi' })
+  await shot('typed')
+  await tap('Proceed')
+  await page.getByText('Date of birth differs').waitFor()
+})
+
 test('a web page that loses the network says so until it is back', async () => {
   const { page, tap, type, choose, reach, policyOf } = await openRenewals('renewal-offline')
   const { PolicyNo, end } = policyOf('Rohit Shah')
