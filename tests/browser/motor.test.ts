@@ -114,10 +114,14 @@ test('a used bike is insured by hand', async () => {
       },
       'Two-wheeler details': async ({ page, tap, type, pick, shot }) => {
         // With the blank that keyboards put behind a suggested word.
-        await type({ 'Policy number': 'AG/77 ' })
+        const number = page.getByLabel('Policy number')
+        await number.pressSequentially('AG ')
+        // So a browser tells of another app over this one.
+        await number.dispatchEvent('focusout')
+        await number.pressSequentially('77 ')
         await type({ 'Engine number': 'eng12345', 'Chassis number': 'cha12345', Insurer: 'arden ' })
         await pick('Arden General')
-        expect(await page.getByLabel('Policy number').inputValue()).toBe('AG/77')
+        expect(await number.inputValue()).toBe('AG 77')
         await shot('extras')
         await tap('Proceed')
       },
