@@ -46,7 +46,8 @@ const offices: Record<string, string> = {
   KL07: 'KOCHI',
   TN09: 'CHENNAI WEST',
 }
-const insurers = ['Arden General', 'Bellis General', 'Cormorant Insurance', 'Dunlin Assurance']
+/** Grown lists have blanks behind a name. */
+const insurers = ['Arden General ', 'Bellis General', 'Cormorant Insurance', 'Dunlin Assurance']
 const passengerSums = ['50000', '100000', '200000'].map(code => ({
   code,
   title: `₹${Number(code).toLocaleString('en-IN')}`,

@@ -29,7 +29,7 @@ test.each([
   await page.sendPaymentLink()
   await page.sendFibePaymentLink()
   Object.assign(page.cheque, { chequeNumber: '000123', chequeDate: '30-12-2026', issuerName: 'Asha Rao' })
-  page.cheque.chooseBank({ BankName: 'Banyan Bank', BankCode: 'B102' })
+  page.cheque.chooseBank({ BankName: 'Banyan Bank ', BankCode: 'B102' })
   await page.submitCheque()
   await page.AgentFloat()
   const question = `${file}/GetPaymentDetails`

@@ -83,7 +83,8 @@ export class ChequeForm extends Watched {
 
   chooseBank(bank: BankRow) {
     this.bank = bank
-    this.bankName = bank.BankName
+    // A blank behind it would go when the field is left, and the choice with it.
+    this.bankName = bank.BankName.trim()
   }
 
   async DatePick() {

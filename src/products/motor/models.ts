@@ -1,6 +1,7 @@
 import type { App } from '../../app/app'
 import { listOf } from '../../core/answer'
 import type { BikeModel, VehicleData, VehicleModel } from '../../core/master-data'
+import { isSameName } from '../../core/words'
 import type { VehicleKind } from './risk-rows'
 
 /** Where the phone keeps what there is for each. */
@@ -33,10 +34,8 @@ export const passengerSums = (app: App, kind: VehicleKind) => listOf(masterOf(ap
 /** Offices and insurers are the same for both. */
 export const officesOf = (app: App) => listOf(masterOf(app, 'bike')?.RTO_Master)
 export const insurersOf = (app: App) => listOf(masterOf(app, 'bike')?.InsuredDetails_Master)
-export function insurerCalled(app: App, name: string) {
-  const wanted = name.trim().toUpperCase()
-  return insurersOf(app).find(({ InsuredName }) => InsuredName.toUpperCase() === wanted)
-}
+export const insurerCalled = (app: App, name: string) =>
+  insurersOf(app).find(({ InsuredName }) => isSameName(InsuredName, name))
 
 /** As suggestions. */
 export const officeChoices = (app: App) =>
