@@ -621,7 +621,7 @@ test('ready-made covers go by an income, which only risky work has to have', asy
 })
 
 test('the covers of one template never replace those of another', async () => {
-  const { page, faults } = await sellUntil(templateSale, PaPremiumResultViewPage)
+  const { page, faults, toasts } = await sellUntil(templateSale, PaPremiumResultViewPage)
   const [essential, income] = page.templates
   const late = page.showCardDetailsPop(essential)
   await page.showCardDetailsPop(income)
@@ -629,7 +629,14 @@ test('the covers of one template never replace those of another', async () => {
   expect([page.chosen, page.insuranceDetailsToSend?.UID]).toEqual([income.UID, income.UID])
   faults.set('QuoteEnquiry.svc/ENQ_PATemplates', 'unreachable')
   await page.showCardDetailsPop(page.templates[2])
-  expect([page.insuranceDetailsToSend, page.serviceResponsePopup]).toEqual([undefined, false])
+  expect([page.insuranceDetailsToSend, page.chosen, page.serviceResponsePopup]).toEqual([
+    undefined,
+    '',
+    false,
+  ])
+  page.cards = []
+  page.buyPopUpOpen()
+  expect(toasts.at(-1)).toBe('Please choose a premium.')
 
   // Nothing can be asked about templates without a number, nor bought in a quotation without one.
   const numbers = { QuotationID: 'Q1', RefrenceNo: 'R1' }

@@ -39,13 +39,16 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     this.buyer.sentTo = undefined
   }
 
+  /** Whether there is anything to choose. */
+  protected get isPriced() {
+    return this.cards.length > 0
+  }
+
   /** Asks who buys the chosen premium, or who is to have the quote. */
   buyPopUpOpen({ sharing = false } = {}) {
     const { insuranceDetailsToSend: card, definition, app } = this
     if (!card) {
-      return app.service.showToast(
-        this.cards.length ? 'Please choose a premium.' : 'There is no premium yet.',
-      )
+      return app.service.showToast(this.isPriced ? 'Please choose a premium.' : 'There is no premium yet.')
     }
     this.SIPopup = !!definition.sellsInstalments || card.Installment.toUpperCase() === 'FULL'
     if (this.SIPopup) this.buyer.show(sharing)

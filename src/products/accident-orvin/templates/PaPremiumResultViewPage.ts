@@ -33,6 +33,9 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
   get templates() {
     return this.offered?.Templates ?? []
   }
+  protected override get isPriced() {
+    return this.templates.length > 0
+  }
   /** The covers of the chosen template. */
   get covers() {
     return this.coversOf(this.insuranceDetailsToSend?.UID ?? '')
@@ -52,8 +55,10 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     this.chosen = UID
     this.dropChoice()
     if (!this.cardOf(UID)) await this.fetch(template)
+    if (this.chosen !== UID) return
     const card = this.cardOf(UID)
-    if (card && this.chosen === UID) this.selectSumInsured(card)
+    if (card) this.selectSumInsured(card)
+    else this.chosen = ''
   }
 
   private cardOf(uid: string) {
