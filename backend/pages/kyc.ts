@@ -35,7 +35,7 @@ export function kycPages(state: State, now: () => Date) {
       }
       return returnTo(outcome === 'fetched' ? 'CKYCFetch.aspx' : 'KYCResponse.aspx')
     }
-    const fields = html`<label>Name <input name="name" value="Arjun Nair"></label>
+    const fields = html`<label>Name, instead of the typed one <input name="name" value="Arjun Nair"></label>
 <label>Date of birth <input name="dob" value="${plainDate(born) ?? ''}" placeholder="DD-MM-YYYY or YYYY-MM-DD"></label>
 <label>Gender (M, F or T) <input name="gender" value="M"></label>
 <label>KYC number, if there is one <input name="number" value="${`5${id.replace(/\D/g, '').slice(-13).padStart(13, '0')}`}"></label>`

@@ -30,11 +30,11 @@ export interface Payable {
 /** One payment: the whole term, or one of its instalments. */
 export function payment(yearly: number, years: number, Installment: string, floater: boolean): Payable {
   const term = yearly * years
+  const priced = (amount: number) => withTax(floater ? Number(amount.toFixed(2)) : amount)
   if (Installment === 'FULL') {
     const savingRate = Number(Discount.longtermdisc.find(({ ptcode }) => Number(ptcode) === years)?.perc ?? 0)
-    const net = less(term, savingRate)
-    const premium = withTax(floater ? Number(net.toFixed(2)) : net)
-    return { premium, saving: withTax(term) - premium, savingRate, loadingRate: 0 }
+    const premium = priced(less(term, savingRate))
+    return { premium, saving: priced(term) - premium, savingRate, loadingRate: 0 }
   }
   const { code, aYear } = frequencies[Installment]
   // A family's yearly instalment is its yearly premium as it stands.
@@ -42,8 +42,7 @@ export function payment(yearly: number, years: number, Installment: string, floa
     code === 'A' && floater
       ? 0
       : Number(Loading.indifloaterload.findLast(({ frequencyCode }) => frequencyCode === code)?.perc ?? 0)
-  const instalment = more(term, loadingRate) / (years * aYear)
-  const premium = withTax(floater ? Number(instalment.toFixed(2)) : instalment)
+  const premium = priced(more(term, loadingRate) / (years * aYear))
   return { premium, saving: 0, savingRate: 0, loadingRate }
 }
 

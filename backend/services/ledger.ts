@@ -27,7 +27,7 @@ export function addPayment(start: Start, contact: Contact, moment: Moment): Paym
 const requests: Record<Payment['way'], string> = {
   gateway: 'Your bank is still confirming your payment of',
   cheque: 'Please hand in your cheque over',
-  link: 'Please pay the premium of your new policy:',
+  link: 'Please pay the premium of your policy:',
   float: '',
   financing: 'Please apply for the loan over your premium of',
 }
