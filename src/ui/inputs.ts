@@ -22,7 +22,7 @@ export const amountGroups: Filter = (text, isUnfinished) => {
 /** Ten digits. The country's code before them is no part of the number, whether it is typed or pasted. */
 export const mobileNumber: Filter = (text, isUnfinished) => {
   const digits = digitsOnly(text)
-  const number = isUnfinished ? digits : digits.replace(/^0+/, '').replace(/^91(?=\d{10})/, '')
+  const number = isUnfinished ? digits : digits.replace(/^0*(91(?=\d{10}))?0*/, '')
   // Such a number may still turn out to begin with that code: its last digit is then yet to come.
   return number.slice(0, number.startsWith('91') ? 11 : 10)
 }
@@ -30,7 +30,7 @@ export const mobileNumber: Filter = (text, isUnfinished) => {
 /** An e-mail address has none; pasted ones end with them. */
 export const withoutBlanks: Filter = text => text.replace(/\s/g, '')
 
-export const lettersOnly: Filter = text => text.replace(/[^a-z ]/gi, '').replace(/ +/g, ' ')
+export const lettersOnly: Filter = text => text.replace(/[^a-z\s]/gi, '').replace(/\s+/g, ' ')
 
 /** Letters and digits, as registers write them. */
 export const capitals: Filter = text => text.replace(/[^a-z\d]/gi, '').toUpperCase()
