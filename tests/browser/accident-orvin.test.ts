@@ -57,8 +57,17 @@ test('a mother and her son in Kerala pay by the month', async () => {
         await shot('covers')
         await page.getByRole('button', { name: /^Less/ }).first().tap()
         const amount = page.getByLabel(/^Accidental death, up to/)
-        await amount.fill('5,00,000')
+        await amount.fill('5')
+        // So a browser tells of another app over this one, and of the way back.
+        for (const event of ['focusout', 'focusin']) await amount.dispatchEvent(event)
+        await amount.pressSequentially('00000')
         expect(await amount.inputValue()).toBe('5,00,000')
+        // Whoever taps into what was typed corrects a digit.
+        await amount.tap()
+        const selected = await page.evaluate(
+          () => new Promise(done => setTimeout(() => done(`${getSelection()}`))),
+        )
+        expect(selected).toBe('')
         expect(await page.getByText('All together').count()).toBe(0)
         await tap('Further covers')
         const bones = page.getByRole('switch', { name: 'Broken bones' })
