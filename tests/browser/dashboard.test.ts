@@ -118,6 +118,13 @@ test('documents are scrolled to their end, questions read, and a hospital looked
   await shot('documents')
   await tap('UpLoad ACR')
   await choose('Select Product Category *', 'Health Lunor')
+  const chooser = page.waitForEvent('filechooser')
+  await tap('Upload ACR PDF')
+  const chosen = await chooser
+  // Safari's engine forgets a field that stands in no page, and what is chosen there.
+  expect(await chosen.element().evaluate(field => field.isConnected)).toBe(true)
+  await chosen.setFiles({ name: 'signed.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
+  await page.getByText('signed.pdf').waitFor()
   await shot('upload')
   await tap('Back')
   await tap('Back')
