@@ -15,6 +15,7 @@ test.each([
   [lettersOnly, 'Asha  Rao2', 'Asha Rao'],
   [lettersOnly, ' José ', ' Jos '],
   [lettersOnly, '   ', ' '],
+  [lettersOnly, 'Asha\u00a0Rao', 'Asha Rao'],
   [digitsOnly, '0-41a1', '0411'],
   [capitals, 'abc-de 1234ß.f', 'ABCDE1234F'],
   [digitGroups, '12', '12'],
@@ -97,6 +98,7 @@ test('the caret stays behind the character just typed', () => {
 test.each([
   ['+91 98765 43210', '9876543210'],
   ['919876543210', '9876543210'],
+  ['+91 098765 43210', '9876543210'],
   ['0098765-43210', '9876543210'],
   ['+91 91987 65432', '9198765432'],
   ['9198765432', '9198765432'],

@@ -181,8 +181,6 @@ test('a message covers neither the way back nor the buttons, and the keyboard co
   await mobile.press('Home')
   await mobile.pressSequentially('1')
   expect(await mobile.inputValue()).toBe('9876543210')
-  await mobile.fill('+91 098765-43210')
-  expect(await mobile.inputValue()).toBe('9876543210')
   expect(errors).toEqual([])
 })
 
