@@ -1,4 +1,4 @@
-import { rupees } from '../../src/core/amounts'
+import { rupees, TAX } from '../../src/core/amounts'
 import { type CoverCode, coverNames, mainCovers, type PricedCover } from '../../src/kits/covers/covers'
 import { accidentData, coverRates } from '../data/accident-orvin'
 import { isInKerala } from '../data/pincodes'
@@ -135,7 +135,7 @@ export function priceAccident({ Client, Risk }: any, years = terms) {
     return {
       Duration,
       FullPaymentPremium: taxed.toFixed(2),
-      FullPaymentTax: (taxed * 0.18).toFixed(2),
+      FullPaymentTax: (taxed * TAX).toFixed(2),
       TotalFullPayment: amount(Duration, 'FULL').toFixed(2),
       MonthlyEmiPayment: amount(Duration, 'MONTHLY').toFixed(2),
       QuarterlyEmiPayment: amount(Duration, 'QUARTERLY').toFixed(2),

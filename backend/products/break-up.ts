@@ -1,3 +1,4 @@
+import { TAX } from '../../src/core/amounts'
 import type { PricedOffer } from './product'
 import { paymentsAYear } from './terms'
 
@@ -17,7 +18,7 @@ interface Changes {
 /** How one payment adds up, line by line: the app shows these figures as they are. */
 export function breakUp({ premium, Installment, Duration }: PricedOffer, changes: Changes) {
   const { longTerm = 0, family = 0, employee = 0, loadingRate = 0, cess = 0 } = changes
-  const net = (premium - cess) / 1.18
+  const net = (premium - cess) / (1 + TAX)
   const loading = (net * loadingRate) / (100 + loadingRate)
   const base = net - loading + longTerm + family + employee
   const number = Installment === 'FULL' ? 1 : paymentsAYear(Installment) * Number(Duration)
@@ -43,7 +44,7 @@ export function breakUp({ premium, Installment, Duration }: PricedOffer, changes
     EmpDiscRate: String(changes.employeeRate ?? 0),
     OnlineDiscRate: '0',
     InstallLoadRate: String(loadingRate),
-    ServiceTaxRate: '18',
+    ServiceTaxRate: String(100 * TAX),
     TtlInstallment: String(number),
   }
 }

@@ -1,4 +1,4 @@
-import { rupees } from '../../src/core/amounts'
+import { rupees, TAX } from '../../src/core/amounts'
 import { Refusal } from '../protocol'
 import type { Cover } from '../records'
 import { accidentOrvin } from './accident-orvin'
@@ -35,7 +35,7 @@ const ofHealth = (product: Product, list: string): Part => ({
     const [[name, { Root }]] = Object.entries(offer.answer as Record<string, any>)
     const { LngTrmDisc, LngTrmDiscRate, FmlyDiscRate } = Root.Policy.OutputRes
     const OutputRes = breakUp(offer, {
-      longTerm: Number(LngTrmDisc) / 1.18,
+      longTerm: Number(LngTrmDisc) / (1 + TAX),
       longTermRate: LngTrmDiscRate,
       loadingRate: Number(FmlyDiscRate),
     })

@@ -1,3 +1,4 @@
+import { TAX } from '../../src/core/amounts'
 import { wexorRates } from '../data/health-wexor'
 import { isInKerala } from '../data/pincodes'
 import { plainDate } from '../dates'
@@ -6,7 +7,6 @@ import { health } from './health'
 import type { Product } from './product'
 import { less } from './terms'
 
-const TAX = 0.18
 const EMPLOYEE_DISCOUNT = 15
 const termDiscounts: Record<number, number> = { 1: 0, 2: 5, 3: 7.5 }
 

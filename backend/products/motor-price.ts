@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { TAX } from '../../src/core/amounts'
 import { newValues } from '../data/vehicles'
 import { Refusal } from '../protocol'
 
@@ -63,7 +64,7 @@ export function premiumOf(
 
 /** With tax, and the cess of one state. */
 export function withTaxes(net: number, state: string) {
-  const GST = share(net, 18)
+  const GST = share(net, 100 * TAX)
   const keralaCess = state === 'Kerala' ? share(net, 1) : 0
   return { netPrem: net, GST, keralaCess, total_prem: net + GST + keralaCess }
 }

@@ -1,8 +1,9 @@
+import { TAX } from '../../src/core/amounts'
 import { appData } from '../data/app-data'
 
 export const more = (amount: number, percent: number) => (amount * (100 + percent)) / 100
 export const less = (amount: number, percent: number) => (amount * (100 - percent)) / 100
-export const withTax = (amount: number) => Math.round(more(amount, 18))
+export const withTax = (amount: number) => Math.round(more(amount, 100 * TAX))
 
 const { Discount, Loading } = appData.Masters
 

@@ -1,3 +1,4 @@
+import { TAX } from '../../src/core/amounts'
 import { topUpData } from '../data/zelmar-top-up'
 import { yearsSince } from '../dates'
 import { Refusal } from '../protocol'
@@ -44,7 +45,7 @@ export const zelmarTopUp = health({
   payment: (amount, years, way, floater, { rows }) =>
     payment(way === 'FULL' && rows.length > 1 ? less(amount, 10) : amount, years, way, floater),
   figures: ({ OutputRes, InputParameters }, { premium, saving }) => ({
-    OutputRes: { ...OutputRes, TermPremium: ((premium + saving) / 1.18).toFixed(2) },
+    OutputRes: { ...OutputRes, TermPremium: ((premium + saving) / (1 + TAX)).toFixed(2) },
     InputParameters,
   }),
 })

@@ -1,3 +1,6 @@
+/** What is paid as tax on a premium, as a part of it. */
+export const TAX = 0.18
+
 /** Without what makes an amount easier to read. */
 export const ungrouped = (value: unknown) => String(value ?? '').replace(/[₹,\s]/g, '')
 

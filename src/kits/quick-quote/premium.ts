@@ -1,3 +1,4 @@
+import { TAX } from '../../core/amounts'
 import { type Frequency, type Tables, type TermRule, usualTerms } from './terms'
 
 const paymentsAYear: Record<Frequency, number> = { OT: 1, M: 12, Q: 4, HY: 2, A: 1 }
@@ -15,7 +16,7 @@ export interface PremiumRow {
 }
 
 /** An amount with tax, in whole rupees. */
-export const withTax = (amount: number) => Math.round(amount * 0.18 + amount)
+export const withTax = (amount: number) => Math.round(amount * TAX + amount)
 const twoDecimals = (amount: number) => Number(amount.toFixed(2))
 const asItIs = (amount: number) => amount
 

@@ -1,4 +1,4 @@
-import { addCommas, figure, inShort } from '../../core/amounts'
+import { addCommas, figure, inShort, TAX } from '../../core/amounts'
 import { type EnquiryRequest, inserted } from '../../core/records'
 import { usualFigures, usualTabs } from '../../kits/plans/cards'
 import type { PlanDefinition } from '../../kits/plans/definition'
@@ -44,7 +44,7 @@ export const topUpPlans: PlanDefinition = {
 
   finishCard: (card, { OutputRes: { TermPremium, LngTrmDiscRate } }) => ({
     ...card,
-    oldPrice: addCommas(Math.round(figure(TermPremium) * 1.18)) ?? '',
+    oldPrice: addCommas(Math.round(figure(TermPremium) * (1 + TAX))) ?? '',
     disPersec: figure(LngTrmDiscRate),
     sumInsuredTitle: inShort(figure(card.sumInsured)),
   }),

@@ -1,4 +1,4 @@
-import { figure } from '../../core/amounts'
+import { figure, TAX } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
 import { isChild } from '../../kits/member-entry/members'
 
@@ -55,7 +55,7 @@ export function yearlyOf(
   const discounted = members.length > 1 ? before * 0.9 : before
   return {
     preAmtWithoutFamilyDiscount: before,
-    PremiumAmount: discounted * 1.18,
+    PremiumAmount: discounted * (1 + TAX),
     alone: members.length === 1,
   }
 }
@@ -98,5 +98,5 @@ export function instalmentPremium(
     : Math.round(ofVezav(year) * years)
   const term = isVezav ? ofTerm : year * years
   const instalment = (term + term * loading) / count
-  return { pay: Math.round(instalment + instalment * 0.18), count }
+  return { pay: Math.round(instalment + instalment * TAX), count }
 }

@@ -1,3 +1,4 @@
+import { TAX } from '../../../core/amounts'
 import type { MemberCard } from '../../../core/members'
 import { type CoverCode, mainCovers } from '../../../kits/covers/covers'
 import { instalmentRows, type PremiumRow, termRows } from '../../../kits/quick-quote/premium'
@@ -72,6 +73,6 @@ export function premiumList(yearly: number, policyType: string, way: Frequency):
   return termRows(base, noTables, terms).map(row => {
     const gross = base * row.years
     // Its tax is rounded by itself.
-    return { ...row, full: row.discount ? Math.round(gross + Math.round(gross * 0.18)) : row.pay }
+    return { ...row, full: row.discount ? Math.round(gross + Math.round(gross * TAX)) : row.pay }
   })
 }
