@@ -1,12 +1,10 @@
-import { execFileSync } from 'node:child_process'
+import { createCipheriv } from 'node:crypto'
 import { expect, test } from 'vitest'
 import { decipher, encipher } from './cipher'
 
-test.each(['{"a":1}', 'नमस्ते ₹ ¿qué?', ''])('agrees with openssl on %j', text => {
-  const key = Buffer.from('0123456789abcdef').toString('hex')
-  const options = ['enc', '-aes-128-cbc', '-K', key, '-iv', key, '-base64', '-A']
-  expect(encipher(text, '0123456789abcdef and more')).toBe(
-    execFileSync('openssl', options, { input: text }).toString(),
-  )
-  expect(decipher(encipher(text, '0123456789abcdef'), '0123456789abcdef')).toBe(text)
+test.each(['{"a":1}', 'नमस्ते ₹ ¿qué?', ''])('agrees with another cipher on %j', text => {
+  const key = '0123456789abcdef'
+  const other = createCipheriv('aes-128-cbc', key, key)
+  expect(encipher(text, `${key} and more`)).toBe(other.update(text, 'utf8', 'base64') + other.final('base64'))
+  expect(decipher(encipher(text, key), key)).toBe(text)
 })
