@@ -47,7 +47,7 @@ export interface Message {
   link?: string
 }
 
-export interface OneTimePassword {
+interface OneTimePassword {
   code: string
   sent: string
   tries: number
@@ -185,7 +185,7 @@ export interface Renewal extends Contact {
 }
 
 /** A signed form that an agent filed under a policy. */
-export interface Upload {
+interface Upload {
   /** Long and random: the address is all that a reader needs. */
   Id: string
   username: string

@@ -30,7 +30,7 @@ export const bike: SoldVehicle = {
   regDate: '10-03-2021',
   covers: { cpaYear: '1', zeroDpCheck: true },
 }
-export const car: SoldVehicle = {
+const car: SoldVehicle = {
   regNo: 'MH01AS1234',
   model: 'C201',
   regDate: '12-08-2021',

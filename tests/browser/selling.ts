@@ -27,7 +27,7 @@ export interface HandSale {
 /** Fills in a page, takes a picture and leaves it for the next. */
 export type Step = (opened: Opened, sale: HandSale) => Promise<unknown>
 
-export const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
+const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
   for (const { title, born, choices = {}, taps = [] } of members.filter(
     ({ title }) => title !== 'Proposer',
   )) {

@@ -36,7 +36,7 @@ export async function faultOf(
 }
 
 /** Faults are the same where only names and figures differ. */
-export const kindOf = ({ message }: Found) =>
+const kindOf = ({ message }: Found) =>
   message
     .replace(/"[^"]*"/g, '…')
     .replace(/\d[\d,.-]*/g, '0')

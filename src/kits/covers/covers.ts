@@ -28,7 +28,7 @@ export type CoverCode = keyof typeof coverNames
 
 const codes = Object.keys(coverNames) as CoverCode[]
 export const mainCovers = codes.slice(0, 4)
-export const optionalCovers = codes.slice(4)
+const optionalCovers = codes.slice(4)
 
 /** A cover that a person can have. */
 export interface Cover {

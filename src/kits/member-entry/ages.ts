@@ -112,7 +112,7 @@ export const mayBeMinor = (code: string) =>
 export const ofAge: AgeRule = applicant => (mayBeMinor(applicant.code) ? undefined : under18(applicant))
 
 /** A child is born after the proposer's 18th birthday. */
-export const gap: AgeRule = ({ birth, self, now }) => {
+const gap: AgeRule = ({ birth, self, now }) => {
   const [born, selfBorn] = [dateOf(birth), dateOf(self.age)]
   if (!born || !selfBorn) return undefined
   const comingOfAge = new Date(selfBorn.getFullYear() + 18, selfBorn.getMonth(), selfBorn.getDate())

@@ -28,7 +28,7 @@ export const familyDiscount = ({ code, age }: MemberCard, { data }: App): number
   (code !== 'SELF' && data?.Masters.Discount.flyfloaterdisc.find(({ agecode }) => agecode === age)?.perc) || 0
 
 /** A member's base rate for a year, and the per cents that change it. */
-export interface Rated {
+interface Rated {
   rate: number
   /** For the member's habits. */
   loading: number

@@ -40,7 +40,7 @@ interface Result {
 }
 
 /** How a premium adds up, by the back end's names. */
-export type Figures = Record<string, string | number>
+type Figures = Record<string, string | number>
 
 /** What one product costs, with tax. */
 export interface Priced {

@@ -31,7 +31,7 @@ interface Offer {
 export const largestDiscount = ({ MaxDiscount }: VehicleQuotation) => Math.abs(figure(MaxDiscount))
 
 /** For what the vehicle can be insured; with the value that was asked for, wherever that stands among them now. */
-export function insuredValues(
+function insuredValues(
   { IDV_Details, IDV_Details_Prev }: Pick<VehicleQuotation, 'IDV_Details' | 'IDV_Details_Prev'>,
   asked: string,
 ): string[] {

@@ -19,7 +19,7 @@ export interface Extra {
 }
 
 /** In the order of the checks. */
-export const extras: Extra[] = [
+const extras: Extra[] = [
   {
     title: 'Bi-fuel kit',
     fields: [

@@ -2,7 +2,7 @@ import { baseNames, optionalNames } from './covers'
 
 export type BaseCover = Record<(typeof baseNames)[number], string>
 export type OptionalCover = Record<(typeof optionalNames)[number], string>
-export interface Discounting {
+interface Discounting {
   VoluntaryCopay: string
   /** "0" for none. */
   VoluntarilyDeductible: string
