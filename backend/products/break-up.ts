@@ -6,10 +6,6 @@ import { paymentsAYear } from './terms'
 interface Changes {
   longTerm?: number
   longTermRate?: number
-  family?: number
-  familyRate?: number
-  employee?: number
-  employeeRate?: number
   /** Per cent on top for paying in instalments. */
   loadingRate?: number
   cess?: number
@@ -17,17 +13,17 @@ interface Changes {
 
 /** How one payment adds up, line by line: the app shows these figures as they are. */
 export function breakUp({ premium, Installment, Duration }: PricedOffer, changes: Changes) {
-  const { longTerm = 0, family = 0, employee = 0, loadingRate = 0, cess = 0 } = changes
+  const { longTerm = 0, longTermRate = 0, loadingRate = 0, cess = 0 } = changes
   const net = (premium - cess) / (1 + TAX)
   const loading = (net * loadingRate) / (100 + loadingRate)
-  const base = net - loading + longTerm + family + employee
+  const base = net - loading + longTerm
   const number = Installment === 'FULL' ? 1 : paymentsAYear(Installment) * Number(Duration)
   const amounts = {
     BasePremium: base,
     TermPremium: base,
-    FamilyDiscount: family,
+    FamilyDiscount: 0,
     LngTrmDisc: longTerm,
-    EmpDisc: employee,
+    EmpDisc: 0,
     OnlineDisc: 0,
     InstallLoad: loading,
     PremiumAmt: net - loading,
@@ -39,9 +35,9 @@ export function breakUp({ premium, Installment, Duration }: PricedOffer, changes
   }
   return {
     ...Object.fromEntries(Object.entries(amounts).map(([name, amount]) => [name, amount.toFixed(2)])),
-    FmlyDiscRate: String(changes.familyRate ?? 0),
-    LngTrmDiscRate: String(changes.longTermRate ?? 0),
-    EmpDiscRate: String(changes.employeeRate ?? 0),
+    FmlyDiscRate: '0',
+    LngTrmDiscRate: String(longTermRate),
+    EmpDiscRate: '0',
     OnlineDiscRate: '0',
     InstallLoadRate: String(loadingRate),
     ServiceTaxRate: String(100 * TAX),
