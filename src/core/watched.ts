@@ -7,3 +7,6 @@ export abstract class Watched {
     return reactive(this) as this
   }
 }
+
+/** A record once more, with all that is in it. The browser's own way refuses what is watched. */
+export const copy = <T>(record: T): T => JSON.parse(JSON.stringify(record))

@@ -2,7 +2,7 @@ import type { App } from '../../app/app'
 import type { MemberCard } from '../../core/members'
 import type { Sale } from '../../core/sale'
 import { type SumInsuredOption, sumOf } from '../../core/sums'
-import { Watched } from '../../core/watched'
+import { copy, Watched } from '../../core/watched'
 import { withDeductibles } from './deductibles'
 import { changeSum, removalRefusal } from './member-sums'
 import { chosenCover, type QuotedProduct } from './product'
@@ -15,8 +15,6 @@ interface Quote {
   /** What somebody of the family can change to. */
   offeredTo(member: MemberCard, members: MemberCard[]): SumInsuredOption[]
 }
-
-const copy = <T>(record: T): T => JSON.parse(JSON.stringify(record))
 
 /** Changes the insured persons and their sums beside the premiums: a draft, until a new quote takes it over. */
 export class FamilyChange extends Watched {

@@ -1,5 +1,6 @@
 import { figure } from '../../core/amounts'
 import type { MemberCard } from '../../core/members'
+import { copy } from '../../core/watched'
 import { AccidentCoverPage } from '../../kits/covers/AccidentCoverPage'
 import {
   asChosen,
@@ -19,8 +20,6 @@ import { enquiry } from './enquiry'
 const onSale: CoverCode[] = [...mainCovers, 'ME', 'HC', 'RBC', 'CS', 'BB', 'LP', 'AM']
 
 export const birthsOf = (members: MemberCard[]) => members.map(({ age }) => age).join()
-
-export const copy = <T>(record: T): T => JSON.parse(JSON.stringify(record))
 
 /** What a bundle costs. Only the back end prices it, and only what is on show. */
 export abstract class BundlePrice extends AccidentCoverPage {

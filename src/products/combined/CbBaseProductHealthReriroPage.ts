@@ -1,8 +1,9 @@
 import { spokenSum } from '../../core/amounts'
 import { refusalOf } from '../../core/refusals'
+import { copy } from '../../core/watched'
 import { lessThan } from '../../kits/covers/covers'
 import { topUpDeductibles } from '../../kits/top-up/top-up'
-import { BundlePrice, birthsOf, copy } from './BundlePrice'
+import { BundlePrice, birthsOf } from './BundlePrice'
 import type { Bundle, TopUp } from './bundle'
 import {
   baseSums,

@@ -1,5 +1,6 @@
 import { figure } from '../../core/amounts'
 import { type EchoedRequest, type PlanCard, pricedRows } from '../../core/records'
+import { copy } from '../../core/watched'
 import type { EnquiryData, PricedEntry } from '../../kits/plans/answer'
 import { termDiscount } from './sums'
 
@@ -84,7 +85,7 @@ export function renewed(card: WexorCard, entries: PricedEntry[]): WexorCard {
   if (!found) return card
   const { TotalPremium, KeralaCess = 0 } = parametersOf(found)
   const PreviousAmount = Number((figure(TotalPremium) - figure(KeralaCess)).toFixed(2))
-  const entry: WexorEntry = JSON.parse(JSON.stringify(card.entry))
+  const entry = copy(card.entry)
   entry.UID = found.UID
   Object.assign(parametersOf(entry), { TotalPremium, KeralaCess, PreviousAmount })
   const { selected, clickColorChange } = card
