@@ -1,4 +1,5 @@
 import type { App } from '../src/app/app'
+import { now, setClock } from '../src/core/clock'
 import { type MemberCard, membersArrayFunction } from '../src/core/members'
 import { maritalCodeOf } from '../src/core/people'
 import {
@@ -15,6 +16,8 @@ import { nameNominees, writeNominee } from '../src/kits/proposal/nominee'
 import { getProceedrequest } from '../src/kits/proposal/request'
 
 export const pageKinds: PageKind[] = ['quote', 'proposer', 'nominee', 'review', 'declaration', 'confirmation']
+
+setClock(() => new Date(2026, 11, 22))
 
 const session = new SessionStore()
 session.set('ckyc_number', '30012')
@@ -139,7 +142,7 @@ export function savedRecord(
     // Health Wexor sends the answer's entry, which its card holds.
     card: Object.assign(card, { entry: card }),
     members: family(product, kind, proposer, everybody).slice(0, alone ? 1 : 2),
-    now: new Date(2026, 11, 22),
+    now: now(),
     ...(kind === 'confirmation' && {
       consents: { termsConditionFive: false, termsConditionSix: true },
       adhaar: '',

@@ -37,7 +37,8 @@ test('a couple is quoted before sign-in and insured after it, with consumables',
       },
       async 'Nominee details'() {
         await choose("Nominee's relation with the proposer", 'Brother')
-        await type({ "Nominee's name": 'Kiran Rao', "Nominee's date of birth": '02-02-2012' })
+        const born = `02-02-${new Date().getFullYear() - 14}`
+        await type({ "Nominee's name": 'Kiran Rao', "Nominee's date of birth": born })
         await type({ "Appointee's name": 'Ravi Rao', "Appointee's date of birth": '06-06-1970' })
         await choose('Relation with the nominee', 'Uncle')
         await shot('nominee')
