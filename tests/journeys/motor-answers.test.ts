@@ -6,6 +6,7 @@ import type { Page } from '../../src/app/page'
 import { NO_ANSWER } from '../../src/core/answer'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
+import { PaymentPage } from '../../src/kits/payment/PaymentPage'
 import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { ResultPage } from '../../src/kits/result/ResultPage'
 import { ProposalReview } from '../../src/kits/review/ProposalReview'
@@ -58,6 +59,22 @@ test.each([
       expect(record.Risk.AdditionalBenefit).toMatchObject({ [bonus]: '25', CPAReq: 'Y' })
       expect(record.Risk.Vehicle.CC).toBe(CC)
     }
+  },
+)
+
+test.each([bikeSale(), carSale()])(
+  '$title: a quote is not continued as that of an insured vehicle once its policy has ended',
+  async sale => {
+    const earlier = await sellUntil(sale, ProposerPage)
+    const started = await startApp({ now: '2027-01-11', earlier })
+    await signIn(started.app)
+    await continueLatest(started)
+    await front(started.app, ProposerPage)
+    expect(started.toasts.at(-1)).toContain('48 hours')
+    const { planCardDetails } = await goOn(started, sale, PaymentPage)
+    const premium = Number(planCardDetails.CalculatedServiceResp.PremWithServTax)
+    await goOn(started, sale, ResultPage)
+    expect(started.backend.state.policies).toMatchObject([{ start: '2027-01-13', premium }])
   },
 )
 

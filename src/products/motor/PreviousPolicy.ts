@@ -6,7 +6,7 @@ import { expiryLimits, expiryRefusal, lapseOf, reportedExpiry } from './dates'
 import type { Vehicle } from './definition'
 import type { VehicleJourney } from './VehicleJourney'
 
-const EXPIRED =
+export const EXPIRED =
   'Since policy has expired, the inception date of policy will be 48 hours after issuance of the policy.'
 
 /** The policy that a used vehicle has, or had, and the bonus that it earned. */

@@ -12,6 +12,10 @@ export const isNewVehicle = (date: string, now: Date) =>
 export const lapseOf = (date: string, now: Date) =>
   dateOf(date) && day(date).add(3, 'month').isAfter(dayjs(now).startOf('day')) ? 'lessThan90' : 'moreThan90'
 
+/** Whether the last day of a policy is over. */
+export const hasEnded = (date: string, now: Date) =>
+  !!dateOf(date) && day(date).isBefore(dayjs(now).startOf('day'))
+
 const isBefore = (date: string, other: string) =>
   !!dateOf(date) && !!dateOf(other) && day(date).isBefore(day(other))
 

@@ -1,12 +1,15 @@
 import type { App } from '../../app/app'
+import { now } from '../../core/clock'
 import { dashed } from '../../core/dates'
 import type { MemberCard } from '../../core/members'
 import type { ProceedRequest } from '../../core/records'
 import type { ProposerParams } from '../../kits/proposer/definition'
 import { TOTAL } from './break-up'
 import { vehicleCard } from './card'
+import { hasEnded, lapseOf } from './dates'
 import type { Vehicle } from './definition'
 import { insurerCalled, masterDetails, modelsOf } from './models'
+import { EXPIRED } from './PreviousPolicy'
 import type { Tree } from './risk-rows'
 import { answersFrom, nomineeFrom } from './saved-risk'
 
@@ -28,7 +31,15 @@ export function resumeVehicle(
   const known = ownerFrom(app, Client, risk)
   const { pincode = '', city = '', state = '' } = known
   const answers = { ...answersFrom(vehicle.kind, risk), QuotationID, home: { pincode, city, state } }
-  const { regNo, hypothecationDetails, bikeMasterDetails } = answers
+  const { regNo, hypothecationDetails, bikeMasterDetails, claimBonusPageDetails: policy } = answers
+  // Since the quote the former policy may have ended.
+  if (!policy.isPolicyExpired && hasEnded(policy.PolicYExpiryDate, now())) {
+    Object.assign(policy, {
+      isPolicyExpired: true,
+      policyExpMonths: lapseOf(policy.PolicYExpiryDate, now()),
+    })
+    app.service.showToast(EXPIRED)
+  }
   // Earlier versions kept the former insurer in place of the bank.
   if (insurerCalled(app, hypothecationDetails.bankNames))
     Object.assign(hypothecationDetails, { isFinanced: false, bankNames: '' })
