@@ -21,6 +21,8 @@ type InsurerName = keyof typeof codes
 
 const OTHER_LAPSE =
   'The premium was worked out for another expiry date. Please go back to the previous policy.'
+const HAS_ENDED =
+  'This policy has expired since the premium was worked out. Please go back to the previous policy.'
 
 /** The policies that a vehicle has, or had, as they are entered. */
 export abstract class FormerPolicies extends ProposalPage {
@@ -77,6 +79,8 @@ export abstract class FormerPolicies extends ProposalPage {
     const { isPolicyExpired, policyExpMonths, PolicYExpiryDate } = answers.claimBonusPageDetails
     if (isResumed && form.polExpDate === PolicYExpiryDate) return undefined
     const toast = expiryRefusal(form.polExpDate, isPolicyExpired, answers.bikeDetails.regDate, now())
+    // Only midnight can have made a day wrong that was priced.
+    if (toast && form.polExpDate === PolicYExpiryDate) return HAS_ENDED
     const isPriced = !isPolicyExpired || isResumed || lapseOf(form.polExpDate, now()) === policyExpMonths
     return toast ?? (isPriced ? undefined : OTHER_LAPSE)
   }
