@@ -89,16 +89,18 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
   }
 
   /**
-   * Begins the purchase of whom the form names. Tells whether the quotation holds the proposal of somebody else, who
-   * may still pay for it: this buyer needs another one.
+   * Begins the purchase of whom the form names, and takes the next step of it. Where the quotation holds a proposal for
+   * which somebody else may still pay, this buyer gets a quotation of his or her own before.
    */
-  protected startsAnother(): boolean {
+  private async beginPurchase<Result>(next: () => Promise<Result>): Promise<Result | undefined> {
     const { sale } = this
-    const { purchase } = sale
+    const { purchase: before } = sale
     this.startPurchase()
-    if (!sale.isSaved || sale.purchase === purchase) return false
-    sale.isSaved = false
-    return true
+    if (sale.isSaved && sale.purchase !== before) {
+      sale.isSaved = false
+      if (!(await this.quoteAgain())) return undefined
+    }
+    return next()
   }
 
   /** Chooses the same premium in a quotation of its own; tells whether there is one. */
@@ -136,8 +138,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
   protected override async saveEmailData() {
     this.buyer.keep(tidyContact(this.buyer.contact))
     this.buyer.open = false
-    if (this.startsAnother() && !(await this.quoteAgain())) return
-    await super.saveEmailData()
+    await this.beginPurchase(() => super.saveEmailData())
   }
 
   /** Sends the customer the quote. Where the dashboard can take it up again, it is saved first. */
@@ -149,10 +150,9 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
   /** A copy for somebody else stays a quote of whoever buys, who may have saved it already. Tells whether it is saved. */
   private async saveQuote(): Promise<boolean> {
     const { insuranceDetailsToSend: card, sale } = this
-    if (this.isForAnother) {
-      if (card?.QuotationID === sale.purchase.premium.QuotationID) return true
-    } else if (this.startsAnother() && !(await this.quoteAgain())) return false
-    return !!(await this.sendStage1Data())
+    const save = async () => !!(await this.sendStage1Data())
+    if (!this.isForAnother) return !!(await this.beginPurchase(save))
+    return card?.QuotationID === sale.purchase.premium.QuotationID || save()
   }
 
   /** Sends the chosen premium to the customer; tells whether it was accepted. */
@@ -177,7 +177,11 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     const { buyer } = this
     if (!buyer.open || !this.insuranceDetailsToSend || !this.ready('network') || !this.acceptContact()) return
     buyer.open = false
-    if (this.startsAnother() && !(await this.quoteAgain())) return
+    await this.beginPurchase(() => this.propose())
+  }
+
+  /** The next page opens for whom the registry knows, once the insurer has the quote. */
+  private async propose() {
     const { insuranceDetailsToSend: card } = this
     const registered = card && (await this.askRegistry(card))
     if (!registered || !(await this.sendStage1Data())) return

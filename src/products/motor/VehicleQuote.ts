@@ -1,6 +1,7 @@
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import { type CkycResult, registeredDate } from '../../kits/plans/kyc'
+import { startAgain } from '../../kits/quoting/buyer'
 import { largestDiscount, offerOf, type VehicleQuotation } from './card'
 import { BIKE_OWNERS_BIRTH, getClientNode } from './client'
 import type { Vehicle } from './definition'
@@ -156,13 +157,8 @@ export abstract class VehicleQuote extends BuyingPage {
   }
 
   /** Whoever else buys has another vehicle, too. */
-  protected override startsAnother() {
-    const isAnother = super.startsAnother()
-    if (isAnother) this.journey.sellAnother()
-    return isAnother
-  }
-
   protected override async quoteAgain() {
+    this.journey.sellAnother()
     await this.getPremiumBrkp()
     return !this.isDoubtful
   }
@@ -174,18 +170,21 @@ export abstract class VehicleQuote extends BuyingPage {
 
   /** The buyer begins as the registry knows him or her. */
   protected override takeRegistered(result: CkycResult) {
-    const age = registeredDate(result)
-    const { age: before } = this.journey.owner
-    // Somebody else was checked, under the name of the last buyer.
-    if (before && age && before !== age) {
-      const { sale } = this
-      // Before that one was proposed for, the wrong person had been checked.
-      if (!sale.purchase.texts.has('policyID')) sale.isSaved = false
-      sale.purchase.buyer = ''
-      this.startsAnother()
-    }
+    const { owner } = this.journey
+    const birth = registeredDate(result)
+    if (owner.age && birth && owner.age !== birth) this.sellToNamesake()
     super.takeRegistered(result)
-    const buyer = this.journey.owner
-    buyer.age = age || buyer.age
+    owner.age = birth || owner.age
+  }
+
+  /** Another date of birth under the name of the last buyer is somebody else's. */
+  private sellToNamesake() {
+    const { sale, journey, buyer, definition } = this
+    const wasProposed = sale.isSaved && sale.purchase.texts.has('policyID')
+    startAgain(sale, definition)
+    this.nameBuyer(buyer.contact)
+    // Before anything was proposed, this only corrects who was checked: the vehicle is the same.
+    if (wasProposed) journey.sellAnother()
+    else sale.isSaved = false
   }
 }
