@@ -50,8 +50,9 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     if (!card) {
       return app.service.showToast(this.isPriced ? 'Please choose a premium.' : 'There is no premium yet.')
     }
-    this.SIPopup = !!definition.sellsInstalments || card.Installment.toUpperCase() === 'FULL'
-    if (this.SIPopup) this.buyer.show(sharing)
+    const canBeBought = !!definition.sellsInstalments || card.Installment.toUpperCase() === 'FULL'
+    this.SIPopup = canBeBought
+    if (canBeBought) this.buyer.show(sharing)
   }
 
   /** Nothing is stored: the next time the popup shows what was accepted last. */
@@ -64,19 +65,19 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     return contactRefusal(tidyContact(this.buyer.contact))
   }
 
-  /** Whoever else gets the quote of a proposal under way does not buy it. */
-  private get isForAnother() {
+  /** Somebody other than the buyer is to have the quote, too: nothing of the purchase under way changes. */
+  private get isCopy() {
     const { buyer, sale } = this
     const { card, buyer: name } = sale.purchase
     return buyer.sharing && !!card && !isSameName(name, buyer.contact.name)
   }
 
   private acceptContact(): boolean {
-    const { buyer, app, isForAnother } = this
+    const { buyer, app, isCopy } = this
     const refusal = this.contactRefusal()
     const contact = tidyContact(buyer.contact)
     if (refusal) app.service.showToast(refusal)
-    else if (isForAnother) buyer.contact = contact
+    else if (isCopy) buyer.contact = contact
     else buyer.keep(contact)
     return !refusal
   }
@@ -108,6 +109,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     const same = await this.findAgain(this.insuranceDetailsToSend)
     if (same) this.selectSumInsured(same)
     else {
+      // Opened anew, the popup asks for a choice, or shows the new price.
       this.buyer.open = false
       this.buyPopUpOpen()
     }
@@ -128,7 +130,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
   }
 
   protected override proposalValues() {
-    return { contact: this.isForAnother ? undefined : this.buyer.contact }
+    return { contact: this.isCopy ? undefined : this.buyer.contact }
   }
 
   protected override emailRefusal(): string | Refusal | undefined {
@@ -147,12 +149,12 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     if (this.definition.product.notResumed || (await this.saveQuote())) await this.sendEMailSMS()
   }
 
-  /** A copy for somebody else stays a quote of whoever buys, who may have saved it already. Tells whether it is saved. */
-  private async saveQuote(): Promise<boolean> {
+  /** Tells whether the quote is saved. */
+  private async saveQuote() {
     const { insuranceDetailsToSend: card, sale } = this
-    const save = async () => !!(await this.sendStage1Data())
-    if (!this.isForAnother) return !!(await this.beginPurchase(save))
-    return card?.QuotationID === sale.purchase.premium.QuotationID || save()
+    if (!this.isCopy) return this.beginPurchase(() => this.sendStage1Data())
+    // What the purchase under way has is saved already.
+    return card?.QuotationID === sale.purchase.premium.QuotationID || this.sendStage1Data()
   }
 
   /** Sends the chosen premium to the customer; tells whether it was accepted. */
