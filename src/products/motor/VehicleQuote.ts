@@ -28,7 +28,7 @@ export abstract class VehicleQuote extends BuyingPage {
   position = 0
   discountAmount = '0'
   max_discount = 0
-  /** Other terms were asked for without an answer: the insurer may have priced its quotation for them. */
+  /** The last answer never came: the insurer may have priced its quotation for other terms than those on show. */
   private isLost = false
   private answered: Promise<unknown> = Promise.resolve()
 
@@ -64,9 +64,9 @@ export abstract class VehicleQuote extends BuyingPage {
     return card?.QuotationID === journey.answers.QuotationID ? card : undefined
   }
 
-  /** What is on show is not what the insurer's quotation says now, as far as anybody knows. */
-  private get isDoubtful() {
-    return this.isLost || !this.quoted
+  /** The premium on show is what the insurer's quotation says now. */
+  private get isCertain() {
+    return !!this.quoted && !this.isLost
   }
 
   /** Slider and discount as they were priced. */
@@ -104,13 +104,13 @@ export abstract class VehicleQuote extends BuyingPage {
     // Meanwhile the quotation may have been given up for another vehicle's.
     const { QuotationID } = answers
     const offer = granted && offerOf(granted, { ...asked, QuotationID }, before)
+    // Half an answer counts as none.
+    const refusal = granted ? undefined : answer
+    this.isLost = !offer && !refusal
     if (!offer) {
-      const refusal = granted ? undefined : answer
-      this.isLost = !refusal && !!this.insuranceDetailsToSend
       this.showTerms()
       return this.refuse(refusal)
     }
-    this.isLost = false
     this.max_discount = largestDiscount(granted)
     this.rangeArray = offer.values
     const { card, value: IDV_selected_value } = offer
@@ -152,19 +152,19 @@ export abstract class VehicleQuote extends BuyingPage {
 
   /** Only what the insurer's quotation says now is bought or sent. */
   override async buyPopUpOpen(purpose = {}) {
-    if (this.isDoubtful) await this.getPremiumBrkp()
-    if (!this.isDoubtful) super.buyPopUpOpen(purpose)
+    if (!this.isCertain) await this.getPremiumBrkp()
+    if (this.isCertain) super.buyPopUpOpen(purpose)
   }
 
   /** Whoever else buys has another vehicle, too. */
   protected override async quoteAgain() {
     this.journey.sellAnother()
     await this.getPremiumBrkp()
-    return !this.isDoubtful
+    return this.isCertain
   }
 
   protected override async sendStage1Data() {
-    if (!this.isDoubtful) return super.sendStage1Data()
+    if (this.isCertain) return super.sendStage1Data()
     this.showServicePopup(OTHER_CUSTOMER)
   }
 
