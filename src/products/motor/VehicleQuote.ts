@@ -30,7 +30,7 @@ export abstract class VehicleQuote extends BuyingPage {
   max_discount = 0
   /** The last answer never came: the insurer may have priced its quotation for other terms than those on show. */
   private isLost = false
-  private answered: Promise<unknown> = Promise.resolve()
+  private lastEnquiry: Promise<unknown> = Promise.resolve()
 
   get definition(): BuyingDefinition {
     return {
@@ -51,11 +51,10 @@ export abstract class VehicleQuote extends BuyingPage {
     this.loadDisplayMemberData()
   }
 
-  /** Prices the vehicle as it was answered. An earlier discount may be more than these answers allow. */
+  /** Prices the vehicle as it was answered. */
   async loadDisplayMemberData() {
     await this.getPremiumBrkp()
-    const isTooHigh = Number(this.discountAmount) > this.max_discount
-    if (this.insuranceDetailsToSend && isTooHigh) await this.discountPremium()
+    await this.lowerDiscount()
   }
 
   /** The premium on show, where it belongs to the quotation that is priced. */
@@ -78,9 +77,9 @@ export abstract class VehicleQuote extends BuyingPage {
 
   /** Prices the vehicle with these terms, after the enquiry before: none may overtake another. */
   getPremiumBrkp(terms: Partial<Terms> = {}) {
-    const answered = this.answered.then(() => this.price(terms))
-    this.answered = answered
-    return answered
+    const enquiry = this.lastEnquiry.then(() => this.price(terms))
+    this.lastEnquiry = enquiry
+    return enquiry
   }
 
   /** Where it fails, the premium on show stays, with its own terms. */
@@ -128,26 +127,36 @@ export abstract class VehicleQuote extends BuyingPage {
     return getClientNode(app, vehicle.kind, { mobile, proposerEmail, age, ...journey.answers.home })
   }
 
-  /** A discount may stand in its field that is not priced yet. */
   async sliderUpdate() {
     await this.discountPremium()
-    // It may be more than the new value allows.
-    await this.discountPremium()
+    await this.lowerDiscount()
   }
 
-  /** After the field is left. A bike keeps the last discount where the new one is too high, a car gets the highest. */
+  /** The last answer may allow less than the discount that it was asked for. */
+  private async lowerDiscount() {
+    const isTooHigh = Number(this.discountAmount) > this.max_discount
+    if (this.insuranceDetailsToSend && isTooHigh) await this.discountPremium()
+  }
+
+  /** Prices slider and discount as they stand, where either has changed. */
   discountPremium() {
-    const { max_discount, journey, app, vehicle } = this
-    const { discount: last, IDV_selected_value: value } = journey.answers
-    const typed = /^\d{1,10}$/.test(this.discountAmount) ? String(Number(this.discountAmount)) : '0'
-    const isTooHigh = Number(typed) > max_discount
-    if (isTooHigh) app.service.showToast(`Your max discount is ${max_discount}`)
-    const kept = Number(last) > max_discount ? '0' : last
-    const discount = isTooHigh ? (vehicle.kind === 'car' ? String(max_discount) : kept) : typed
+    const { discount: last, IDV_selected_value: value } = this.journey.answers
+    const discount = this.allowedDiscount()
     this.discountAmount = discount
     const IDV_selected_value = this.rangeArray[this.position] ?? value
     if (discount !== last || IDV_selected_value !== value)
       return this.getPremiumBrkp({ IDV_selected_value, discount })
+  }
+
+  /** The typed discount. Where it is too high, a car gets the highest, and a bike keeps the last. */
+  private allowedDiscount(): string {
+    const { discountAmount, max_discount, journey, app, vehicle } = this
+    const typed = /^\d{1,10}$/.test(discountAmount) ? Number(discountAmount) : 0
+    if (typed <= max_discount) return String(typed)
+    app.service.showToast(`Your max discount is ${max_discount}`)
+    if (vehicle.kind === 'car') return String(max_discount)
+    const { discount: last } = journey.answers
+    return Number(last) > max_discount ? '0' : last
   }
 
   /** Only what the insurer's quotation says now is bought or sent. */
