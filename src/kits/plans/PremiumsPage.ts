@@ -66,8 +66,9 @@ export abstract class PremiumsPage<Params extends object = object> extends Savin
   private async priceAnew() {
     const { card } = this.sale.purchase
     const same = await this.findAgain(card)
-    const { insuranceDetailsToSend: chosen = same, app, membersInsured } = this
-    if (app.nav.top !== this || chosen !== same) return
+    const { insuranceDetailsToSend: chosen, app, membersInsured } = this
+    // Meanwhile the agent may have left the page, or chosen another premium.
+    if (app.nav.top !== this || (chosen && chosen !== same)) return
     if (same) this.chooseAgain(same)
     else if (card && this.cards.length && !isAsPriced(card, membersInsured))
       app.service.showToast(
