@@ -147,14 +147,10 @@ export class LoginPage extends Page<LoginParams> {
     const { nav, session } = this.app
     const { buyPage } = this.params
     this.password = ''
-    if (this.keepSignedIn) {
-      const isBankStaff = ['83', '84'].includes(session.get('AccountTypeID') ?? '')
-      nav.push(isBankStaff ? 'StafBankDeatailBancaPage' : 'LandingScreenPage', { page: 'Login' })
-    } else if (buyPage) {
-      nav.push(buyPage)
-    } else {
-      nav.push('LandingScreenPage', { page: 'Login' })
-    }
+    if (buyPage && !this.keepSignedIn) return nav.push(buyPage)
+    const isBankStaff = ['83', '84'].includes(session.get('AccountTypeID') ?? '')
+    const next = isBankStaff && this.keepSignedIn ? 'StafBankDeatailBancaPage' : 'LandingScreenPage'
+    return nav.push(next, { page: 'Login' })
   }
 
   askAgentCode() {
