@@ -35,7 +35,7 @@ export class Purchase extends Watched {
   card?: PlanCard
   /** The question that it answers. */
   pricedFor = ''
-  /** What the KYC registry said of its buyer when the proposer page opened: whatever is corrected there stands. */
+  /** What the KYC registry last said of its buyer. What was corrected since gives way only to something new. */
   registered: { registered_name?: string; gender?: string | null } = {}
   /** The quotation whose buyer the registry's web page has confirmed, until the sale goes on. */
   verifiedFor = ''
@@ -45,10 +45,10 @@ export class Purchase extends Watched {
   mayBePaid = false
   /** Where the one-time password goes in place of the proposer's number. */
   otherNumber?: Given<string>
-  /** The proposer's in the confirmed proposal, where the insurer sends its messages: the card may have another by now. */
+  /** The mobile number in the confirmed proposal, to which the insurer writes. The card may have another by now. */
   savedNumber?: string
   consents?: Consents
-  /** The person who is somebody's nominee, by whose card. Whoever else was named is known by the texts alone. */
+  /** The nominees who are persons of this sale, by the card of whoever names them. Others are texts alone. */
   readonly nominees = new Map<MemberCard, MemberCard>()
   /** Typed on the health declaration page. */
   additionalnformationDeclairation = ''
@@ -78,11 +78,11 @@ export class Sale extends Watched {
   readonly mark = String(Math.random())
   /** One card a person, the proposer first, insured or not. Every page shows and writes these. */
   members: MemberCard[] = membersArrayFunction([{ code: 'SELF', title: 'Self' }])
-  /** Whom a quick quote was for that goes on here: they wait for their details. */
+  /** The persons of a quick quote that goes on here, while their details are missing. */
   quoted: MemberCard[] = []
   /** What the insurer's quotation was last asked: its premiums hold for nothing else. */
   asked = ''
-  /** The insurer has it as a proposal, or has it otherwise since it was taken up again. */
+  /** It was saved with the insurer. One that is taken up again counts only after its next save. */
   isSaved = false
   purchase = new Purchase()
   /** What the session holds of it, by key. */
@@ -96,8 +96,8 @@ export class Sale extends Watched {
   }
 
   /**
-   * These are insured beside the proposer. Wherever that leaves open who a nominee is, somebody is asked for again:
-   * the person has left, or may be one who joins.
+   * Insures these beside the proposer. A nominee who has left is asked for again, and so is one who may now be
+   * somebody who joins.
    */
   insure(others: MemberCard[]) {
     const { nominees } = this.purchase

@@ -49,6 +49,7 @@ async function isIdentified(app: App, page: string, { saved, session }: Ready, r
   if (session.ckyc_number || session.ReferenceNo) return true
   const Proposer = await app.nav.classOf(page)
   if (!Proposer) return false
+  // Only an instance of the page has its definition.
   const { product } = (new Proposer(app, {}) as ProposerPage).definition
   const { referenceNo: ReferenceNo } = saved.details
   const [proposer = {} as MemberCard] = saved.Risk.MemberDetails ?? []
@@ -67,7 +68,7 @@ async function isIdentified(app: App, page: string, { saved, session }: Ready, r
 /** The members of these names are texts, though they may be all digits. */
 const isTyped = /mobile|pincode|addr|abha/i
 
-/** As they were typed: who keeps a request may make a number of digits, and nothing of an empty text. */
+/** As they were typed: a stored request may have numbers in place of digits, and `null` in place of empty texts. */
 const asTyped = <T>(people: T): T =>
   people &&
   JSON.parse(JSON.stringify(people), (name, value) =>

@@ -10,7 +10,7 @@ export abstract class PlacesPage extends SumsPage {
   private unselected?: number
   /** A card for each person who can be insured: those of the sale, and empty ones. */
   membersShow: MemberCard[] = []
-  /** Everybody's habits in words, which tell them apart here. The review writes others. */
+  /** The texts of everybody's habits on this page. The review writes its own into the same cards. */
   private habits: [MemberCard, Pick<MemberCard, 'smokingText' | 'tobbaccoText'>][] = []
 
   override load() {
@@ -36,7 +36,7 @@ export abstract class PlacesPage extends SumsPage {
   }
 
   override leave() {
-    // It may follow from the persons, and somebody may have left since the last was saved.
+    // The type may follow from who is insured, and somebody may have been taken out since the last was saved.
     for (const card of this.sale.members) card.PolicyType = this.PolicyTypeSelected
     this.habits = this.membersInsured.map(card => {
       const { smokingText, tobbaccoText } = card
@@ -49,7 +49,7 @@ export abstract class PlacesPage extends SumsPage {
     return this.sale.quoted.includes(card)
   }
 
-  /** Gives somebody of a quick quote a place here, with all that was told and chosen then, as far as it is sold. */
+  /** Gives a person of a quick quote a card on this page, with whatever was answered and chosen that is sold here. */
   private placeOf(quoted: MemberCard): MemberCard {
     const { definition, sale } = this
     const place = this.empty.find(isRelated(quoted))
@@ -74,7 +74,7 @@ export abstract class PlacesPage extends SumsPage {
 
   private startAs(type: string) {
     this.chosenType = type
-    // One sum for all stands under both types, and so does whatever another page asks for.
+    // A sum that everybody shares under both types stays, and so does what another page asks for.
     if (!this.definition.sums) this.wished.sum = ''
     if (this.definition.sums !== 'none') this.wished.deductible = '0'
     this.sale.quoted = this.sale.quoted.map(card => this.placeOf(card))

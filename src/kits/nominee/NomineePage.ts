@@ -70,7 +70,7 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
     this.setStoredData()
   }
 
-  /** The insured person who is the nominee and got another date of birth here. A second son has one of his own. */
+  /** The insured person who is the nominee, where another date of birth was entered here. */
   private get correctedPerson() {
     const { definition, memberDetails } = this
     const nominee = personNamed(definition.product, memberDetails, memberDetails[0], this)
@@ -156,7 +156,7 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
     return refusal && { ...refusal, field: 'nomineeDate' }
   }
 
-  /** A minor goes out with an appointee, whatever the relation: only the sale is stricter. */
+  /** An e-mailed proposal may name any minor who has an appointee. Only the sale asks some relations to be adults. */
   protected override emailRefusal(): Refusal | undefined {
     const refusal = this.formRefusal({ adultOnly: [] }) ?? this.priceRefusal()
     if (refusal?.field?.startsWith('appointee')) this.hideApt = false

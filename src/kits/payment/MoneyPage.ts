@@ -115,7 +115,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     })
   }
 
-  /** What was begun under another number, as that of a renewal's last enquiry, is asked about under that one too. */
+  /** A renewal gets another number with each enquiry: earlier attempts are asked about under theirs, too. */
   private async inquireAll(attempts: Attempt[]) {
     const now = JSON.stringify(this.outcomeRequest())
     let answer: Answer<Details> | undefined
@@ -218,6 +218,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
       const answer = await service.ask<Details & { FibeResData?: Details }>(...request)
       if (!answer) return this.refuse()
       const isGranted = answer.ReturnCode === granted
+      // The first note goes once nothing was sent, or a surer note has taken its place.
       const isKnown = !isGranted || (await remember('was'))
       if (attempt && isKnown) await this.outcomes.end(attempt)
       if (!isGranted) return this.refuse(answer)

@@ -178,7 +178,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     this.app.store.set('UID', card.UID)
   }
 
-  /** Whoever gives a purchase up is offered the premiums as they are now. */
+  /** After a purchase was given up, the premiums are asked for anew. */
   override closeModalPop() {
     super.closeModalPop()
     if (!this.buyer.sharing && !this.definition.keepsPremiums) this.loadDisplayMemberData()
@@ -203,7 +203,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     const { app, definition, sharesSum, pricing, sumInsuredOptions: options } = this
     const sums = sumsSold(app, definition, changesOf(member, members, options, definition))
     const near = member === members[0] ? sums : sums.slice(-3)
-    // Of plans that share the code of a sum, the members' own.
+    // Several plans may share the code of a sum: only the members' own is meant.
     const ownTitle = (insuredCode: string) => sumOf(options, { ...members[0], insuredCode })?.title
     return near.filter(
       option =>

@@ -58,8 +58,8 @@ export const nomineeOf = (
 })
 
 /**
- * Whether the nominee entered may be somebody's under another relation too: a divorced proposer keeps who was
- * typed, but an insured person has one relation only.
+ * Whether the nominee stays when another relation is chosen: a divorced proposer's does, unless it is an insured
+ * person, who has one relation alone.
  */
 export const keepsNominee = (members: MemberCard[], { nomineeName, nomineeDate }: NomineeForm) =>
   members[0].maritalStatus === 'Divorced' &&
@@ -96,8 +96,8 @@ const textsIn = ({ nominee: nomineeName = '', NomineeRelation: nomineeRelation =
 })
 
 /**
- * The person of the sale whom somebody names as nominee, by texts that were entered just now; absent: those of the
- * card. Between two whom they fit nobody chooses.
+ * The person of the sale who has a nominee's name and relation: as entered just now, or else as the card says.
+ * Undefined where two persons fit.
  */
 export function personNamed(
   product: ProposalProduct,
@@ -114,7 +114,7 @@ export function personNamed(
   return fitting.length === 1 ? fitting[0] : undefined
 }
 
-/** Who has a relation that was chosen: among the proposer's all the others, among everybody else's the proposer alone. */
+/** The person with the chosen relation. The proposer can name any of the others, and they only the proposer. */
 export const personRelated = (
   product: ProposalProduct,
   members: MemberCard[],
@@ -128,7 +128,7 @@ export const personRelated = (
       relationOf(product, members, person, card) === relation,
   )
 
-/** Somebody names a nominee: a person of the sale, known by the card from now on, or somebody else. */
+/** Writes a nominee into somebody's card, and remembers whether that is a person of the sale. */
 export function nominate(product: ProposalProduct, sale: Sale, card: MemberCard, form: NomineeForm) {
   const { nomineeRelation, nomineeName, nomineeDate, appointeeName, appointeeRelation } = form
   const { nominees } = sale.purchase
@@ -145,7 +145,7 @@ export function nominate(product: ProposalProduct, sale: Sale, card: MemberCard,
   })
 }
 
-/** The proposer's nominee; absent: none. Whoever has named nobody has the proposer. */
+/** Writes the proposer's nominee, or none. Everybody else who has named nobody gets the proposer. */
 export function writeNominee(product: ProposalProduct, sale: Sale, form?: NomineeForm) {
   const [proposer, ...others] = sale.members
   if (form) nominate(product, sale, proposer, form)
@@ -153,7 +153,7 @@ export function writeNominee(product: ProposalProduct, sale: Sale, form?: Nomine
   for (const card of others) if (!card.nominee) sale.purchase.nominees.set(card, proposer)
 }
 
-/** Before each save: the cards name the persons who are nominees as they are called now, and no adult's appointee. */
+/** Before each save: a nominee of the sale is written as he or she is called now, and an adult without an appointee. */
 export function nameNominees(product: ProposalProduct, sale: Sale) {
   const { members } = sale
   const { nominees } = sale.purchase
@@ -162,7 +162,7 @@ export function nameNominees(product: ProposalProduct, sale: Sale) {
   const [proposer] = members
   for (const card of members) {
     const person = nominees.get(card)
-    // Somebody insured has the name of a nominee who was typed, since it was corrected: it is open who is meant.
+    // A corrected name may now be that of a nominee who was typed: nobody can tell which of the two is meant.
     const namesake = !person && personNamed(product, members, card)
     if (namesake && namesake.age !== card.nomineeAge) sale.forgetNominee(card)
     if (person)

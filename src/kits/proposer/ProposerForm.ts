@@ -65,10 +65,7 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
     this.activeMemberIndex = index
   }
 
-  /**
-   * Half a date, or half a pincode, that is left behind reaches nobody: the last whole one stands. Half a PAN is none,
-   * which the next premium may not ask for.
-   */
+  /** Half a date or half a pincode gives way to the last whole one, and half a PAN to none. */
   protected dropHalf() {
     const [proposer] = this.memberDetails
     this.keepWhole()

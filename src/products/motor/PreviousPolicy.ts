@@ -50,7 +50,7 @@ export abstract class PreviousPolicy extends Page {
     if (form.isPolicyExpired) this.popupMsg = EXPIRED
   }
 
-  /** After a choice: a day that it contradicts is not known. */
+  /** Empties a last day that contradicts the answer how long ago the policy expired. */
   onPolicyExpire() {
     const { form, policy } = this
     if (this.dateRefusal() || lapseOf(policy.polExpDate, now()) !== form.policyExpMonths)

@@ -98,7 +98,7 @@ export abstract class VehicleDetails extends OfficeAndModel {
     if (refusal) return this.app.service.showToast(refusal)
     const { journey, form, vehicle, app } = this
     const { isFound, hypothecationDetails, bikeMasterDetails } = journey.answers
-    // Of the newest ones, too, a registry may know a policy.
+    // However young, a vehicle is not new where the registry knows a policy for it.
     const isInsured = isFound && !!hypothecationDetails.previousPolicyName
     form.isBikeNew = !isInsured && isNewVehicle(form.regDate, now())
     bikeMasterDetails.MotRegiYear = String(ageYears(form.regDate, now()))

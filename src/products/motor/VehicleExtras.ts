@@ -41,7 +41,7 @@ export abstract class VehicleExtras extends FormerPolicies {
     this.app.service.showToast({ toast, field: 'regNo', stands: !answers.regNo })
   }
 
-  /** What a registry told belongs to its number: under another one it is asked for. */
+  /** What a registry told belongs to its number: under another one the agent is asked for it. */
   private acceptNumber() {
     const { journey, answers, vehicle } = this
     if (answers.isFound && !journey.isSame(answers.regNo)) {

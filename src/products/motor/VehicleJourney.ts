@@ -10,7 +10,7 @@ import { noAnswers, noExtras } from './answers'
 export abstract class VehicleJourney extends Watched {
   /** Another vehicle has another record. */
   answers = noAnswers()
-  /** Of the previous insurance; a saved proposal keeps its own. */
+  /** Sent with the former policy. A saved proposal keeps the code that it was saved with. */
   clientCode: string
   /** The owner's home has been entered. Before that, it is where the vehicle is kept. */
   knowsHome = false
@@ -43,7 +43,7 @@ export abstract class VehicleJourney extends Watched {
     Object.assign(this.answers, noExtras(regNo), { accepted: noExtras(regNo), isFound: false })
   }
 
-  /** Beside what was saved, another vehicle is sold, with a quotation of its own. */
+  /** What was saved stays as it is: from now on another vehicle is sold, with a quotation of its own. */
   sellAnother() {
     this.identify('')
     this.answers.QuotationID = ''
@@ -51,8 +51,8 @@ export abstract class VehicleJourney extends Watched {
   }
 
   /**
-   * Another description is a correction until the proposal has been saved, and another vehicle afterwards. What a
-   * registry knows by its number is the same one, however it is described.
+   * Until the proposal is saved, other details correct the vehicle; afterwards they describe another one. What a
+   * registry has found by its number stays the same vehicle.
    */
   acceptDetails() {
     const { answers, sale } = this

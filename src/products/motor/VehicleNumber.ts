@@ -9,13 +9,13 @@ export abstract class VehicleNumber extends ServicePage {
   static override view = () => import('./VehicleNumberView.vue')
   abstract readonly vehicle: Vehicle
 
-  /** Nothing of another number counts before the agent goes on with it. */
+  /** What stands in the field. It counts once the agent goes on with it. */
   private typed?: string
 
   get journey() {
     return this.app.ofSale(this.vehicle.Journey)
   }
-  /** The vehicle's own may have been corrected on a later page. */
+  /** Until something is typed, the vehicle's own, which a later page may have corrected. */
   get regNo() {
     return this.typed ?? this.journey.answers.accepted.regNo
   }

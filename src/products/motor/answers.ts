@@ -39,7 +39,7 @@ export type Extras = ReturnType<typeof noExtras>
  */
 export const noAnswers = () => ({
   ...noExtras(),
-  /** The same as it was accepted last. Half entered, nothing of it reaches the insurer. */
+  /** The same as a page accepted it last: only this reaches the insurer, and nothing half entered. */
   accepted: noExtras(),
   /** A registry has told of it by its number. */
   isFound: false,

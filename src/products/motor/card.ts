@@ -30,7 +30,7 @@ interface Offer {
 /** Up to this an agent may lower the premium. */
 export const largestDiscount = ({ MaxDiscount }: VehicleQuotation) => Math.abs(figure(MaxDiscount))
 
-/** For what the vehicle can be insured; with the value that was asked for, wherever that stands among them now. */
+/** The insured values on offer. The one that was asked for is always among them. */
 function insuredValues(
   { IDV_Details, IDV_Details_Prev }: Pick<VehicleQuotation, 'IDV_Details' | 'IDV_Details_Prev'>,
   asked: string,
@@ -73,8 +73,8 @@ export function vehicleCard(
 }
 
 /**
- * What can be bought of an answer, and for which insured values; undefined where it lacks a price. Whoever prices a
- * quotation again need not say again what it is called, and for how long it insures.
+ * What can be bought of an answer, and for which insured values; undefined where it lacks a price. A quotation that is
+ * priced again keeps the numbers and the term that its new answer leaves out.
  */
 export function offerOf(answer: VehicleQuotation, asked: Answers, before?: PlanCard) {
   const { IDV_selected_value, coverdetails } = asked
@@ -85,7 +85,7 @@ export function offerOf(answer: VehicleQuotation, asked: Answers, before?: PlanC
   }
   const Duration = String(offer?.Duration || before?.Request.Duration || '')
   const values = insuredValues(answer, IDV_selected_value)
-  // Whoever leaves the slider where it is accepts the value on show. Third party cover alone shows none.
+  // Until a value is chosen, the third one counts. Third party cover alone has none.
   const value = IDV_selected_value === '0' && coverdetails.odCheck ? values[2] : IDV_selected_value
   const isPriced = figure(offer?.Premium?.[TOTAL]) && Duration && value
   if (!isPriced || !isNumbered(ids, offer)) return undefined
