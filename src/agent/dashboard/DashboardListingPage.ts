@@ -64,8 +64,8 @@ export class DashboardListingPage extends DashboardLists<DashboardListingParams>
   }
 
   /**
-   * The view filters what is there. A figure counted ended policies too, so its rows are not all of the active
-   * ones; and without the filter the list begins anew.
+   * The view hides ended policies by itself. Rows that were cut to a figure are fetched anew, because the figure
+   * counted ended ones, too; and so are all rows once the filter is off.
    */
   override lookActivePolicies() {
     if (this.cut || !this.activeStatus) this.showAllDates()

@@ -122,7 +122,7 @@ export const ways = new Map(
   }),
 )
 
-/** Why a product's proposals are not taken up from a list: from one of `quotes` only those of some are. */
+/** Why a product's proposals cannot be continued from a list. From lists of `quotes` only some products can. */
 export function obstacleTo(productType = '', quotes = false): string | undefined {
   const way = ways.get(productType)
   if (way) return quotes && !way.quotes ? 'Please continue this under Incomplete Policies.' : undefined

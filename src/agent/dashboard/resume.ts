@@ -10,7 +10,7 @@ import { RegistryCheck } from '../../kits/plans/RegistryCheck'
 import type { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { type HalfFilledDetails, obstacleTo, type Saved, type Way, ways } from './resumable'
 
-/** What names a proposal in a row of a list, as far as the row has it: whether that is enough the back end decides. */
+/** What names a proposal in a list. A row may lack some of it: the back end decides whether that is enough. */
 export interface ProposalIds {
   QuotationID?: string
   UID?: string

@@ -5,12 +5,12 @@ import type { MemberForm } from './form'
 import type { MemberFormPage } from './MemberFormPage'
 
 /**
- * Why the page does not go on, and what is to blame where that is not plain; an empty text where something
- * else tells. The card is the one in hand.
+ * Why the page does not go on, with the field to blame where that is not plain. An empty text stops it without a
+ * toast: something else has told the agent. The card is the one in hand.
  */
 export type Check = (page: MemberFormPage, card: MemberCard) => string | Refusal | undefined
 
-/** One that goes by the persons alone, on whichever page they are. */
+/** A check that needs the persons alone: later pages use it, too. */
 export type PersonsCheck = (
   page: Pick<MemberFormPage, 'membersInsured' | 'membersShow'> & { individual?: boolean },
   card: MemberCard,

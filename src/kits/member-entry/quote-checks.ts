@@ -8,7 +8,7 @@ import type { MemberFormPage } from './MemberFormPage'
 import { hasPartner, isInLaw, isMarried, isTheirs, type Needs, needsPartner, partnerBy } from './relatives'
 import { noSpouse } from './tap-checks'
 
-/** Why too few are insured. Whoever was quoted stands there already, and lacks only what a sale asks for. */
+/** Why too few are insured. Persons of a quick quote are on the page already, and only lack some details. */
 const tooFew = (page: MemberFormPage, toast: string): Refusal => {
   const quoted = page.membersShow.filter(card => page.isWaiting(card) && !noSpouse(page, card))
   const missing = `Please enter the missing details of ${quoted.map(({ title }) => title).join(', ')}.`

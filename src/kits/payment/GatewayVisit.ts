@@ -47,7 +47,7 @@ export class GatewayVisit {
       })
     }
     this.browser.on('loadstart', address => {
-      // Whoever goes on from there would pay where nobody looks any more.
+      // After a return page nobody watches the window: a further payment there would go unnoticed.
       if (last) return last.address === address ? undefined : this.close()
       const back = returnPage(address, app.service.baseUrl, returnFolder)
       const act = back && on[back.page]

@@ -22,7 +22,7 @@ export interface Attempt extends Bill {
   /** What happened, as in "A payment link was sent", and when. */
   what: string
   at: string
-  /** Asks how it went, as JSON: of what is known to be paid nobody has to ask. */
+  /** The request that asks how it went, as JSON. Absent: it is known to be paid. */
   question?: string
 }
 
@@ -101,8 +101,8 @@ export class UnknownOutcomes {
   }
 
   /**
-   * This bill is paid: another tab may still offer to pay it. Where its customer has paid in spite of other bills,
-   * each of those matters to its own sale alone from now on.
+   * Notes that this bill is paid: another tab may still offer to pay it. The customer's other open bills were no
+   * obstacle, and from now on each of them matters to its own sale alone.
    */
   settle(bill: Bill) {
     const { id, name, sale } = bill

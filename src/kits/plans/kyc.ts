@@ -33,7 +33,7 @@ export function kycOutcome(address: string, baseUrl: string): KycVisit | undefin
   return query !== undefined && page.startsWith(baseUrl) ? returnPages[page.slice(baseUrl.length)] : undefined
 }
 
-/** The registry's web page for whom a record names: a quote's proposer by its reference. */
+/** The address of the registry's web page, for the person whom the record names. */
 export function kycAddress({ service }: App, record: object): string {
   const { request, tokenID } = service.webPageQuery(record)
   return `${service.baseUrl}KYC/CKYCRequest.aspx?request=${request}&tokenID=${tokenID}`

@@ -10,7 +10,7 @@ import { floaterCards, individualCards, isSameOffer } from './cards'
 import type { PlanDefinition } from './definition'
 import { enquiryRequest } from './enquiry'
 
-/** What the chosen premium costs now, with the answer that tells it. One that the answer leaves out stays as it was. */
+/** What the chosen premium costs now, with the answer that tells it. One that the answer lacks stays as it was. */
 export async function pricedAgain(
   app: App,
   definition: PlanDefinition,

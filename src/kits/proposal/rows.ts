@@ -41,7 +41,7 @@ function genderOf({ thirdGenderPartner }: ProposalProduct, { kind, members }: Pr
 export const withoutDeductible: NonNullable<ProposalProduct['row']> = (usual, { kind }, { inList }) =>
   inList && kind !== 'proposer' ? { ...usual, DeductibleDiscount: kind === 'quote' ? 0 : '0' } : usual
 
-/** For products whose deductibles are chosen a person: in a list each tells the own one, and a nominee's whole age. */
+/** For products with a deductible for each person: lists have everybody's own, and nominees' ages read "34 years". */
 export const withOwnDeductible: NonNullable<ProposalProduct['row']> = (usual, proposal, sources) => {
   const { kind, now } = proposal
   const { card, inList } = sources

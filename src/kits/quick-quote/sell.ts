@@ -7,7 +7,7 @@ import type { App } from '../../app/app'
 export function sell(app: App, buyPage: string, prepare?: () => void) {
   const { memories } = app.session.sale
   const begin = () => {
-    // The quote keeps its own: memories replace what they hold, and change none of it.
+    // A shallow copy leaves the quote as it is: memories replace their values, and never change them.
     for (const [Memory, memory] of memories) Object.assign(app.ofSale(Memory as new () => object), memory)
     prepare?.()
   }

@@ -60,7 +60,7 @@ export abstract class AccidentNominees extends ProposalPage {
     this.forms = this.memberDetails.map(member => this.formOf(member))
   }
 
-  /** Until they name somebody, the family has the proposer. */
+  /** Until somebody else is named, the proposer is the nominee of all others. */
   private formOf(member: MemberCard): NomineeForm {
     const [proposer] = this.memberDetails
     const form = nomineeOf(this.definition.product, member, this.relationsOf(member))

@@ -40,7 +40,7 @@ function accident(isTemplate: boolean): ProposalProduct {
     thirdGender: 'Others',
     nomineeRules,
     nomineeName: titleCase,
-    // What each calls the proposer in truth, the rows say.
+    // On the screens the proposer is "Self" to everybody. The rows have the real relation.
     relationTo: () => 'Self',
     relationAmong,
     statuses: isTemplate ? statusesOf(undefined, 'M') : statusesOf(),
@@ -67,7 +67,7 @@ function rowOf(
   const { PrimaryCover, SecondaryCover } = priced
   const { AppointeeName, AptRelWithominee = '' } = usual
   const NomineeAge = hasNominee ? String(nomineeYears(card.nomineeAge, now) ?? '') : ''
-  // The screens call the proposer "Self", whoever it is that names one.
+  // "Self" is the proposer, for whom the record has the real relation.
   const NomineeRelation =
     usual.NomineeRelation === 'Self'
       ? getRelationForOtherMembers(card.title, proposer.Gender)

@@ -27,7 +27,7 @@ export function answersFrom(kind: VehicleKind, risk: Tree): Answers {
   if (isPolicyExpired) policy.policyExpMonths ||= wasAsked ? 'lessThan90' : lapseOf(PolicYExpiryDate, now())
   if (kind === 'car' && NewNCB == null && !bikeDetails.isBikeNew)
     policy.NCBInExpiringPolicy = newBonus(policy)
-  // Older records name one day alone. Of an expired policy, cars reported the first of a month for a day unknown.
+  // Older records have one last day alone. A car's may be invented: the first of a month, for an expired policy.
   const isInvented = kind === 'car' && isPolicyExpired && PolicYExpiryDate.startsWith('01-')
   if (RollOverList?.KnownExpDt == null && !isInvented) hypothecationDetails.polExpDate = PolicYExpiryDate
   hypothecationDetails.isFinanced = !!hypothecationDetails.bankNames
