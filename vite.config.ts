@@ -20,7 +20,7 @@ function localBackend(): Plugin {
   return { name: 'local-backend', configureServer: serve, configurePreviewServer: serve }
 }
 
-/** Tests know the local back end alone: settings, of the machine or in `.env.local`, are for other builds. */
+/** Tests use only the local back end, so settings of the machine or in `.env.local` must not reach them. */
 function testsAlone(): Plugin {
   return {
     name: 'tests-alone',
@@ -48,15 +48,15 @@ function iconsOfPages(): Plugin {
 }
 
 /**
- * A few large files: on a slow network hundreds of small ones take minutes. Each takes along what it needs and
- * no earlier one has, so that the sign-in page gets nothing of others.
+ * The few large files of a build: on a slow network hundreds of small ones take minutes. Each also holds the modules
+ * that it needs and no earlier file has, so that the sign-in page loads nothing that only other pages need.
  */
 const files = [
   { name: 'start', test: /src\/(main\.ts|agent\/Login)/ },
   { name: 'home', test: /src\/(agent\/[^/]+$|app\/SideMenu)/ },
   { name: 'kits', test: /src\/(kits|ui|phone)\/|quasar/ },
   { debugName: 'products', name: (file: string) => file.match(/src\/products\/([^/]+)/)?.[1] ?? null },
-  // The map, which few open, is twice as large as all of this.
+  // The map is left out: few open it, and it is twice as large as all these pages.
   { name: 'agent', test: /src\/agent\/(?!.*LocationmapView)/ },
 ]
 

@@ -23,7 +23,7 @@ function isProgram(path) {
   }
 }
 
-/** Debian's own package, for those who may install it. Lists that cannot be renewed may still do. */
+/** Installs Debian's own package, if the user may do that. If package lists cannot be updated, the old ones may do. */
 function install() {
   const apt = `${process.getuid?.() === 0 ? '' : 'sudo -n '}apt-get -qq`
   execFileSync('sh', ['-c', `${apt} update; ${apt} install -y --no-install-recommends chromium`], {

@@ -7,7 +7,7 @@ export function offlineCopy(): Plugin {
   return {
     name: 'offline-copy',
     apply: 'build',
-    // After the start page.
+    // Runs after the start page was written.
     enforce: 'post',
     async generateBundle(_, { 'index.html': page, ...built }) {
       const assets = await readdir('public/assets', { recursive: true, withFileTypes: true })

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import type { Plugin } from 'vite'
 
-/** Writes into the start page from where the app may load what. */
+/** Writes into the start page what the app may load, and from which hosts. */
 export function securityPolicy(): Plugin {
   let settings: Record<string, string | undefined>
   return {
@@ -13,7 +13,7 @@ export function securityPolicy(): Plugin {
       order: 'post',
       handler(html, { server }) {
         const styles = [...html.matchAll(/<style>(.*?)<\/style>/gs)].map(([, text]) => hashOf(text))
-        // While developing, they come one by one, as texts.
+        // While developing, styles are added one by one, as texts without a known hash.
         const content = policyOf(settings, server ? ["'unsafe-inline'"] : styles)
         const attrs = { 'http-equiv': 'Content-Security-Policy', content }
         return [{ tag: 'meta', attrs, injectTo: 'head-prepend' }]
@@ -24,7 +24,7 @@ export function securityPolicy(): Plugin {
 
 const hashOf = (text: string) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`
 
-/** The app's own host, and those of the settings. */
+/** The policy allows the app's own host, and those of the settings. */
 export function policyOf(settings: Record<string, string | undefined>, styles: string[]): string {
   const { VITE_BASE_URL, VITE_HEALTH_ACCOUNT_SERVICE, VITE_MAP_TILES } = settings
   const sources = {

@@ -19,7 +19,7 @@ export class ForgotpasswordPage extends NewPassword<{ userName: string }> {
     return setPassword(this.app, this.params.userName, this.newpassword)
   }
 
-  /** On the page that waits below the one-time password, perhaps with a quote to go on with. */
+  /** Goes back to the sign-in page that is still open: it may have a quote to go on with. */
   protected override signIn() {
     this.app.nav.pop()
     this.app.nav.pop()

@@ -29,7 +29,7 @@ export class LandingScreenPage extends ServicePage<LandingParams> {
   /** True while the guideline is hidden. */
   hideMemberPopup = true
   amlCheck = false
-  /** True while the note is hidden. */
+  /** True while the thank-you message is hidden. */
   thankyouPopup = true
 
   get username() {

@@ -8,7 +8,7 @@ import { openSession, rememberedSignIn, rememberSignIn, type SignInRecord, type 
 
 interface LoginParams {
   versionControl?: VersionControl
-  /** Where a quick quote made before signing in goes on after it. */
+  /** The page on which a quick quote, made without signing in, goes on afterwards. */
   buyPage?: string
 }
 
@@ -23,7 +23,7 @@ export class LoginPage extends Page<LoginParams> {
   /** True while the update prompt is hidden. */
   forceUpdatePopup = true
   CancelButton = false
-  /** True while the popup is hidden. */
+  /** True while the popup for the agent code is hidden. */
   AgentCodePopup = true
   agentCode = ''
   private userId = ''
@@ -32,7 +32,7 @@ export class LoginPage extends Page<LoginParams> {
   get employeeID() {
     return this.userId
   }
-  /** Another user is neither remembered unasked nor signed in with the password of the one before. */
+  /** When another user ID is typed, "Remember me" is switched off and the remembered password removed. */
   set employeeID(userId) {
     this.userId = userId
     const { remembered } = this
@@ -60,7 +60,7 @@ export class LoginPage extends Page<LoginParams> {
     this.fillRemembered()
   }
 
-  /** Whoever comes back from the sale to which a quick quote led has signed in, and wants the quote. */
+  /** Skips this page for users who come back from the sale of their quick quote: they have signed in already. */
   override enter() {
     if (this.params.buyPage && this.app.session.isSignedIn) this.onBackClick()
   }
@@ -119,7 +119,7 @@ export class LoginPage extends Page<LoginParams> {
     return !!refusal
   }
 
-  /** Gives the user once the session is open; otherwise the user was told why not. */
+  /** Opens the session and gives its user. If that fails, it tells why, and gives undefined. */
   private async loginService(): Promise<User | undefined> {
     const { app, loginData } = this
     if (this.lacksCredentials()) return
@@ -136,7 +136,7 @@ export class LoginPage extends Page<LoginParams> {
     })
     if (answer?.ReturnCode !== '0') return void app.service.showToast(reasonOf(answer))
     const token = answer.UserToken?.TokenId
-    // Without one nothing could be asked for: the next tap would lead back here.
+    // Without a token every request would be refused: the next tap would lead back here.
     if (!token) return void app.service.showToast(NO_ANSWER)
     openSession(app, answer.Data.User, token)
     return answer.Data.User
@@ -190,7 +190,7 @@ export class LoginPage extends Page<LoginParams> {
     app.nav.push('GenOtpPage', { userName, mobile: answer.Data?.Mobile })
   }
 
-  /** Everybody may have a quote. Whoever changed the password stands here with a session that still lives. */
+  /** Needs no sign-in. After a change of password a session is still open here, so it is ended first. */
   quickQuote() {
     this.app.session.clear()
     this.app.nav.push('ProductLandingPage', { policyStatus: 'offline' })

@@ -2,7 +2,7 @@ import { VehicleLists } from '../app/vehicle-lists'
 import { CataloguePage } from './catalogue'
 import { LoginPage } from './LoginPage'
 
-/** Cover for people or for vehicles. */
+/** The choice between cover for people and for vehicles. */
 export class ProductLandingPage extends CataloguePage {
   static override view = () => import('./ProductLandingView.vue')
 
@@ -10,7 +10,7 @@ export class ProductLandingPage extends CataloguePage {
     return !this.isSignedIn
   }
 
-  /** Whoever signed in for a quick quote has only the sign-in page below. */
+  /** Users who signed in during a quick quote have only the sign-in page below: they go back to the home page. */
   override onBackClick() {
     const { nav } = this.app
     if (this.isSignedIn && nav.pages.at(-2) instanceof LoginPage) nav.push('LandingScreenPage')

@@ -1,7 +1,7 @@
 import { CataloguePage } from './catalogue'
 import { healthProducts, type ProductCard } from './products'
 
-/** The health products. Opening one forgets the last customer. */
+/** The health products. Each opens in a new sale, which knows nothing of the last customer. */
 export class ProductlistingPage extends CataloguePage {
   static override view = () => import('./ProductlistingView.vue')
 

@@ -76,7 +76,7 @@ export class StafBankDeatailBancaPage extends ServicePage {
   }
 }
 
-/** This service answers with a text of its own; only an ended session is told in the usual way. */
+/** This service answers with a JSON text of its own. It sends the usual record only if the session has ended. */
 function bankAnswer(answer: unknown): Partial<BankAnswer> | undefined {
   try {
     return JSON.parse(String(answer)) ?? undefined

@@ -19,7 +19,7 @@ export abstract class CataloguePage extends ServicePage<CatalogueParams> {
     return this.app.session.isSignedIn
   }
 
-  /** Who signed in to buy is priced by the back end; everybody else gets a quick quote. */
+  /** Users who signed in to buy get their premiums from the back end; all others get a quick quote. */
   protected get isOnline() {
     return this.isSignedIn && ['online', 'firsttime'].includes(this.policyStatus)
   }

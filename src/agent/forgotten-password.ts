@@ -2,7 +2,7 @@ import type { App } from '../app/app'
 
 const path = (method: string) => `Authenticate.svc/${method}`
 
-/** Before sign-in the session goes on only from what was granted. */
+/** Sends a request without sign-in. If it is granted, its token allows the next step. */
 async function granted<Data>({ service }: App, method: string, record: object) {
   const answer = await service.ask<Data>(path(method), record, { signedOut: true })
   if (answer?.ReturnCode === '0') service.keepToken(answer.UserToken?.TokenId)
@@ -16,6 +16,6 @@ export const sendOneTimePassword = (app: App, username: string) =>
 export const checkOneTimePassword = (app: App, username: string, OTP: string) =>
   granted(app, 'ValidateOTPForgotPassword', { username, OTP })
 
-/** Once the one-time password was right. */
+/** Works only after the right one-time password was sent. */
 export const setPassword = ({ service }: App, username: string, passwordNew: string) =>
   service.ask(path('ForgotPassword'), { username, passwordNew }, { signedOut: true })

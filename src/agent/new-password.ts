@@ -15,7 +15,7 @@ export abstract class NewPassword<Params extends object = object> extends Servic
   /** The fewest and the most characters. */
   abstract readonly least: number
   readonly most?: number
-  /** What else makes a good password. */
+  /** What a password needs besides its length. */
   readonly rule?: string
   readonly menu: boolean = false
   newpassword = ''

@@ -27,7 +27,7 @@ export interface SignInRecord {
   Platform: string
 }
 
-/** The session record that all pages read. */
+/** Opens a session, with all that pages need to know of its user. */
 export function openSession(app: App, user: User, token: string) {
   const { session, service, events } = app
   service.keepToken(token)
@@ -41,7 +41,7 @@ export function openSession(app: App, user: User, token: string) {
     IsCMEmployee: user.UserType,
     isAllowedPATemplate: user.isAllowedPATemplate,
     AMLFlag: user.AMLFlag,
-    // Signing out has emptied what start-up wrote.
+    // The start has written this, too, but signing out has emptied it.
     posVerification: app.data?.posVerification,
   })
   session.setRecord('loginUserData', user)

@@ -34,14 +34,14 @@ export class HomePage extends Page {
     this.start()
   }
 
-  /** The sign-in page is there: until now the start had the network for itself. */
+  /** Fetches what can wait until the sign-in page is open: until then the start has the network for itself. */
   override leave() {
     this.wasLeft = true
     this.app.single(VehicleLists).renew()
     this.app.phone.keepApp()
   }
 
-  /** It comes back only because the view of the sign-in page could not be loaded. */
+  /** This page comes back only if the view of the sign-in page could not be loaded. */
   override enter() {
     if (this.wasLeft) this.fail(NO_ANSWER)
   }
@@ -67,27 +67,27 @@ export class HomePage extends Page {
     this.goOn(isGranted ? NO_ANSWER : ReturnMsg, version)
   }
 
-  /** Whoever has master data need not wait any longer for a slow network. */
+  /** Ends the intro. With master data of an earlier start, nobody has to wait any longer for a slow network. */
   private endIntro() {
     hideSplash()
     if (this.hasMasterData) this.goOn()
   }
 
   /**
-   * Opens sign-in. Without master data, of this run or an earlier one, nothing can be sold; but whoever has to
-   * update the app learns it there.
+   * Opens sign-in, if there is master data of this start or an earlier one: without it nothing can be sold. Users who
+   * have to update the app get there in any case, because they are told there.
    */
   private async goOn(problem = NO_ANSWER, versionControl?: VersionControl) {
     const { nav } = this.app
     if (!this.hasMasterData && !this.app.forcedUpdate) {
       this.fail(problem || NO_ANSWER)
     } else if (nav.top === this) {
-      // Several megabytes, read while the intro plays: the first page with lists then opens at once.
+      // Reads several megabytes while the intro plays, so that the first page with lists opens at once.
       setTimeout(() => this.app.data, 1000)
       const login = await nav.push('LoginPage', versionControl && { versionControl })
       if (!login) this.fail(NO_ANSWER)
     } else if (nav.topName === 'LoginPage') {
-      // The answer came late.
+      // The answer came after sign-in was opened without it.
       ;(nav.top as LoginPage).checkVersion(versionControl)
     }
   }

@@ -53,7 +53,7 @@ test('a home page that was used keeps nothing of what lies below it, and stays t
   const list = await app.nav.push('DashboardListingPage', { Type: 1 })
   const { length } = app.nav.pages
   await app.nav.push('LandingScreenPage')
-  // It may turn out that it cannot be drawn.
+  // The pages below stay for now: if the home page cannot be drawn, it leads back to them.
   expect(app.nav.pages).toContain(list)
   root.home()
   await until(() => app.nav.pages.length === length + 2)

@@ -31,8 +31,8 @@ export class MyApp extends Watched {
   }
 
   /**
-   * The phone's back button closes what lies over the page. Where the app begins, it leaves it. Elsewhere
-   * it does what the page wants, mostly nothing.
+   * The phone's back button closes what lies over the page. On the first pages it leaves the app. On all others
+   * the page decides, and most do nothing.
    */
   async backButtonFunction() {
     if (this.app.ui.closeTop()) return
@@ -57,7 +57,7 @@ export class MyApp extends Watched {
     if (leave) this.app.phone.leaveApp()
   }
 
-  /** Whatever went wrong unforeseen: the user learns that nothing came of the tap, and can try again. */
+  /** After an unforeseen error, tells the user that the tap had no effect, so that they can try again. */
   tellFailure(error: unknown) {
     console.error(error)
     this.app.service.showToast(NO_ANSWER)

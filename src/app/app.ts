@@ -16,7 +16,7 @@ interface Surroundings {
   fetch: typeof fetch
 }
 
-/** The single instances of a run. Views do not watch it. */
+/** The services and the state of the app, each in one instance. Views do not watch it. */
 export class App {
   readonly settings: Settings
   readonly phone: Phone
@@ -26,7 +26,7 @@ export class App {
   readonly events = new Events()
   readonly service: AppService
   readonly nav: Navigation
-  /** Told at start-up where this version may not be used any longer: every sign-in page asks for the new one. */
+  /** Set at start-up if this version may not be used any longer: every sign-in page then asks for an update. */
   forcedUpdate?: VersionControl
   private readonly singles = new Map<unknown, unknown>()
 
@@ -57,7 +57,7 @@ export class App {
     return this.instance(this.singles, Service)
   }
 
-  /** What a product remembers of a sale: one instance for each. */
+  /** What a product remembers of the current sale: each sale has an instance of its own. */
   ofSale<T>(Memory: new (app: App) => T): T {
     return this.instance(this.session.sale.memories, Memory)
   }

@@ -8,10 +8,10 @@ const shade = new Path2D('M28 7 47.5 13.5V30c0 13-8 22-19.5 26.7z')
 const cross = new Path2D('M25 20h6v9h9v6h-9v9h-6v-9h-9v-6h9z')
 const star = new Path2D('M0-14 2-2 14 0 2 2 0 14-2 2-14 0-2-2z')
 
-/** How far a movement has come that begins and ends at these seconds: 0 to 1. */
+/** How far a movement has come, from 0 to 1, if it begins and ends at these seconds. */
 const progress = (time: number, begin: number, end: number) =>
   Math.min(1, Math.max(0, (time - begin) / (end - begin)))
-/** Slower towards its end. */
+/** Makes a movement slower towards its end. */
 const settling = (part: number) => 1 - (1 - part) ** 3
 
 /** The shield rises, light passes over it, and the name appears. */

@@ -1,4 +1,4 @@
 import { byClass } from './page-files'
 
-/** The pages behind the front door. Their list alone is long enough to load after the start. */
+/** All pages beyond those around sign-in and home. Even their list is so long that it is loaded after the start. */
 export const journeys = byClass(import.meta.glob(['../agent/*/**/*Page.ts', '../products/**/*Page.ts']))

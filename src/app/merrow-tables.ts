@@ -9,7 +9,7 @@ import {
 import type { App } from './app'
 import { startRequest } from './start-request'
 
-/** For the quick quote of Health Merrow. They come by a request of their own. */
+/** The tables for quick quotes of Health Merrow, which are fetched by a request of their own. */
 export interface MerrowTables {
   Masters: {
     Age_MRW: AgeBand[]
@@ -24,7 +24,7 @@ export interface MerrowTables {
 
 export const merrowTables = ({ store }: App) => store.record<MerrowTables>('AppData_MRW')
 
-/** Fetches the tables. What an answer lacks cannot be quoted: the earlier ones stay then. */
+/** Fetches the tables. If an answer lacks one that quotes need, the earlier tables stay. */
 export async function storeMerrowTables(app: App, quiet?: true) {
   const path = 'MRWQuoteEnquiry.svc/GetBootstrapDetails_MRW'
   const manner = { signedOut: true, quiet, needs: 'Masters' } as const

@@ -5,7 +5,7 @@ import type { App } from './app'
 import type { Page } from './page'
 import { byClass } from './page-files'
 
-/** Every file named after a page class is a page. These are the ones of the front door. */
+/** Each page has a file with the name of its class. These are the pages around sign-in and home. */
 const frontDoor = byClass(import.meta.glob('../agent/*Page.ts'))
 
 /** The module that holds a page's class; nothing where no page has that name. */
@@ -17,7 +17,7 @@ async function moduleOf(name: string) {
 /** The one stack of pages. Only the page in front has a view. */
 export class Navigation {
   readonly pages = shallowReactive<Page[]>([])
-  /** By which each page was opened: a build shortens the names of the classes themselves. */
+  /** The name by which each page was opened: a build shortens the names of the classes themselves. */
   private readonly names = new WeakMap<Page, string>()
   /** The sale to which each covered page belongs. */
   private readonly sales = new WeakMap<Page, Sale>()
@@ -43,7 +43,7 @@ export class Navigation {
     return page
   }
 
-  /** Opens the first page of a new sale, for which `prepare` writes what it starts with. The page in front keeps its own. */
+  /** Opens the first page of a new sale, which `prepare` can fill beforehand. The page in front keeps its own sale. */
   begin(name: string, params: object = {}, prepare?: () => void) {
     const { session } = this.app
     const { sale } = session
@@ -73,7 +73,7 @@ export class Navigation {
     this.change(() => this.put(page))
   }
 
-  /** A page's class; undefined once the user was told why there is none. */
+  /** A page's class. If there is none, the user is told why, and the result is undefined. */
   async classOf(name: string) {
     const { service } = this.app
     const module = await service.whileLoading(moduleOf(name), 300).catch(() => 'no answer' as const)
@@ -87,7 +87,7 @@ export class Navigation {
     const { sale } = session
     const PageClass = await this.classOf(name)
     if (!PageClass) return undefined
-    // Meanwhile somebody may have gone back to a page of another sale.
+    // While the class was loading, the user may have gone back to a page of another sale.
     return this.change(() => {
       session.sale = sale
       const page = new PageClass(this.app, params)
@@ -97,7 +97,7 @@ export class Navigation {
   }
 
   private put(page: Page) {
-    // Nothing leads back below a home page that was used: what lies there leaves only its place.
+    // Nobody goes back from a home page that was used. The pages below are given up: the first one fills their places.
     if (this.topName === 'LandingScreenPage') this.pages.fill(this.pages[0], 1, -1)
     this.pages.push(page)
     page.load?.()

@@ -4,7 +4,7 @@ import type { App } from './app'
 
 /** State and operations of one screen. Its view only binds to it. */
 export abstract class Page<Params extends object = object> extends Watched {
-  /** Loaded when first shown; inherited from the kit. */
+  /** The view, loaded when it is first shown. Pages of the same kit inherit it. */
   static view: () => Promise<{ default: Component }>
 
   constructor(
@@ -14,11 +14,11 @@ export abstract class Page<Params extends object = object> extends Watched {
     super()
   }
 
-  /** Once, when opened. */
+  /** Called once, when the page is opened. */
   load?(): void
-  /** Each time it comes to the top. */
+  /** Called each time the page comes to the front. */
   enter?(): void
-  /** Each time it is covered or closed. */
+  /** Called each time the page is covered or closed. */
   leave?(): void
 
   /** The phone's back button, on the few pages that have a use for it. */

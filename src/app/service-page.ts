@@ -9,7 +9,7 @@ export abstract class ServicePage<Params extends object = object> extends Page<P
   serviceMessage = ''
   serviceCodeStatus = 0
 
-  /** The tests before a request. Each tells the user itself why nothing was sent. */
+  /** Whether a request can be sent. If not, the user is told why, or led to sign-in. */
   protected ready(...tests: ('token' | 'network')[]): boolean {
     for (const test of tests) {
       if (test === 'token' && !this.app.session.isSignedIn) {
@@ -35,12 +35,12 @@ export abstract class ServicePage<Params extends object = object> extends Page<P
     else if (this.ready('network')) this.showServicePopup(NO_ANSWER)
   }
 
-  /** The same where the end of the session leads to sign-in without an OK. */
+  /** Like `refuse`, but if the session has ended, it leads to sign-in at once, without an OK. */
   protected refuseOrSignIn(answer?: Answer) {
     return answer?.ReturnCode === '807' ? this.signInAgain(answer) : this.refuse(answer)
   }
 
-  /** Leads to sign-in at once. The popup stays behind with the page, so its words go along. */
+  /** Leads to sign-in at once. The popup stays behind with its page, so a toast repeats the message there. */
   protected async signInAgain(answer: Answer) {
     this.refuse(answer)
     await this.app.nav.push('LoginPage')

@@ -1,6 +1,6 @@
 import type { App } from './app'
 
-/** What a starting app tells of itself. */
+/** What the app tells the back end about itself when it starts. */
 export const startRequest = ({ phone }: App) => ({
   appid: '',
   device: phone.deviceId,

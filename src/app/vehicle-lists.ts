@@ -6,7 +6,7 @@ import { startRequest } from './start-request'
 const DAY = 24 * 60 * 60 * 1000
 const keys = ['bikeMasterDetails', 'FourWheelersMasterDetails'] as const
 
-/** What there is to choose from for vehicles: large, and needed by few. The phone keeps it from one start to the next. */
+/** The makes, models and other lists for vehicles. They are large and few need them, so the phone keeps them. */
 export class VehicleLists {
   private coming?: Promise<void>
 
@@ -16,14 +16,14 @@ export class VehicleLists {
     return keys.every(key => this.app.store.get(key))
   }
 
-  /** Once a day, while nobody waits for them. */
+  /** Fetches the lists once a day, while nobody waits for them. */
   renew() {
     const age = now().getTime() - Number(this.app.store.get('vehicleListsTime') ?? 0)
     const areNew = this.areThere && age >= 0 && age < DAY
     if (!areNew) this.fetch()
   }
 
-  /** Before a journey that chooses from them. Each page says itself what it lacks. */
+  /** Waits for the lists before a journey that needs them. If they do not come, its pages say what is missing. */
   async ready() {
     if (!this.areThere) await this.app.service.whileLoading(this.fetch(), 300)
   }
@@ -43,7 +43,7 @@ export class VehicleLists {
     if (answer?.ReturnCode === '0') this.keep(withLists(answer.Data ?? {}))
   }
 
-  /** An insurer may send them with the other master data, too. What an answer lacks stays as it was. */
+  /** Stores the lists, which may also come with the other master data. A missing one stays as it was. */
   keep(lists: Partial<VehicleData>) {
     const { store } = this.app
     const sent = keys.filter(key => lists[key])

@@ -9,7 +9,7 @@ import { SessionStore } from './stores'
 
 const TOKEN = 'a-token-longer-than-its-key'
 
-/** The service alone; `answer` ends one of the requests that still wait, the oldest unless told. */
+/** The service on its own. `answer` answers a waiting request: the oldest, unless `which` counts to another. */
 function start() {
   const session = new SessionStore()
   session.setAll({ TokenId: TOKEN, UserId: '7', SubUserCode: '', SubUserID: '9' })

@@ -15,15 +15,15 @@ interface Manner {
   answerIsCipher?: true
   /** Without the loading indicator. */
   quiet?: true
-  /** The record itself is the body, and the answer has no token for the session. A form always is the body. */
+  /** Sends the record without enciphering it, and takes no token from the answer. Forms are never enciphered. */
   plain?: true
-  /** The answer comes without the member that is named after the method. */
+  /** The answer does not come within a member that is named after the method. */
   bare?: true
-  /** Another name of that member. */
+  /** Another name that this member may have. */
   alsoNamed?: string
-  /** What the data of a granted answer must hold: without this member it counts as no answer. */
+  /** A member that the data of a granted answer must have; an answer without it counts as none. */
   needs?: string
-  /** Milliseconds after which it counts as unanswered, where an upload takes longer than others. */
+  /** Milliseconds after which the request counts as unanswered, where an upload needs more than `LONGEST_WAIT`. */
   longest?: number
 }
 
@@ -36,10 +36,10 @@ interface Surroundings {
   events: Events
 }
 
-/** The second one is told at the check of a one-time password alone. */
+/** The codes of an ended session. Only the check of a one-time password answers with the second. */
 const SESSION_OVER = ['807', '870']
 
-/** After this a request counts as unanswered: a lost network must not hold the app for ever. */
+/** Milliseconds after which a request counts as unanswered: a lost network must not block the app for ever. */
 const LONGEST_WAIT = 90_000
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
@@ -67,7 +67,7 @@ export class AppService {
     this.tokens = new Tokens(app.session)
   }
 
-  /** Sends a record and gives its answer; undefined when none came that can be read. */
+  /** Sends a record and gives the answer; undefined if none came, or none that can be read. */
   ask<Data>(path: string, record: object, manner: Manner = {}): Promise<Answer<Data> | undefined> {
     const answer = this.exchange<Data>(path, record, manner)
     return manner.quiet ? answer : this.whileLoading(answer)
@@ -104,19 +104,19 @@ export class AppService {
     }
   }
 
-  /** Of a sign-in, or of a web page that leads back. */
+  /** Goes on with the token of a sign-in, or of a web page that has led back to the app. */
   keepToken(token: string | undefined) {
     if (token) this.tokens.restart(token)
   }
 
-  /** Posts a body. An empty `header` sends no token header; any other text stands for the session's own. */
+  /** Posts a body. The session's token goes along in a header, unless `header` is empty. */
   callService(
     path: string,
     body: object,
     header: string,
     longest?: number,
   ): Promise<Record<string, unknown>> {
-    // Some products write the slash before a path, some leave it out. Two slashes would name a host to some servers.
+    // Some products write a slash before the path, some do not. After two slashes some servers expect a host name.
     const address = this.baseUrl.replace(/\/$/, '') + path.replace(/^\/?/, '/')
     return this.post(address, body, header ? { CMHToken: this.tokenHeader() } : {}, longest)
   }
@@ -127,7 +127,7 @@ export class AppService {
     return answer?.ok ? answer.json().catch(() => undefined) : undefined
   }
 
-  /** Asks for an entry into the health-account web page: plain, and on a host of its own. */
+  /** Asks for access to the health-account web page. Its service has its own host, and reads plain requests. */
   createAbhaToken(): Promise<Record<string, unknown>> {
     const address = this.app.settings.healthAccountService ?? `${this.baseUrl}RODazave.svc/ABHAProcess`
     return this.post(
@@ -135,7 +135,7 @@ export class AppService {
       {},
       {
         Accept: 'application/json',
-        // This service has always been sent these.
+        // A request needs none of these, but this service may expect them.
         'Access-Control-Allow-Origin': this.baseUrl,
         'Access-Control-Allow-Methods': 'POST, GET, OPTIONS, PUT',
         origin: this.baseUrl,
@@ -147,7 +147,7 @@ export class AppService {
     return encipher(text, key || this.app.settings.defaultKey)
   }
 
-  /** Answers always come under the default key. */
+  /** Deciphers an answer: these always come under the default key, never under the session's token. */
   decryptAES(text: string): string {
     return decipher(text, this.app.settings.defaultKey)
   }
@@ -156,7 +156,7 @@ export class AppService {
     return toBase64(new TextEncoder().encode(text))
   }
 
-  /** For the address of a web page of the back end: a record that only this session can open, and the session. */
+  /** The query for a web page of the back end: a record enciphered with the session's token, and who is signed in. */
   webPageQuery(record: object) {
     const token = this.tokens.use()
     return {
@@ -165,7 +165,7 @@ export class AppService {
     }
   }
 
-  /** One indicator for all that is under way. What takes a moment at most is given `delay` milliseconds. */
+  /** Shows one indicator for all work under way, after `delay` milliseconds: short work then shows none. */
   presentServiceLoading(delay = 0) {
     if (++this.waiting === 1) this.app.ui.showLoading(delay)
   }
@@ -174,7 +174,7 @@ export class AppService {
     if (this.waiting && --this.waiting === 0) this.app.ui.hideLoading()
   }
 
-  /** Shows the indicator until this has come to its end. */
+  /** Shows the indicator until the work has ended. */
   async whileLoading<T>(work: Promise<T>, delay?: number): Promise<T> {
     this.presentServiceLoading(delay)
     try {
@@ -184,7 +184,7 @@ export class AppService {
     }
   }
 
-  /** One toast at a time: the first of an action stays, a later action's takes its place. */
+  /** Shows one toast at a time. Of several in one action the first stays, until the next action brings another. */
   showToast(said: string | Refusal) {
     if (!this.canShowToast) return
     this.canShowToast = false
@@ -195,7 +195,7 @@ export class AppService {
     this.app.ui.toast(asRefusal(said))
   }
 
-  /** Empties what was entered, and says why at its control. */
+  /** Empties a field whose entry is refused, and says why at that field. */
   refuseEntry<Name extends string>(form: { [name in Name]?: string }, field: Name, toast: string) {
     form[field] = ''
     this.showToast({ toast, field, stands: true })

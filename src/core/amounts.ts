@@ -1,13 +1,13 @@
-/** What is paid as tax on a premium, as a part of it. */
+/** The tax on a premium, as a fraction of it. */
 export const TAX = 0.18
 
-/** Without what makes an amount easier to read. */
+/** An amount without its rupee sign, commas and blanks. */
 export const ungrouped = (value: unknown) => String(value ?? '').replace(/[₹,\s]/g, '')
 
-/** An amount of an answer, whichever way it is written: 500, "2,50,020.00", "₹ 500". What is none counts as 0. */
+/** The number in an amount, however it is written: 500, "2,50,020.00", "₹ 500". What is no amount counts as 0. */
 export const figure = (value: unknown) => Number(ungrouped(value)) || 0
 
-/** Indian grouping: "12,34,567". A fraction stays as it is; nothing stays nothing. */
+/** Groups an amount the Indian way: "12,34,567". A fraction stays as it is; a missing amount gives null. */
 export function addCommas(value: string | number | null | undefined): string | null {
   if (value == null) return null
   const text = String(value)

@@ -6,7 +6,7 @@ export interface Answer<Data = unknown> {
   Data: Data
 }
 
-/** The records of an answer: one alone comes without a list, none as nothing or as an empty text. */
+/** The records of an answer as a list. The back end sends a single one without a list, and none as "" or null. */
 export const listOf = <T>(records: T | (T | null | undefined)[] | null | undefined | ''): T[] =>
   [records].flat().filter(Boolean) as T[]
 

@@ -1,6 +1,6 @@
 let read = () => new Date()
 
-/** The one clock of the app, so that a test can stand on any day. */
+/** The only clock of the app, so that tests can choose the day. */
 export const now = () => read()
 
 export const setClock = (clock: () => Date) => {

@@ -38,7 +38,7 @@ export const invalidDob = (date: string, now: Date) => !exists(date) || midnight
 export const slashed = (date: string) => date.replaceAll('-', '/')
 export const dashed = (date: string) => date.replaceAll('/', '-')
 
-/** The date that an answer tells, whichever way it is written, with a time or without; empty where it is none. */
+/** The date in a text of the back end as "DD-MM-YYYY", however it is written there; empty where there is none. */
 export function dateIn(written: string | null | undefined): string {
   const [date] = (written ?? '').trim().split(/[ T]/)
   const parts = dashed(date)
@@ -49,7 +49,7 @@ export function dateIn(written: string | null | undefined): string {
   return /^\d{2}-\d{2}-\d{4}$/.test(read) ? read : ''
 }
 
-/** The moment at which what an answer tells of ends. A last day that is written without a time is part of it. */
+/** When something ends, such as a policy, by the back end's text. Without a time, it is the end of that day. */
 export function endIn(written: string | null | undefined): number {
   const [, time = '23:59:59'] = (written ?? '').trim().split(/[ T]/)
   const date = dateIn(written).split('-').reverse().join('-')
@@ -67,6 +67,6 @@ export const dateText = (date: Date) => dayjs(date).format('DD-MM-YYYY')
 export const momentText = (date: Date, now: Date) =>
   dayjs(date).format(dayjs(date).isSame(now, 'day') ? '[at] HH:mm' : '[on] DD-MM-YYYY [at] HH:mm')
 
-/** The day a date picker starts from; undefined while the date is incomplete. */
+/** A typed date as a `Date`; undefined while it is incomplete, or where there is no such day. */
 export const dateOf = (date: string | undefined) =>
   date?.length === 10 && exists(date) ? midnight(date) : undefined

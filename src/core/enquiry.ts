@@ -2,7 +2,7 @@ import type { MemberCard } from './members'
 import { type BeneficiaryRow, type ClientNode, clientAddress, type EnquiryRequest } from './records'
 import type { SessionStore } from './stores'
 
-/** Asks the premiums for all terms and payment modes; the caller may narrow them down. */
+/** The request for premiums, for all terms and payment modes; the caller may narrow it down. */
 export const callServiceForFirstTimeDetails = (
   session: SessionStore,
   PolicyType: string,
@@ -23,7 +23,7 @@ export const callServiceForFirstTimeDetails = (
   },
 })
 
-/** Stands for a proposer of whom little is known yet. */
+/** The proposer, of whom little is known yet: fixed values such as "MR" fill the gaps. */
 const getClientNode = (session: SessionStore, [{ age, maritalCode }]: MemberCard[]): ClientNode => ({
   ClientType: 'I',
   CreationType: 'C',

@@ -9,6 +9,6 @@ export const given = <Answer>(question: unknown, answer: Answer): Given<Answer> 
   answer,
 })
 
-/** What was answered to this question; nothing once the question is another one. */
+/** The kept answer, if it was given to this question; undefined if the question has changed since. */
 export const answerTo = <Answer>(question: unknown, kept?: Given<Answer>): Answer | undefined =>
   kept?.question === JSON.stringify(question) ? kept.answer : undefined

@@ -1,6 +1,6 @@
 import { figure, ungrouped } from './amounts'
 
-/** The master data of start-up: the members that pages read. */
+/** The master data that the app fetches when it starts, as far as pages read it. */
 export interface AppData {
   appid: string
   versionControl: VersionControl
@@ -15,7 +15,7 @@ export interface AppData {
   Premiums_YRV: PremiumRate[]
   CriticalIllnessBooster_X_YRV: PremiumRate[]
   CriticalIllnessBooster_XX_YRV: PremiumRate[]
-  /** The premium stands in `suminsured`. */
+  /** Here `suminsured` is the premium, not a sum insured. */
   RoadAmbulanceCharges_YRV: { agecode: string; roadcharges: number; suminsured: number }[]
   PlanType_HOR: PlanRow[]
   Suminsured_HRW: SumRow[]
@@ -101,7 +101,7 @@ export interface AgeBand {
   title: string
   min: number
   max: number
-  /** Per cent off for a member of a family, where the product keeps it here. */
+  /** The discount, in per cent, of a person insured with the family. Only some products keep it here. */
   floaterDiscount?: number
 }
 export interface PlanRow {
@@ -109,13 +109,13 @@ export interface PlanRow {
   title: string
   isquote: boolean
   suminsured: SumRow[]
-  /** What the insured can choose to pay themselves first. */
+  /** The deductibles on offer: what customers pay themselves before the insurer pays. */
   detavailable?: { sicode: string; amount: number; perc: number }[]
 }
 export interface SumRow {
   sicode: string
   suminsured: number
-  /** The sum in short, where the back end words it. */
+  /** The sum in short, "5L", if the back end sends it. */
   suminsured_text?: string
 }
 export interface DeductibleRow {
@@ -149,7 +149,7 @@ const codes = new Set([
   ...['OccupationCode', 'PaOccCode', 'OccCode', 'BankCode'],
 ])
 
-/** The same tables, whose figures are numbers and codes texts now: answers and files bring either as the other. */
+/** Turns figures into numbers and codes into texts, within the tables: answers and files mix the two up. */
 export function asAgreed<T>(tables: T): T {
   if (!tables || typeof tables !== 'object') return tables
   const members = tables as Record<string, unknown>
@@ -159,19 +159,19 @@ export function asAgreed<T>(tables: T): T {
     else if (figures.has(name) && ungrouped(value) && Number.isFinite(Number(ungrouped(value))))
       members[name] = figure(value)
     else if (codes.has(name)) members[name] = String(value)
-    // Whatever is no instalment is the whole payment.
+    // Every other code means that the premium is paid at once.
     else if (name === 'frequencyCode' && !instalments.includes(String(value))) members[name] = 'OT'
   }
   return tables
 }
 
-/** What holds one record. Any other record of an answer stands for a list of one. */
+/** The members that hold one record. Any other record without a list is meant as a list of one. */
 const single = new Set([
   ...['versionControl', 'Masters', 'Loading', 'Discount', 'stu_data', 'stu_premium', 'Premium'],
   ...['bikeMasterDetails', 'FourWheelersMasterDetails'],
 ])
 
-/** The same tables of an answer, with each list as a list. One that came as nothing, or as an empty text, is missing. */
+/** Turns each list of an answer into an array, within the tables. One that came as "" or null is removed. */
 export function withLists<T>(tables: T, isGroup = true): T {
   for (const [name, value] of Object.entries(tables ?? {})) {
     if (isGroup && (value === null || value === '')) delete (tables as Record<string, unknown>)[name]
@@ -184,7 +184,7 @@ export function withLists<T>(tables: T, isGroup = true): T {
   return tables
 }
 
-/** The same tables, with each list that they lack as it was. */
+/** The tables, with each missing list taken from the earlier ones. */
 export function withEarlier<T extends object>(tables: T, earlier: object = {}): T {
   const all = { ...tables } as Record<string, unknown>
   for (const [name, was] of Object.entries(earlier)) {
@@ -194,6 +194,6 @@ export function withEarlier<T extends object>(tables: T, earlier: object = {}): 
   return all as T
 }
 
-/** Without these nobody can be insured, whatever else an answer holds. */
+/** Whether an answer has all the tables without which nobody can be insured. */
 export const isWhole = ({ Masters, Premiums, NomineeRelation }: Partial<AppData>) =>
   [Masters?.Members, Masters?.Age, Masters?.PlanType, Premiums, NomineeRelation].every(list => list?.length)

@@ -1,13 +1,13 @@
 import type { MasterRow } from './master-data'
 
 /**
- * One insured person, from the picker to the policy. The whole card is saved with the proposal and
- * comes back when it is resumed: every name here is stored data, screen flags included.
+ * One insured person, from the picker to the policy. The whole card is saved with the proposal and comes back
+ * when that is resumed, so no member may be renamed, not even the flags of the screen.
  */
 export interface MemberCard {
   code: string
   title: string
-  /** Text where the back end prices tobacco apart. */
+  /** "Y" or "N" in products that price smoking and other tobacco separately. */
   smoking: boolean | 'Y' | 'N'
   smokingText: string
   /** "1" adult, "2" child. */
@@ -91,10 +91,10 @@ export interface MemberCard {
   medicalAlcohol?: boolean
   medicalPregnant?: boolean
 
-  // Of single products. Some repeat what others keep under another name.
+  // Used by some products only. Several repeat a member above under another name.
   Tobacco?: 'Y' | 'N'
   TobaccoText?: string
-  /** A text, for who takes tobacco: `Tobacco` holds smoking too. */
+  /** Not empty for those who take tobacco: `Tobacco` is "Y" for smokers, too. */
   memberTobacco?: string
   Alcohol?: 'Y' | 'N'
   email?: string
@@ -116,11 +116,11 @@ export interface MemberCard {
   CriticalCare?: string
   AccidentCare?: string
   AccidentalDeath?: string
-  /** The nominee's date of birth, where everybody has a nominee. */
+  /** Repeats `nomineeAge` in products where each person has a nominee. */
   nomineeDOB?: string
   /** The appointee's date of birth. */
   appointeeAge?: string
-  /** The same, on the card of an insured person who is the nominee. */
+  /** The appointee's date of birth, on the card of an insured person who is the proposer's nominee. */
   AppointeeDOB?: string
   /** "N": the proposer is not insured. */
   isSelected?: string
@@ -143,7 +143,7 @@ export interface MemberCard {
   other?: boolean
 }
 
-/** What these persons have, a line for each; of somebody alone there is no need to say whose it is. */
+/** A line of text for each person. It begins with the person's title, unless there is only one person. */
 export const ofEach = (
   members: MemberCard[],
   textOf: (member: MemberCard, place: number) => string | undefined,
@@ -160,17 +160,17 @@ export function writeEmail(proposer: MemberCard, address: string) {
   if (proposer.email) proposer.email = address
 }
 
-/** Products spell the partner, and the marital status of both, in their own ways. */
+/** Whether a text means a live-in partner, or that marital status: each product has its own spelling. */
 export const isLiveIn = (text: string) => /^live[- ]in (partner|relationship)$/i.test(text)
 
-/** Who only buys the policy has a card too: the first. */
+/** The first card is the proposer's, even if they buy the policy only for others. */
 export const isInsured = ({ isSelected, SumInsured }: Pick<MemberCard, 'isSelected' | 'SumInsured'>) =>
   isSelected !== 'N' && SumInsured !== ''
 
 /** Some products keep an answer as a flag, others as a letter. */
 export const isYes = (answer: unknown) => answer === true || answer === 'Y'
 
-/** The immediate family: on screen from the start, and the only members of a "merrow" plan. */
+/** The immediate family: on screen from the start, and in most products all that the lowest plan, "merrow", insures. */
 export const merrowMembers = [
   'SELF',
   'SPOU',
@@ -188,7 +188,7 @@ export const merrowMembers = [
   'CHLD',
 ]
 
-/** Relatives beyond the immediate family, whom some products insure with it. The parents-in-law have a code in each. */
+/** Further relatives whom some products insure. Parents-in-law are missing here: their codes differ by product. */
 export const furtherRelatives = [
   ...['GRPA', 'GRAND FATHER', 'GRAND MOTHER', 'GRAND SON', 'GRAND DAUGHTER'],
   ...['BROT', 'BROT1', 'BROT2', 'BROT3', 'BROT4', 'SIST', 'SIST1', 'SIST2', 'SIST3', 'SIST4'],

@@ -1,6 +1,6 @@
 import type { Phone } from '../phone/phone'
 
-/** An address from an answer, where it may be opened: a page of the web, never a script or a file. */
+/** An address from an answer if it is safe to open: a web page, never a script or a local file. */
 export function safeAddress(address: string | undefined | null): string | undefined {
   try {
     const { protocol, href } = new URL(address ?? '')
@@ -10,7 +10,7 @@ export function safeAddress(address: string | undefined | null): string | undefi
   }
 }
 
-/** The only way to an address that came from outside. */
+/** Opens an address that came from outside, if it is safe. Pages must not give such an address to the phone itself. */
 export function openOutside({ phone }: { phone: Phone }, address: string | undefined | null) {
   const safe = safeAddress(address)
   if (safe) phone.openOutside(safe)

@@ -24,10 +24,10 @@ export const statusesOf = (partner?: string, codes = 'MLDW') =>
       maritalCode: codes.includes(status.maritalCode) ? status.maritalCode : 'S',
     }))
 
-/** What the back end calls a marital status; whoever has told none counts as single. */
+/** The back end's letter for a marital status. Without a status a person counts as single. */
 export const maritalCodeOf = (status: string, statuses = marriedStatusArray) =>
   statuses.find(({ code }) => code === status)?.maritalCode ?? 'S'
 
-/** A proposer's status as it goes out. The screens remember more: what a product has no letter for is "Single". */
+/** The marital status as it is sent: "Single" if the product has no letter for it, whatever the screens show. */
 export const sentStatus = ({ maritalStatus, maritalCode }: { maritalStatus: string; maritalCode: string }) =>
   maritalCode === 'S' ? 'Single' : maritalStatus

@@ -86,7 +86,7 @@ export interface BeneficiaryRow {
   PreExstDisease: string
   AbhaNo?: string
 
-  // Of single products. Some replace a member above by one of another name.
+  // Used by some products only. Several replace a member above under another name.
   InsuredSalutation?: string
   InsuredRelation?: string
   CriticalCare?: string
@@ -126,7 +126,7 @@ interface RiskNode {
   IsCmEmployee?: string
   IsPos?: string
 
-  // Of single products.
+  // Used by some products only.
   IscmEmployee?: string
   IsOnlineDiscount?: string
   CoverType?: Held
@@ -143,7 +143,7 @@ interface RiskNode {
   CardDetails?: PlanCard
 }
 
-/** Asks the premiums of a set of insured persons. */
+/** Asks for the premiums of a group of persons. */
 export interface EnquiryRequest {
   Duration: string[]
   Installments: string[]
@@ -154,7 +154,7 @@ export interface EnquiryRequest {
   Risk: RiskNode
 }
 
-/** The staged save of a proposal. */
+/** Saves a proposal as far as it has come: `stage` tells which page saves it. */
 export interface ProceedRequest {
   QuotationID: string
   UID: string
@@ -180,11 +180,11 @@ export interface EchoedRequest {
   BeneficiaryDetails: { Member: BeneficiaryRow | BeneficiaryRow[] }
 }
 
-/** The insured persons of such a request. */
+/** The insured persons of a priced request. */
 export const pricedRows = ({ BeneficiaryDetails }: Pick<EchoedRequest, 'BeneficiaryDetails'>) =>
   listOf(BeneficiaryDetails.Member)
 
-/** The price as the back end broke it down. It travels back as it came: `figure` reads its amounts. */
+/** The price as the back end broke it down. It is sent back unchanged, so read its amounts with `figure`. */
 export interface CalculatedServiceResp {
   PremWithServTax: string | number
   [figure: string]: string | number
@@ -205,7 +205,7 @@ export interface PlanCard {
   selected: boolean
   clickColorChange: boolean
 
-  // An individual quote's card: one a term.
+  // On the cards of an individual quote: one card for each term.
   ptTitle?: string
   yearAmount?: string
   discountAmount?: string
@@ -216,7 +216,7 @@ export interface PlanCard {
   installmentTitle?: string
   installmentLoading?: string | number
 
-  // A floater's card: one a term and sum insured.
+  // On the cards of a floater, a sum for the whole family: one card for each term and sum insured.
   DurationYears?: string
   HideOneYear?: boolean
   showPrice?: string
@@ -280,7 +280,7 @@ export const beneficiaryRow = (known: Partial<BeneficiaryRow>): BeneficiaryRow =
   ...known,
 })
 
-/** A record with further members, each group right after one that it has. What it holds already moves there. */
+/** Puts each group of members right after the member that is its key, even those that stood elsewhere before. */
 export function inserted<T extends object>(record: T, after: { [name in keyof T]?: Partial<T> }): T {
   const groups: Record<string, object | undefined> = after
   const further = Object.assign({}, ...Object.values(groups))

@@ -6,7 +6,7 @@ export interface RelationOption {
   title: string
 }
 
-/** Who can be a nominee. Only a married ("M") proposer has a spouse. */
+/** The relations that a nominee can have: a spouse only if the proposer is married ("M"). */
 export const NomineeRelationCheck = (data: AppData | undefined, maritalCode: string): RelationOption[] =>
   (data?.NomineeRelation ?? [])
     .filter(({ Code }) => Code !== 'SPOU' || maritalCode === 'M')
@@ -16,8 +16,8 @@ export const appointeeRelationCheck = (data: AppData | undefined): RelationOptio
   (data?.AppointeeRelation ?? []).map(({ Code, AppointeeTitle }) => ({ Code, title: AppointeeTitle }))
 
 /**
- * The relations on offer with the insured persons added: each title once, "Son" only while there is no "Son1".
- * `remove`: by title or by code.
+ * The relations on offer, with those of the insured persons. Each title comes once, and "Son" only without a "Son1".
+ * `remove` leaves out titles or codes.
  */
 export function relationOptions(
   master: RelationOption[],
@@ -33,7 +33,7 @@ export function relationOptions(
   )
 }
 
-/** What the proposer is to a member, by the member's title without its number: a man, and a woman. */
+/** What the proposer is to a member, as a man and as a woman, by the member's title without its number. */
 const proposerIs: [title: RegExp, man: string, woman: string][] = [
   [/^(son|daughter|child)$/, 'Father', 'Mother'],
   [/^(father|mother)$/, 'Son', 'Daughter'],
@@ -44,7 +44,7 @@ const proposerIs: [title: RegExp, man: string, woman: string][] = [
   [/^(son|daughter)-in-law$/, 'Father-In-Law', 'Mother-In-Law'],
 ]
 
-/** The proposer's relation to a member whose nominee the proposer is. There are no words but a man's and a woman's. */
+/** What the proposer, as the nominee of a member, is to that member. Only gender "F" gets the word for a woman. */
 export function getRelationForOtherMembers(title: string, gender: string | undefined): string | undefined {
   if (title === 'Spouse' || isLiveIn(title)) return title
   const relation = title.toLowerCase().replace(/\d+$/, '')

@@ -5,11 +5,11 @@ import type { PlanCard } from './records'
 import { isSameRelation } from './relations'
 import { Watched } from './watched'
 
-/** Texts of a sale: who was written to last, and the quote. */
+/** The texts that a sale keeps: the contact last written to, and the quote. */
 export type SaleKey =
   'propName' | 'email' | 'mobile' | 'selectDeduction' | 'selectedSI' | 'quoteno' | 'QuotationID'
 
-/** Texts of a purchase. */
+/** The texts that a purchase keeps. */
 export const purchaseKeys = ['image', 'ckyc_number', 'ReferenceNo', 'KeralaCESS', 'policyID'] as const
 export type PurchaseKey = (typeof purchaseKeys)[number]
 
@@ -18,51 +18,51 @@ export interface Consents {
   termsConditionFive: boolean
   termsConditionSix: boolean
   adhaar: string
-  /** Unknown once the proposal was taken up again. */
+  /** Not known any more after a proposal was resumed. */
   abhaCondition?: boolean
-  /** Of vehicles alone. */
+  /** Asked for vehicles only. */
   termsConditionSeven?: boolean
 }
 
 /**
- * What belongs to one buyer and to no person. Whoever else buys begins with a new one: nothing has to be emptied,
- * and nothing is forgotten.
+ * What a sale knows of its buyer's purchase, beside the cards of the persons. For another buyer it is replaced as a
+ * whole, so that no value of the last one can be left behind.
  */
 export class Purchase extends Watched {
   /** Its buyer's name. */
   buyer = ''
   /** The chosen premium. */
   card?: PlanCard
-  /** The question that it answers. */
+  /** The persons and the home that the chosen premium is for, written as in `asked` of the sale. */
   pricedFor = ''
-  /** What the KYC registry last said of its buyer. What was corrected since gives way only to something new. */
+  /** What the KYC registry last said of the buyer. Corrections made since then stay until it says something new. */
   registered: { registered_name?: string; gender?: string | null } = {}
-  /** The quotation whose buyer the registry's web page has confirmed, until the sale goes on. */
+  /** The quotation whose buyer was confirmed on the registry's web page: that page need not open again for it. */
   verifiedFor = ''
-  /** It was saved earlier, and has no premiums to go back to. */
+  /** The proposal was saved earlier and resumed: there is no page of premiums to go back to. */
   isResumed = false
-  /** The customer or another phone has it too, so the back end is asked before any money is taken here. */
+  /** The customer or another phone may have paid, so the back end is asked before any money is taken here. */
   mayBePaid = false
-  /** Where the one-time password goes in place of the proposer's number. */
+  /** The number that gets the one-time password instead of the proposer's. */
   otherNumber?: Given<string>
   /** The mobile number in the confirmed proposal, to which the insurer writes. The card may have another by now. */
   savedNumber?: string
   consents?: Consents
-  /** The nominees who are persons of this sale, by the card of whoever names them. Others are texts alone. */
+  /** Leads from a person's card to the card of their nominee, if the nominee is a person of this sale, too. */
   readonly nominees = new Map<MemberCard, MemberCard>()
   /** Typed on the health declaration page. */
   additionalnformationDeclairation = ''
-  /** What the session holds of it, by key. */
+  /** What the session reads and writes under the keys of a purchase. */
   readonly texts = new Map<PurchaseKey, string>()
 
-  /** The chosen premium, for the pages to which only a premium leads. */
+  /** The chosen premium, for pages that open only after one was chosen. */
   get premium(): PlanCard {
     if (!this.card) throw new Error('No premium was chosen.')
     return this.card
   }
 }
 
-/** Only some products ask for an appointee's date of birth. */
+/** `appointeeAge` is left out, not empty, because only some products ask for it. */
 const noNominee: Partial<MemberCard> = {
   ...{ nominee: '', NomineeRelation: '', nomineeAge: '' },
   ...{ appointeeName: '', appointeeRelation: '', appointeeAge: undefined },
@@ -70,34 +70,34 @@ const noNominee: Partial<MemberCard> = {
 }
 
 /**
- * What the pages of one sale share. Every sale has a memory of its own, and a page that comes back finds the one
- * of its own sale: nothing of another customer's can get in.
+ * What the pages of one sale share. A page that comes back to the front finds the sale it belongs to, so that nothing
+ * of another customer can get in.
  */
 export class Sale extends Watched {
-  /** Tells it from all others, also after the end of the app. */
+  /** Identifies the sale, even after the app was closed. */
   readonly mark = String(Math.random())
-  /** One card a person, the proposer first, insured or not. Every page shows and writes these. */
+  /** One card for each person, the proposer's first, insured or not. All pages show and change these cards. */
   members: MemberCard[] = membersArrayFunction([{ code: 'SELF', title: 'Self' }])
-  /** The persons of a quick quote that goes on here, while their details are missing. */
+  /** The persons of the quick quote that led to this sale, as long as their details are missing. */
   quoted: MemberCard[] = []
-  /** What the insurer's quotation was last asked: its premiums hold for nothing else. */
+  /** The persons and the home for which premiums were last asked, as a text. No other premiums hold any more. */
   asked = ''
-  /** It was saved with the insurer. One that is taken up again counts only after its next save. */
+  /** The sale was saved with the insurer; if it was resumed, since then. */
   isSaved = false
   purchase = new Purchase()
-  /** What the session holds of it, by key. */
+  /** What the session reads and writes under the keys of a sale. */
   readonly texts = new Map<SaleKey, string>()
-  /** What single products remember beside that, such as a plan or covers, by class. */
+  /** What some products remember of the sale besides, such as a plan or covers, by the class that holds it. */
   readonly memories = markRaw(new Map<unknown, unknown>())
 
-  /** Those of them who are insured. */
+  /** The cards of the persons who are insured. */
   get insured(): MemberCard[] {
     return this.members.filter(card => card.detailsSaved && isInsured(card))
   }
 
   /**
-   * Insures these beside the proposer. A nominee who has left is asked for again, and so is one who may now be
-   * somebody who joins.
+   * Insures these persons beside the proposer. A nominee has to be entered again if they have left the sale, or if
+   * they may be one of the persons who join it.
    */
   insure(others: MemberCard[]) {
     const { nominees } = this.purchase

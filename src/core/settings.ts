@@ -2,7 +2,7 @@ import { version } from '../../package.json'
 
 const fromBuild = import.meta.env
 const here = globalThis.location?.href ?? 'http://localhost/'
-// Joined by hand: an address would escape the braces.
+// Joined by hand, because `URL` would escape the braces.
 const localMap = `${new URL('/insurer/', here).href}map/{z}/{x}/{y}.svg`
 
 /** The settings of a build; the defaults serve the local back end. */
@@ -23,9 +23,9 @@ export const settings = {
   /** Where customers write when a message does not arrive. */
   customerCareEmail: fromBuild.VITE_CUSTOMER_CARE_EMAIL ?? 'care@insurer.example',
   insurerName: fromBuild.VITE_INSURER_NAME ?? 'the insurer',
-  /** What customers may read about bank mandates; no link is shown without it. */
+  /** A web page about bank mandates for customers; no link is shown without it. */
   EMandateURL: fromBuild.VITE_EMANDATE_URL ?? '',
-  /** Of a vehicle's previous insurance. The insurer's own services know another one than those for trials. */
+  /** The client code of a vehicle's previous insurance: the insurer's live services know another one than trials do. */
   motorClientCode: fromBuild.VITE_MOTOR_CLIENT_CODE ?? (fromBuild.VITE_BASE_URL ? '43207108' : '40012604'),
   /** What a vehicle's enquiry says while its owner is unknown. */
   unknownOwner: {

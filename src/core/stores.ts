@@ -23,24 +23,24 @@ export type SessionValues = Partial<Record<SessionKey, string>>
 const isOfUser = (key: SessionKey): key is UserKey => userKeys.includes(key as UserKey)
 const isOfPurchase = (key: SessionKey): key is PurchaseKey => purchaseKeys.includes(key as PurchaseKey)
 
-/** For whom a bank's user sells. */
+/** The branch and the member of staff for whom a bank's user sells. */
 interface BankStaff {
   bankBranchCode: string
   StaffCode: string
   staffName: string
 }
 
-/** The sign-in and the sale in front. Text only, and only in memory: it ends with the run. */
+/** Who is signed in, and the sale of the page in front. It holds texts, and only until the app is closed. */
 export class SessionStore {
   private readonly user = new Map<UserKey, string>()
-  /** As each of the bank's users chose it: it stands when they sign in again. */
+  /** What each bank user has chosen, by user name: it still holds when they sign in again. */
   private readonly staff = new Map<string | undefined, BankStaff>()
   /** Grows whenever a sign-in ends: a late answer of an ended session must not write into the next. */
   era = 0
-  /** That of the page in front. */
+  /** The sale of the page in front. */
   sale = new Sale()
 
-  /** A token alone says nothing: whoever has forgotten the password gets one, too. */
+  /** A token is not enough: users who have forgotten their password get one, too. */
   get isSignedIn() {
     return !!this.get('UserId')
   }
@@ -56,7 +56,7 @@ export class SessionStore {
     return isOfUser(key) ? this.user.get(key) : (this.textsOfSale(key).get(key) ?? '')
   }
 
-  /** Answers bring numbers and flags where text was agreed. */
+  /** Turns the value into a text, since some answers bring numbers or flags instead. */
   set(key: SessionKey, value: string) {
     const text = String(value ?? '')
     if (isOfUser(key)) this.user.set(key, text)
@@ -80,7 +80,7 @@ export class SessionStore {
     this.set(key, JSON.stringify(record))
   }
 
-  /** Ends the sign-in. A quick quote on its way to a sale waits for the next one. */
+  /** Ends the sign-in. The sale stays, so that a quick quote can go on after the next sign-in. */
   clear() {
     this.era++
     this.user.clear()
@@ -94,8 +94,8 @@ export interface Shelf {
 }
 
 /**
- * Text that outlives the run: the master data and the offline tables. It is read once at start,
- * so that pages can take their lists without waiting.
+ * Texts that stay on the phone when the app is closed: the master data and the offline tables. They are read once
+ * at start, so that pages can take their lists without waiting.
  */
 export class PersistentStore {
   private readonly records = new Map<string, unknown>()
@@ -116,7 +116,7 @@ export class PersistentStore {
   set(key: string, value: string) {
     this.values.set(key, value)
     this.records.delete(key)
-    // Where it cannot be kept, the run goes on with the text in memory.
+    // If the phone cannot store the text, the app goes on with the one in memory.
     this.shelf.set(key, value).catch(() => undefined)
   }
 

@@ -13,7 +13,7 @@ export interface SumInsuredOption {
   place: number
   sicode: string
   suminsured: number
-  /** In short, as some master data words it. */
+  /** The sum in short: in the words of the master data, if it has any. */
   suminsured_text: string
   amtTitle: string
   amtTitle2: string
@@ -29,7 +29,7 @@ export function returnAmountTitle(amount: number, type: 1 | 2 | 3): string {
   return type === 2 && lakhs >= 100 ? `${crores} Crore` : `${crores}Cr`
 }
 
-/** What somebody is insured for. Plans may share the codes of their sums: the own plan counts first. */
+/** The sum that a person is insured for. Plans may share the codes of sums, so the person's own plan is tried first. */
 export function sumOf(options: SumInsuredOption[], { insuredCode, insuredPlanTypeText }: MemberCard) {
   const alike = options.filter(({ sicode }) => sicode === insuredCode)
   return alike.find(({ title }) => title.toUpperCase() === insuredPlanTypeText) ?? alike[0]
@@ -56,23 +56,23 @@ export function getSumInsuredArray(plans: PlanRow[]): SumInsuredOption[] {
   )
 }
 
-/** Whose offers end at the lower sums insured. */
+/** Whether the user is a point-of-sale agent, who may sell only the lower sums insured. */
 export const isPointOfSale = (session: SessionStore) =>
   session.get('Ispos') === 'true' && session.get('posVerification') === 'Y'
 
-/** The options of a list. A product without plans has its own code for a title. */
+/** The sums as choices of a list, with their plans. In a product without plans, title and code are the same. */
 export const sumChoices = (options: SumInsuredOption[]) =>
   options.map(({ sicode, suminsured, plancode, title }) => ({
     code: sicode,
     title: title === plancode ? spokenSum(suminsured) : `${spokenSum(suminsured)}, ${capital(title)}`,
   }))
 
-/** Sums insured that belong to no plan. */
+/** The sums insured of a product without plans, as the only plan of that product. */
 export const withoutPlan = (code: string, suminsured: SumRow[] = []): PlanRow[] => [
   { plancode: code, title: code, isquote: true, suminsured },
 ]
 
-/** What the card of somebody insured for this sum says: the plan goes with the sum. */
+/** What a person's card holds once this sum was chosen: it decides the plan, too. */
 export const coverOf = ({ sicode, plancode, title }: SumInsuredOption, insuredAmtText: string) => ({
   insuredCode: sicode,
   insuredAmtText,

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { SessionStore } from './stores'
 import { Tokens } from './tokens'
 
-/** An insurer who remembers so many tokens, and answers requests and sends answers in any order. */
+/** An insurer who remembers the last `memory` tokens. Requests and answers arrive in any order. */
 function insurer(memory: number, seed: number) {
   const random = () => {
     seed = (seed * 48271) % 2147483647
@@ -19,12 +19,12 @@ function insurer(memory: number, seed: number) {
       await new Promise(setImmediate)
       return underWay.length
     },
-    /** The next token; undefined for one that is forgotten. */
+    /** Answers a request with the next token; undefined if the insurer has forgotten the request's own. */
     async answer(token = ''): Promise<string | undefined> {
       await travel()
       const place = remembered.indexOf(token)
       const next = place < 0 ? undefined : `token-${++given}`
-      // Whatever is older than one that was used is forgotten too.
+      // A token that is used makes the insurer forget all older ones.
       if (next) remembered = [...remembered.slice(place), next].slice(-memory)
       await travel()
       return next

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 
-/** What a view may watch: plain fields, set in callbacks and timers too. */
+/** Views update when a field of such an object changes, even if a callback or a timer has set it. */
 export abstract class Watched {
   constructor() {
     // biome-ignore lint/correctness/noConstructorReturn: every `this` of a subclass must be the watched object
@@ -8,5 +8,5 @@ export abstract class Watched {
   }
 }
 
-/** A record once more, with all that is in it. The browser's own way refuses what is watched. */
+/** A deep copy. The browser's `structuredClone` fails for watched objects. */
 export const copy = <T>(record: T): T => JSON.parse(JSON.stringify(record))

@@ -1,4 +1,4 @@
-/** A word of the back end's as it is shown, however it is written there. */
+/** A word of the back end as users see it, with a capital first letter, however the back end writes it. */
 export const capital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase()
 
 /** A name as it is written while it is typed: "Asha Rao". */
@@ -14,10 +14,10 @@ export const isSameName = (one = '', other = '') => tidy(one).toLowerCase() === 
 /** The term of a policy: "1 Year", "3 Years". */
 export const years = (term: string | number) => (`${term}` === '1' ? '1 Year' : `${term} Years`)
 
-/** The same after other words: "3 years". */
+/** The same within a sentence: "3 years". */
 export const inYears = (term: string | number) => years(term).toLowerCase()
 
-/** How often an instalment is paid, by the back end's words in capitals. */
+/** How often an instalment is paid, by the back end's word for it. */
 export const paidEvery: Record<string, string> = {
   MONTHLY: 'every month',
   QUARTERLY: 'every quarter',

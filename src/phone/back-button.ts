@@ -5,15 +5,16 @@ export function onBackButton(handler: () => void) {
   press = handler
 }
 
-// A browser's back button must not leave the app: it would lose the journey in progress. It passes over steps that were
-// laid without a tap, and may be pressed again before the next one: several lie ready.
+// A browser's back button must not leave the app: the journey in progress would be lost. So the history gets steps for
+// it to go back through. The browser skips steps that were added without a tap, and the button may be pressed several
+// times between two taps: so each tap fills them up again.
 const STEPS = 10
 const layOut = ({ isTrusted }: Event) => {
-  // What closes on that button is clicked by the app itself.
+  // The app itself clicks the buttons by which a press of the back button closes popups: those clicks do not count.
   for (let step = history.state; isTrusted && step < STEPS; ) history.pushState(++step, '')
 }
 addEventListener('click', layOut, true)
-// Those of an earlier start would load the app anew.
+// Steps of an earlier start do not count: going back to them would load the app anew.
 history.replaceState(0, '')
 addEventListener('popstate', () => {
   const webPage = document.querySelector('dialog')
@@ -21,7 +22,7 @@ addEventListener('popstate', () => {
   else press()
 })
 
-// Escape stands for it too, unless a field has a use for it. It closes a web page by itself.
+// Escape does the same as the back button, unless a field has a use for it. An open web page closes on it by itself.
 addEventListener('keydown', event => {
   if (event.key !== 'Escape' || document.querySelector('dialog')) return
   event.stopImmediatePropagation()

@@ -29,7 +29,7 @@ export const browserPhone: Phone = {
   onBackButton,
   choosePdf: () => chooseFile('application/pdf'),
   keyboard: {
-    // It opens with the field that has the focus.
+    // The browser opens the keyboard by itself when a field gets the focus.
     show() {},
     hide() {
       const field = document.activeElement as HTMLElement | null

@@ -19,7 +19,7 @@ export function openBrowser(address: string): BrowserWindow {
   header.append(bar, closer)
   const frame = document.createElement('iframe')
   frame.title = 'Web page'
-  // It may do all that a page of its own could, but not take the app's place.
+  // The web page may do all that it could in a window of its own, except replace the app.
   frame.sandbox.add(
     'allow-same-origin',
     'allow-scripts',
@@ -37,7 +37,7 @@ export function openBrowser(address: string): BrowserWindow {
 
   frame.onload = () => {
     const at = addressOf(frame)
-    // In place of the browser's own page about a missing network.
+    // Hides the browser's own error page while there is no network.
     frame.hidden = !at && !navigator.onLine
     bar.textContent = frame.hidden ? 'There is no network.' : ''
     if (at) emit('loadstart', at)
@@ -57,8 +57,8 @@ export function openBrowser(address: string): BrowserWindow {
   const close = () => dialog.close()
   closer.onclick = close
 
-  // The tap that closes it lays new steps, above those within the page: these would swallow as many presses of the back
-  // button.
+  // Each page that is visited in the frame adds a step to the history, which would swallow a press of the back button.
+  // After this, the tap that closes the frame adds the app's own steps above them.
   history.replaceState(0, '')
   document.body.append(dialog)
   dialog.showModal()

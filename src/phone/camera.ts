@@ -11,7 +11,7 @@ async function jpeg(file: File): Promise<Blob> {
   const scale = Math.min(1, LONGEST_SIDE / Math.max(picture.width, picture.height))
   const canvas = document.createElement('canvas')
   Object.assign(canvas, { width: picture.width * scale, height: picture.height * scale })
-  // It is drawn as it was taken, however the camera was held.
+  // The browser draws it upright, however the camera was held.
   canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height)
   return new Promise((resolve, reject) =>
     canvas.toBlob(

@@ -9,11 +9,11 @@ export async function openNewest() {
   await kept?.update().catch(() => undefined)
   const next = kept?.installing ?? kept?.waiting
   if (next) await ended(next)
-  // Whoever waits for this page waits until it goes.
+  // Never ends, so that the loading indicator stays until the page is gone.
   await new Promise(() => location.reload())
 }
 
-/** Whether it is ready now, or could not be loaded. */
+/** Waits until a worker is ready, or could not be loaded. */
 const ended = (worker: ServiceWorker) =>
   new Promise<void>(resolve => {
     const look = () => {

@@ -1,10 +1,10 @@
 import { ask } from '../ui/ask'
 import MessagePopup from '../ui/MessagePopup.vue'
 
-/** In a window of its own: there the browser has its viewers for documents. */
+/** Opens an address in a window of its own, where the browser has its viewers for documents. */
 export function openOutside(address: string) {
   if (openWindow(address)) return
-  // After a long answer the browser takes the window for an unwanted one.
+  // If the tap was too long ago, the browser blocks the window as an unwanted one.
   ask<void>(MessagePopup, answer => ({
     title: 'Ready to open',
     message: 'Your browser opens it after one more tap.',
@@ -18,10 +18,10 @@ export function openOutside(address: string) {
   }))
 }
 
-/** False where the browser holds it back. */
+/** False if the browser has blocked the window. */
 function openWindow(address: string): boolean {
   const page = open(address)
-  // What came from outside must not reach the app.
+  // A page from outside must not reach the app.
   if (page) page.opener = null
   return !!page
 }

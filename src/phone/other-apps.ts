@@ -1,5 +1,5 @@
-// Another app over this one leaves no field, and coming back enters none, though the browser says so: what was begun
-// there is still to be finished.
+// When another app covers this one, the browser reports that a field was left, and on return that it was entered.
+// Neither is true for the user, whose entry is still unfinished: so both events are stopped.
 let covered: EventTarget | null = null
 
 addEventListener(

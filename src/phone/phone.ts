@@ -21,7 +21,7 @@ export interface Phone {
   dial(number: string): void
   /** Puts a text on the clipboard. */
   copy(text: string): Promise<void>
-  /** Has the app there for a start without a network. */
+  /** Keeps the app on the phone, so that it starts without a network. */
   keepApp(): void
   /** Leads to the newest version. */
   openAppStore(): Promise<void>
@@ -36,7 +36,7 @@ interface Network {
   onDisconnect(handler: () => void): void
 }
 
-/** It takes a moment to read. */
+/** A picture that was taken or chosen. Reading it takes a moment. */
 export interface Picture {
   /** Address under which the picture can be shown. */
   address(): Promise<string>
@@ -46,8 +46,8 @@ export interface Picture {
 
 export interface Camera {
   /**
-   * A JPEG, quality 95, orientation corrected. Fails with a text, "No Image Selected" after a cancel; but
-   * older browsers never tell of one, so nothing may wait for it.
+   * A JPEG, quality 95, orientation corrected. After a cancel it fails with "No Image Selected". But older browsers
+   * never report a cancel, so nothing may wait for the result.
    */
   takePicture(from?: 'camera' | 'library'): Promise<Picture>
 }

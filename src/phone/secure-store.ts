@@ -17,7 +17,7 @@ async function key(): Promise<CryptoKey> {
     'encrypt',
     'decrypt',
   ])
-  // Another tab may have been as fast: what it seals needs its key.
+  // Another tab may have stored a key meanwhile: that one stays, because values may be sealed with it already.
   await update<CryptoKey>('key', held => held ?? fresh, shelf)
   return key()
 }
@@ -42,7 +42,7 @@ export const secureStore: SecureStore = {
   remove: name => del(`value ${name}`, shelf),
   async update(name, change) {
     await navigator.locks.request(`secure ${name}`, async () => {
-      // What cannot be opened any more gives way: a phone that was restored may have lost the key.
+      // A value that cannot be opened any more is replaced: a phone that was restored may have lost the key.
       const held = await secureStore.get(name).catch(() => undefined)
       await secureStore.set(name, change(held))
     })

@@ -1,14 +1,14 @@
-// Keeps the whole app in a browser, as a phone keeps its installed apps: it starts and opens its pages from
-// there, however network and host fare. After each start the browser looks for a newer worker, which fetches
-// its own version behind the running one. The build fills in the names in capitals.
+// Keeps the whole app in a browser, as a phone keeps its installed apps: it starts and opens its pages even if
+// network or host fail. After each start the browser looks for a newer worker, which fetches its own version
+// while the old one goes on running. The build fills in the names in capitals.
 
 /** The time of the build: a later version has a greater one. */
 const version = VERSION
-/** The start page: a host may still send an earlier version's beside this worker. */
+/** The start page itself: beside this worker, a host may still send the one of an earlier version. */
 const page = PAGE
 /** The name of each of these files changes with its content. */
 const built = BUILT
-/** What the app finds under lasting names. */
+/** Files that keep their names when their content changes. */
 const lasting = LASTING
 
 const addressOf = file => new URL(file, location.href).href
@@ -32,26 +32,26 @@ self.addEventListener('fetch', event => {
 
 /** The file of this version, or else an earlier one's: other windows may still run that. */
 async function answerTo(request) {
-  // There is one of each file, whatever the server says that its answers vary by.
+  // Only one copy of each file is kept, so neither the query nor the server's `Vary` header matters.
   const manner = { ignoreSearch: true, ignoreVary: true }
   const own = await caches.match(request, { ...manner, cacheName: version })
   return own ?? (await caches.match(request, manner)) ?? fetch(request)
 }
 
-/** File by file: where the app is closed meanwhile, the next start fetches only the others. */
+/** Keeps each file as soon as it has come: if the app is closed meanwhile, the next start fetches only the rest. */
 async function keepAll() {
   const cache = await caches.open(version)
   const keep = async (file, isBuilt) => {
     if (await cache.match(file)) return
     const earlier = isBuilt && (await caches.match(file))
     const answer = earlier || (await fetch(file, { cache: isBuilt ? 'default' : 'no-cache' }))
-    // Some hosts send the start page in place of what they lack.
+    // Some hosts send the start page in place of a missing file.
     const isPage = /^text\/html/.test(answer.headers.get('content-type'))
     if (!answer.ok || isPage) throw new Error(`${file} is missing.`)
     await cache.put(file, answer)
   }
   await Promise.all([...built.map(file => keep(file, true)), ...lasting.map(file => keep(file, false))])
-  // Last: a version that can be started is whole.
+  // The start page is kept last, so that a version that can be started is complete.
   const headers = { 'content-type': 'text/html; charset=utf-8', 'x-frame-options': 'DENY' }
   await cache.put(start, new Response(page, { headers }))
 }

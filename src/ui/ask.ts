@@ -10,7 +10,7 @@ export const asked = shallowReactive<{ component?: Component; props?: object; op
 
 let earlier: Promise<unknown> = Promise.resolve()
 
-/** Asks one thing after another, each until it is answered. */
+/** Shows a popup and gives its answer. If another one is open, it waits for that to be answered. */
 export function ask<T>(component: Component, props: (answer: (value: T) => void) => object): Promise<T> {
   const show = () =>
     new Promise<T>(resolve => {

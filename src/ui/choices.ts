@@ -1,4 +1,4 @@
-/** A text that stands for itself, or a row as master data has them. */
+/** One of several choices: a text that is code and title at once, or a row of master data. */
 export type Choice = string | { code: string; title: string }
 
 export const codeOf = (choice: Choice) => (typeof choice === 'string' ? choice : choice.code)
@@ -6,7 +6,7 @@ export const titleOf = (choice: Choice) => (typeof choice === 'string' ? choice 
 
 const plain = (text = '') => text.trim().toLowerCase()
 
-/** What a typed part of a title may mean; everything while nothing is typed. */
+/** The choices whose titles contain the typed text; all of them while nothing is typed. */
 export const choicesLike = <Found extends Choice>(typed: string | undefined, choices: readonly Found[]) =>
   choices.filter(choice => plain(titleOf(choice)).includes(plain(typed)))
 

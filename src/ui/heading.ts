@@ -1,6 +1,6 @@
 import { useTemplateRef, watchEffect } from 'vue'
 
-/** A screen reader tells each page by its title: the document has it, and the element "heading" gets the focus. */
+/** Has screen readers announce each page: its title goes to the document, and the element "heading" gets the focus. */
 export function useHeading(title: () => string) {
   const heading = useTemplateRef<HTMLElement>('heading')
   watchEffect(

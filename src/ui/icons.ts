@@ -8,7 +8,7 @@ import {
 } from '@quasar/extras/material-icons-round'
 import names from 'quasar/icon-set/material-icons'
 
-/** Quasar's parts draw these; the icons of all its other parts would weigh on every start. */
+/** The icons of the Quasar components that the app uses: those of all others would slow down every start. */
 export const icons = {
   ...names,
   arrow: { ...names.arrow, dropdown: roundArrowDropDown },

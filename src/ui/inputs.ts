@@ -1,7 +1,7 @@
 import type { ObjectDirective } from 'vue'
 import { addCommas } from '../core/amounts'
 
-/** What stays of a typed text; some leave it alone while characters are deleted from it, or typed into its midst. */
+/** Gives what may stay of a typed text. `isUnfinished`: something is being deleted, or typed into the middle. */
 export type Filter = (text: string, isUnfinished?: boolean) => string
 
 export const digitsOnly: Filter = text => text.replace(/\D/g, '')
@@ -9,8 +9,8 @@ export const digitsOnly: Filter = text => text.replace(/\D/g, '')
 export const decimal: Filter = text => text.replace(/[^\d.]/g, '')
 
 /**
- * An amount as it is typed: "9,00,000". Paise may stand behind it. Who deletes its first digit will type another
- * before the noughts.
+ * An amount, grouped while it is typed: "9,00,000". It may have paise. When its first digit is deleted, the zeros stay,
+ * because another digit will be typed before them.
  */
 export const amountGroups: Filter = (text, isUnfinished) => {
   const rest = text.replace(/^,/, '')
@@ -19,15 +19,15 @@ export const amountGroups: Filter = (text, isUnfinished) => {
   return addCommas(amount) ?? ''
 }
 
-/** Ten digits. The country's code before them is no part of the number, whether it is typed or pasted. */
+/** Ten digits, without the country code that may be typed or pasted before them. */
 export const mobileNumber: Filter = (text, isUnfinished) => {
   const digits = digitsOnly(text)
   const number = isUnfinished ? digits : digits.replace(/^0*(91(?=\d{10}))?0*/, '')
-  // Such a number may still turn out to begin with that code: its last digit is then yet to come.
+  // "91" may be the country code or the first digits of the number. Only a twelfth digit tells, so eleven can be typed.
   return number.slice(0, number.startsWith('91') ? 11 : 10)
 }
 
-/** An e-mail address has none; pasted ones end with them. */
+/** For e-mail addresses and the like: pasted ones often end with a blank. */
 export const withoutBlanks: Filter = text => text.replace(/\s/g, '')
 
 export const lettersOnly: Filter = text => text.replace(/[^a-z\s]/gi, '').replace(/\s+/g, ' ')
@@ -46,8 +46,8 @@ export const digitGroups: Filter = text => {
 const dateLengths = [2, 2, 4]
 
 /**
- * A date as it is typed: the dashes come by themselves, and so do zeros where somebody goes on with a separator:
- * "5/3/1985". Who deletes a digit will type another in its place: "2-05-1985" may become the 20th.
+ * A date as it is typed: dashes are added, and zeros where a separator comes early, as in "5/3/1985". When a digit is
+ * deleted, nothing moves, because another will be typed in its place: "2-05-1985" may become the 20th.
  */
 export const dateGroups: Filter = (text, isUnfinished) => {
   if (isUnfinished) {
@@ -69,8 +69,8 @@ export const dateGroups: Filter = (text, isUnfinished) => {
 }
 
 /**
- * What a field with this text holds after the filter, with the place of the caret. `earlier`: the text to which
- * something was added there, or from which it was deleted.
+ * Filters the text of a field, and gives it with the new place of the caret. `earlier` is the text before the last
+ * input, without what was selected then.
  */
 export function filtered(
   filter: Filter,
@@ -88,7 +88,7 @@ export function filtered(
   const whole = filter(text, isUnfinished)
   const before = filter(text.slice(0, caret), isUnfinished)
   if (whole.startsWith(before)) return [whole, before.length]
-  // Amounts are grouped from their end: the caret stays behind the same digit.
+  // Amounts are grouped from their end, so commas move: the caret stays behind the same digit.
   const [place] = whole.match(`^(\\D*\\d){${digitsOnly(before).length}}`) ?? [whole]
   return [whole, place.length]
 }
@@ -101,12 +101,12 @@ export const vTyped: ObjectDirective<HTMLElement, Filter | undefined> = {
     const remember = (event: Event) => {
       if ((event as InputEvent).isComposing) return
       const { value, selectionStart, selectionEnd } = event.target as HTMLInputElement
-      // What is selected gives way to what is entered.
+      // The input will replace the selected text.
       earlier = value.slice(0, selectionStart ?? value.length) + value.slice(selectionEnd ?? value.length)
     }
     const clean = (event: Event) => {
       const field = event.target as HTMLInputElement
-      // A keyboard that suggests words would write its word once more.
+      // While the keyboard composes a word, a change of the field would make it write that word twice.
       if ((event as InputEvent).isComposing) return
       const place = field.selectionStart ?? field.value.length
       const [text, caret] = filtered(filter, field.value, place, earlier)

@@ -6,13 +6,13 @@ import { refuseInPlace } from './refusals'
 import type { Ui } from './ui'
 
 let open: (() => void)[] = []
-/** What was open before a tap or a key. By leaving a field, the same tap may bring about what is still to be read. */
+/** The toasts that were open before a tap or a key. The same tap may leave a field, and so open one not read yet. */
 let read: typeof open = []
 for (const event of ['pointerdown', 'keydown']) {
   addEventListener(event, () => (read = [...open]), true)
 }
 
-/** Whoever goes on to a button, or makes another choice, has read what was said before. */
+/** Users who tap a button or choose from a list have read the toasts shown before: these close. */
 addEventListener('click', ({ target }) => (target as Element).closest('button') && closeAll(read), true)
 addEventListener('change', ({ target }) => (target as Element).closest('select') && closeAll(open), true)
 
@@ -20,7 +20,7 @@ function closeAll(toasts: typeof open) {
   for (const close of toasts) close()
 }
 
-/** The indicator keeps fingers from the page; keys must not get there either. */
+/** The loading indicator covers the page against taps. Keys must not reach the page either. */
 let isWaiting = false
 for (const event of ['keydown', 'keyup']) {
   addEventListener(
@@ -34,14 +34,14 @@ for (const event of ['keydown', 'keyup']) {
   )
 }
 
-/** Toasts lie right above the buttons at the bottom, the last of which are in front. */
+/** Toasts lie right above the buttons at the bottom. If a sheet lies over the page, its buttons are the last ones. */
 const bottom = () => [...document.querySelectorAll<HTMLElement>('footer')].at(-1)?.offsetHeight ?? 0
 
 export const quasarUi: Ui = {
   async toast(refusal) {
     const current = open
     if (refusal.field) {
-      // The control may be on its way into the view.
+      // The control to blame may not have been drawn yet.
       await nextTick()
       if (current !== open || refuseInPlace(refusal)) return
     }
@@ -56,7 +56,7 @@ export const quasarUi: Ui = {
   showLoading(delay) {
     isWaiting = true
     Loading.show({
-      // To be read out, too.
+      // As an alert, it is read out, too.
       message: '<span role="alert">Please wait...</span>',
       html: true,
       delay,

@@ -7,7 +7,7 @@ interface Control {
   refuse(message: string, stands?: boolean): void
 }
 
-/** What can be refused on the screen, by name. */
+/** The controls on the screen that can show a refusal, by name. */
 const controls = new Map<string, Control>()
 
 /**
@@ -50,15 +50,15 @@ const entries = 'input:not([type=checkbox]), select, textarea'
 const show = (element?: Element | null) =>
   element?.querySelector('[role="alert"]')?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })
 
-/** The keyboard of a phone takes half of the screen. */
+/** Keeps a refusal in sight when the phone's keyboard opens and takes half of the screen. */
 addEventListener('resize', () => show(document.activeElement?.closest('.q-field--error')))
 
 function reveal(element: HTMLElement) {
   const focused = document.activeElement
-  // Nobody who has gone on to another field is called back.
+  // Users who have gone on to another field are not called back.
   if (!focused?.matches(entries) && !element.contains(focused)) {
     element.querySelector<HTMLElement>(`${entries}, button, [tabindex="0"]`)?.focus({ preventScroll: true })
   }
-  // After the browser's own move to what is being typed.
+  // Waits for the browser, which itself scrolls to the focused field.
   requestAnimationFrame(() => show(element))
 }

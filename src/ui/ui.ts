@@ -15,17 +15,17 @@ export interface Refusal {
   /** More controls to mark: what else is empty, who else is concerned. */
   others?: string[]
   /**
-   * Nothing else is said of the control until it changes. Of a field that the page has emptied, nobody may
-   * say next that it was never filled.
+   * No other refusal replaces this one until the control changes. If the page has emptied a field, the next check
+   * would otherwise only say that it is empty.
    */
   stands?: boolean
 }
 
-/** What pages may say to the user beside their own view. Quasar in the app, a recorder in tests. */
+/** What pages can show beside their own view. In the app Quasar shows it, in tests it is recorded. */
 export interface Ui {
   /**
-   * Closes when the page changes. What is to blame on a control stands there instead, until the control
-   * changes.
+   * Shows a message, at most until the page changes. If a control is to blame, the message stands there instead,
+   * until the control changes.
    */
   toast(refusal: Refusal): void
   closeToasts(): void

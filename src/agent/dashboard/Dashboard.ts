@@ -18,24 +18,24 @@ export interface Banner {
   Text?: string
 }
 
-/** What an agent sold, and what waits, in figures that open their lists. */
+/** What an agent has sold, and what is not finished yet, in figures that open their lists. */
 export abstract class Dashboard extends ServicePage {
   static override view = () => import('./DashboardView.vue')
   readonly range = new DateRange(this.app.phone)
   statDuration: Duration = 'all'
-  /** From when to when everything is that the figures count. */
+  /** The dates between which the figures count. */
   period: Period = ALWAYS
   /** Once there are figures they stay, whatever fails later. */
   status: 'waiting' | 'failed' | 'arrived' = 'waiting'
   bannnerImagesArray: Banner[] = []
-  /** Further places to go. */
+  /** Links to other pages. */
   readonly doors: { title: string; text: string; open(): void }[] = []
   abstract readonly figures: Figure[]
 
   abstract onTabChange(duration: Duration): unknown
-  /** What counts them. */
+  /** The service that has the figures. */
   protected abstract readonly path: string
-  /** Shows what has been counted; nothing where there was nothing to count. */
+  /** Shows the counted data. They are empty where there was nothing to count. */
   protected abstract take(data: object, period: Period): void
 
   override load() {

@@ -8,7 +8,7 @@ const parts = {
   PolicyNo_TOPUP: 'Top-up',
 } as const
 
-/** The lists behind the figures, page by page: the back end searches them. */
+/** The lists behind the figures, loaded page by page: the back end searches them. */
 export class DashboardListingNewPage extends DashboardLists<Partial<Period> & { policy_type?: string }> {
   readonly tabs = [
     { code: 'policy_issued', title: 'Policies Issued' },

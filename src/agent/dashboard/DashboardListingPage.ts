@@ -3,7 +3,7 @@ import { DateRange, textOf } from './DateRange'
 import { ALWAYS, type ListName, type Period, periodOf, wholeList } from './lists'
 import type { Duration } from './statistics'
 
-/** The figures of the dashboard: as many rows belong to each list. */
+/** The figures of the dashboard: how many rows each list has. */
 interface Figures {
   TotalPolicyCount?: number
   IncompletePolicyCount?: number
@@ -14,13 +14,13 @@ interface Figures {
 interface DashboardListingParams extends Figures, Partial<Period> {
   /** Which list opens first, counted from 1. */
   Type?: number
-  /** The tab of the dashboard: its figures may count the last days alone. */
+  /** The tab of the dashboard, whose figures may count only the last days. */
   statDuration?: Duration
 }
 
 const lastDays = { all: '', today: 'Today', week: 'Last 7 days', month: 'Last 31 days' }
 
-/** The lists behind the figures, whole: the phone searches them. */
+/** The lists behind the figures, each loaded as a whole: the phone searches them. */
 export class DashboardListingPage extends DashboardLists<DashboardListingParams> {
   readonly tabs = [
     { code: 'policy_issued', title: 'Policies Issued' },
@@ -31,7 +31,7 @@ export class DashboardListingPage extends DashboardLists<DashboardListingParams>
   ]
   override readonly range = new DateRange(this.app.phone)
   private period: Partial<Period> = periodOf(this.params)
-  /** The days to which the figures cut the lists, until other dates are chosen. */
+  /** The days that the figures count, such as "Last 7 days": each list ends at its figure. Empty for other dates. */
   private cut = lastDays[this.params.statDuration ?? 'all']
 
   readonly lists = {
@@ -56,7 +56,7 @@ export class DashboardListingPage extends DashboardLists<DashboardListingParams>
     if (tab) super.onTypeChange(tab.code)
   }
 
-  /** Each tab begins anew, and dates end with theirs. */
+  /** Each tab is loaded anew when it is opened. Dates hold only for the tab on which they were chosen. */
   override onTypeChange(type: string) {
     if (this.period.fromdate !== 'all') this.choose(ALWAYS)
     for (const list of Object.values(this.lists)) list.stale = true

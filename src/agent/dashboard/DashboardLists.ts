@@ -18,11 +18,11 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
   abstract override readonly lists: Record<string, PagedList<DashboardRow>>
   /** Policies that have ended are left out. */
   activeStatus = false
-  /** The sales that were taken up again from here, with their pages: what was typed there waits for another tap. */
+  /** The proposals continued from here, with their sales and pages: another tap goes on with what was typed there. */
   private readonly continued = markRaw(new Map<string, { sale: Sale; page: Page }>())
   /** Where dates can be chosen on the page itself. */
   readonly range?: DateRange
-  /** From when to when the rows are, as the user reads it. */
+  /** The dates of the rows on show, as the user reads them. */
   get dates() {
     return ''
   }
@@ -31,7 +31,7 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return this.lists[this.policy_type]
   }
 
-  /** Whoever comes back to the list finds the proposals as they were saved last: their prices may be others. */
+  /** Loads the list anew if a continued proposal was saved meanwhile: its price may have changed. */
   override enter() {
     const saved = [...this.continued.values()].filter(({ sale }) => sale.isSaved)
     if (saved.length) this.refresh()
@@ -41,14 +41,14 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
   readonly isShown = (row: DashboardRow) =>
     !this.activeStatus || this.policy_type !== 'policy_issued' || endIn(row.PolicyEndDate) > +now()
 
-  /** After the switch; what is loaded is filtered by the view. */
+  /** Called after `activeStatus` was switched. The view itself filters what is loaded. */
   lookActivePolicies() {}
 
   onSubmitClick() {}
 
   showAllDates() {}
 
-  /** The phone knows how many there are; the back end sends them page by page. */
+  /** Tells how many rows there are, if the list was loaded as a whole; otherwise the phone does not know. */
   override get foundText() {
     const { list } = this
     return list?.isWhole ? `${list.found.filter(this.isShown).length} found` : super.foundText
@@ -58,7 +58,7 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return true
   }
 
-  /** The policy numbers under which a row has documents, by what their buttons say. */
+  /** The documents of a row: the label of the button, and the policy number that opens it. */
   documentsOf(row: DashboardRow): [string, string][] {
     return row.PolicyNo ? [['Document', row.PolicyNo]] : []
   }
@@ -67,7 +67,7 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return this.openPolicy(policyNo)
   }
 
-  /** Of the quotes on show, those of some products cannot be continued. */
+  /** Whether the quotes of some products cannot be continued from the list on show. */
   protected get isSelective() {
     return false
   }
@@ -77,7 +77,7 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     return this.policy_type === 'policy_incomplete' || (this.policy_type === 'quotes_generated' && !PolicyNo)
   }
 
-  /** Why an open proposal is not continued here. A row may not name its product: then the tap tells. */
+  /** Why an open proposal cannot be continued here. If its row names no product, the user is told after a tap. */
   obstacleTo(row: DashboardRow) {
     return this.isOpen(row) ? obstacleTo(row.ProductType, this.isSelective) : undefined
   }
@@ -99,7 +99,7 @@ export abstract class DashboardLists<Params extends object> extends ListPage<Par
     if (page) this.continued.set(id, { sale: session.sale, page })
   }
 
-  /** The customer is asked to complete a proposal: there is none to complete after the sale. */
+  /** Whether the customer can be asked again to complete a proposal: not after the policy was sold. */
   canSend({ PolicyNo, QuotationID, UID }: DashboardRow) {
     const isNamed = !!QuotationID && !!UID
     return isNamed && !PolicyNo && ['quotes_generated', 'e_proposal'].includes(this.policy_type)

@@ -114,7 +114,7 @@ export class DashboardPage extends Dashboard {
     return granted
   }
 
-  /** Nobody waits for them, or misses them. */
+  /** Banners are loaded in the background, and if none come, nobody is told. */
   private async callGetDashboardBanners() {
     const { service, session } = this.app
     const record = { agentId: session.get('UserId') }

@@ -40,7 +40,7 @@ export class DateRange extends Watched {
     return to ? this.mistake : noToDate
   }
 
-  /** What is wrong with them where either may be left out. */
+  /** What is wrong with the dates where either may be left out. */
   get mistake(): Refusal | undefined {
     const [from, to] = [dateOf(this.fromDate), dateOf(this.toDate)]
     if (this.fromDate && !from) return noFromDate

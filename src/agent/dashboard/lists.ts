@@ -13,11 +13,11 @@ export interface DashboardRow extends ProposalIds {
   /** The quote number, as the agent knows it from the sale. */
   ReferenceNo?: string
   Premium: number | string
-  /** Of issued policies. */
+  /** The last day of an issued policy. */
   PolicyEndDate?: string
-  /** Of quotes, in years. */
+  /** The term of a quote, in years. */
   Term?: number | string
-  /** Of the parts of a combined cover. */
+  /** The policy numbers of the parts of a combined cover. */
   PolicyNo_HOR?: string
   PolicyNo_HKL?: string
   PolicyNo_PA?: string
@@ -41,7 +41,7 @@ type Rows = ListDefinition<DashboardRow>['rows']
 const details: Rows = ({ IncompletePolicies }) =>
   listOf<{ PolicyDetails?: DashboardRow }>(IncompletePolicies).map(({ PolicyDetails }) => PolicyDetails)
 
-/** By the value of their tabs. */
+/** The service and the rows of each list, by the code of its tab. */
 const lists = {
   policy_issued: ['GetPoliciesIssued', ({ Quotes }) => Quotes],
   policy_incomplete: ['GetIncompletePolicy', details],
@@ -52,7 +52,7 @@ const lists = {
 
 export type ListName = keyof typeof lists
 
-/** A list that comes whole, and of which only the first rows may be wanted. */
+/** A list that is loaded as a whole. `wanted`: how many of its first rows to keep, if not all. */
 export function wholeList(
   name: ListName,
   period: () => Partial<Period>,

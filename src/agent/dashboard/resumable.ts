@@ -22,7 +22,7 @@ export interface Way {
   params(saved: Saved): object
   /** What else its pages read from the session. */
   session?(saved: Saved): SessionValues
-  /** It is continued from every list of quotes, not from the whole one alone. */
+  /** It can be continued from every list of quotes, not only from the one that is loaded as a whole. */
   quotes?: true
   /** Its pages look things up in the lists of vehicles. */
   vehicles?: true
@@ -33,7 +33,7 @@ const cards = ({ Risk }: Saved) => ({
   buyPageCardDetailsResult: Risk.CardDetails,
 })
 
-/** Each page's save holds the agent's medical information under one of two names. */
+/** The medical information that the agent typed: pages save it under one of two names. */
 const withMedicalData = (saved: Saved) => {
   const [first] = saved.Risk.BeneficiaryDetails ?? []
   return {
@@ -48,13 +48,13 @@ const whole = ({ details, ...saved }: Saved) => ({
   fromDashboardListing: true,
 })
 
-/** Under the numbers that the back end has for it, whatever the record says. */
+/** A vehicle's proposal goes on under the numbers that the back end has for it, whatever the saved record says. */
 const vehicle = (saved: Saved) => {
   const { QuotationID, UID } = saved.details
   return whole({ ...saved, QuotationID, UID })
 }
 
-/** Not every save tells it with the insured persons, but they were priced with it. */
+/** The deductible. Not every page saves it with the insured persons, but the priced request has it. */
 function deductibleIn({ BeneficiaryDetails, CardDetails }: Saved['Risk']) {
   const rows = [...listOf(BeneficiaryDetails), ...(CardDetails ? pricedRows(CardDetails.Request) : [])]
   return figure(rows.find(({ Deductible }) => Deductible)?.Deductible) || undefined

@@ -10,7 +10,7 @@ import { RegistryCheck } from '../../kits/plans/RegistryCheck'
 import type { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { type HalfFilledDetails, obstacleTo, type Saved, type Way, ways } from './resumable'
 
-/** What names a proposal in a list. A row may lack some of it: the back end decides whether that is enough. */
+/** The ids of a proposal in a list. A row may lack some of them: the back end decides whether the others are enough. */
 export interface ProposalIds {
   QuotationID?: string
   UID?: string
@@ -44,7 +44,7 @@ export async function resume(
   })
 }
 
-/** A quote can be e-mailed before anybody has asked the registry for its customer: then it is asked now. */
+/** Whether the KYC registry knows the customer. If it was not asked before the quote was e-mailed, it is asked now. */
 async function isIdentified(app: App, page: string, { saved, session }: Ready, refuse: Refuse) {
   if (session.ckyc_number || session.ReferenceNo) return true
   const Proposer = await app.nav.classOf(page)
@@ -86,7 +86,7 @@ function requestIn(data: string): ProceedRequest {
 
 /** What the customer ticked and the agent typed on the confirmation page, whose save is the last one. */
 const consentsIn = ({ stage, wFlag, SentToOutSourcePrint, Client, Product }: Saved) => {
-  // Until the customer is asked, a combined cover says "N" and 1 with every save; others are silent.
+  // Before the customer was asked, a combined cover sends "N" and 1 with every save. Others do not mention the print.
   const isAsked = Product ? wFlag === 'Y' || `${SentToOutSourcePrint}` === '0' : SentToOutSourcePrint != null
   return !wFlag || !(isAsked || Number(stage) >= 5)
     ? undefined
@@ -99,7 +99,7 @@ const consentsIn = ({ stage, wFlag, SentToOutSourcePrint, Client, Product }: Sav
 
 type Ready = NonNullable<ReturnType<typeof prepared>>
 
-/** Undefined where the record lacks what the page needs. */
+/** What is needed to continue a proposal; undefined if the record lacks something that the page needs. */
 function prepared(way: Way, found: HalfFilledDetails, row: Required<ProposalIds>) {
   try {
     const request = requestIn(found.data)

@@ -27,7 +27,7 @@ export class AcrUploadDownLoadPage extends ListPage {
     }),
   }
 
-  /** Whoever comes back from the form finds what was sent there. */
+  /** Shows the list with what was sent on the form meanwhile. */
   override enter() {
     this.lists.ACR.show()
   }

@@ -6,7 +6,7 @@ interface PdfDownloadParams {
   Id?: string
   PolicyNo?: string
   ProductType?: string
-  /** It takes the place of one that was sent before. */
+  /** The form replaces one that was sent before. */
   editFlag?: boolean
 }
 
@@ -16,7 +16,7 @@ const LONGEST = 120_000
 /** Sends a signed form, as a PDF, for a policy. */
 export class PdfDownloadPage extends ServicePage<PdfDownloadParams> {
   static override view = () => import('./PdfDownloadView.vue')
-  /** With a policy number as each product writes it. */
+  /** The products, each with an example of its policy numbers. */
   readonly prodType = [
     { DisplayValue: 'YRV', Placeholder: 'YRV-26-01-0000001-00-000' },
     { DisplayValue: 'Health Lunor', Placeholder: 'KHU-26-01-0000001-00-000' },

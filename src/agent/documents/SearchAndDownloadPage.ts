@@ -12,7 +12,7 @@ import type { DashboardRow } from '../dashboard/lists'
 import { policyNumber } from '../renewals/policy-number'
 import { RenewalService } from '../renewals/RenewalService'
 
-/** An end is entered after a start that stands. */
+/** The end date can be entered only after a valid start date. */
 const noStart = { toast: 'Please enter valid Policy Start Date first', field: 'startDate' }
 const WRONG_START = 'Please enter valid Policy Start Date'
 const MISSING = 'Please fill all the details to proceed'
@@ -51,7 +51,7 @@ export class SearchAndDownloadPage extends ServicePage {
     return this.renewals.prodType
   }
 
-  /** Without the products there is no search: a start without a network missed them. */
+  /** The search needs the list of products, which is missing if the app was started without a network. */
   override load() {
     if (!this.prodType.length) this.renewals.fetchProdTypeDropDown()
   }
@@ -132,7 +132,7 @@ export class SearchAndDownloadPage extends ServicePage {
     else service.showToast('No results found')
   }
 
-  /** The back end may know the holder by the first name alone, or with a title, and write the country's code. */
+  /** The back end may have the holder's first name only, or a title with it, and a country code before the number. */
   private isMeant({ PolicyNo, FirstName, MobileNo }: DashboardRow) {
     const [number, wanted, name, typed] = [PolicyNo, this.policyNo, FirstName, this.custName].map(plain)
     const isNamed = name.includes(typed) || typed.includes(name)

@@ -1,6 +1,6 @@
 import { Page } from '../../app/page'
 
-/** Empty: what a search finds opens on the page of its details. */
+/** Stays empty, because a policy that was found opens on a page of its own. */
 export class SearchResultPage extends Page {
   static override view = () => import('./SearchResultView.vue')
 }

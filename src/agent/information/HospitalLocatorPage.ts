@@ -58,7 +58,7 @@ export class HospitalLocatorPage extends ServicePage<{ gotoWhichPage?: string }>
     if (!this.state && this.hospitalName === undefined) {
       return service.showToast({ toast: 'Please search by any one from above options', field: 'state' })
     }
-    // Where a state has none, a hospital can still be looked for by its name, everywhere.
+    // If the state has no cities, a hospital can still be searched for by name, in all states.
     const needsCity = this.cityList.length || !this.hospitalName?.trim()
     if (this.state && !this.city && needsCity) {
       return service.showToast({ toast: 'Please search by State with city', field: 'city' })

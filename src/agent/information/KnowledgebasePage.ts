@@ -26,15 +26,15 @@ export class KnowledgebasePage extends ServicePage {
   static override view = () => import('./KnowledgebaseView.vue')
   readonly productList = this.app.store.record<Choice[]>('ProductData') ?? []
   product = 'HKL'
-  /** The films, or the brochures. */
+  /** The tab on show: "Features" for the films, or "Brochures". */
   pet = 'Features'
-  /** What was asked for last did not arrive. */
+  /** The films and brochures did not arrive. */
   failed = false
   videos: Material[] = []
   collateralsData: Material[] = []
   /** The address of the film on show. */
   videoLink = ''
-  /** Whose film is wanted: it opens a moment after the tap. */
+  /** The address of the film that was tapped: it opens a moment later. */
   private wanted?: string
   /** The brochure that is about to be sent. */
   shared?: Material
@@ -46,7 +46,7 @@ export class KnowledgebasePage extends ServicePage {
     this.getKnowledgeBaseData(this.product)
   }
 
-  /** A film goes with its page. */
+  /** Closes the film with its page. */
   override leave() {
     if (this.wanted) this.videoHidePopup()
   }

@@ -60,7 +60,7 @@ export class GracePeriodListingPage extends ServicePage<DueParams> {
 
   async GetUpcomingRenewalData() {
     await this.list.reload()
-    // Once expired policies were granted, the list of what can still be renewed takes their place.
+    // If expired policies were asked for and came, the policies that can still be renewed take their place.
     if (this.FilterType !== 'expired' || !this.list.PageNumber) return
     this.FilterType = 'upcoming'
     await this.list.reload()

@@ -5,7 +5,7 @@ import { RenewalService } from './RenewalService'
 export class RenewalDashboardPage extends Page {
   static override view = () => import('./RenewalDashboardView.vue')
 
-  /** There is nobody behind the sample: what is paid next must not be the last customer's renewal. */
+  /** The sample has no customer. An empty renewal is begun, so that the last customer's is not paid by mistake. */
   gotoPayment() {
     this.app.single(RenewalService).updaterenewalPolicyRenew()
     this.app.nav.push('RenewalPaymentPage')

@@ -10,7 +10,7 @@ import { Renewing } from './Renewing'
 /** Contact and KYC check of the customer whose policy was found. */
 export class RenewalNowDetailsPage extends Renewing {
   static override view = () => import('./RenewalNowDetailsView.vue')
-  /** The details belong to the end date on show. */
+  /** Whether the details on show were found with the end date on show. */
   serviceResponseMdal = true
   /** The dates of birth of policy and registry, where they differ. */
   differing?: { policy: string; registry: string }
@@ -35,7 +35,7 @@ export class RenewalNowDetailsPage extends Renewing {
     this.serviceResponseMdal = false
     const answer = await findPolicy(this.app, this.renewal, this.line ?? 'HKL')
     this.serviceResponseMdal = answer?.ReturnCode === '0'
-    // They may replace what was typed: the agent shall see them before going on.
+    // The details that were found may replace typed ones: the agent should see them before going on.
     if (this.serviceResponseMdal) this.app.service.showToast('Please check the details.')
     else this.explain(answer)
   }
@@ -43,7 +43,7 @@ export class RenewalNowDetailsPage extends Renewing {
   private get refusal(): Refusal | undefined {
     const { renewal } = this
     if (!dateOf(renewal.insertedDate)) return { toast: 'Invalid Date', field: 'insertedDate' }
-    // Addresses of earlier policies may hold a percent sign.
+    // E-mail addresses of earlier policies may hold a percent sign, which the check would refuse.
     const email = renewal.cEmail.replaceAll('%', '_')
     const refusal = contactRefusal({ name: renewal.cName, email, mobile: renewal.cNumber })
     if (refusal || this.line !== 'motor' || renewal.regNo) return refusal

@@ -6,7 +6,7 @@ import { findPolicy } from './lookup'
 import { policyNumber } from './policy-number'
 import { NOT_RENEWABLE, Renewing } from './Renewing'
 
-/** Policies may end so early or late. */
+/** The end dates that a policy may have, and where the calendar opens. */
 export const endDates = {
   start: new Date(2020, 0, 1),
   earliest: new Date(2010, 1, 20),

@@ -20,14 +20,14 @@ export class RenewalPaymentPage extends MoneyPage<{ SentToOutSourcePrint?: 0 | 1
   readonly cheque = new ChequeForm(this.app)
   /** The methods on offer, as the back end calls them. */
   PaymentType: string[] = []
-  /** They are on their way. */
+  /** The methods have been asked for, and have not come yet. */
   isAsking = false
   /** The method whose form is open. */
   method?: Method
 
   protected get bill() {
     const { policyNumber, insertedDate } = this.renewal
-    // Its enquiry may have another number each time. The policy's is written with hyphens or without.
+    // Not by the enquiry, whose number may change each time. The policy number comes with hyphens or without.
     return { id: `${policyNumber.replace(/\W/g, '')} ${dateIn(insertedDate)}` }
   }
   private get kyc() {

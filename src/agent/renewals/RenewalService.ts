@@ -17,11 +17,11 @@ export class Renewal extends Watched {
   insertedDate = ''
   /** As the product list or the row of a list calls it. */
   productType = ''
-  /** The contact as the agent confirmed it, and as the back end sent it where it can be corrected. */
+  /** The contact as the agent confirmed it. */
   cName = ''
   cEmail = ''
   cNumber = ''
-  /** Only a health policy brings a name, and the insurer takes no other for it. */
+  /** The contact as the back end sent it. Only health policies bring a name, and that cannot be corrected. */
   nameFromService = ''
   emailFromService = ''
   mobileFromService = ''
@@ -38,7 +38,7 @@ export class Renewal extends Watched {
   /** What the KYC registry knows the customer by: a number of its own, or else a reference. */
   ckyc_number = ''
   ReferenceNo = ''
-  /** What is paid, and how much: empty until the back end has told both. */
+  /** The enquiry that is paid, and its amount: both are empty until the renewal has a price. */
   enqID = ''
   amount: string | number = ''
 }
@@ -74,17 +74,17 @@ export class RenewalService extends Watched {
     Object.assign(this.renewalPolicyObj, Object.fromEntries(present))
   }
 
-  /** How a renewal is asked for; undefined where the app cannot renew such a policy. */
+  /** The line of business that a policy is renewed under; undefined if the app cannot renew it. */
   lineOf({ productType, flow }: Renewal): 'HKL' | 'motor' | undefined {
     const named = plain(productType)
     const row = this.prodType.find(row => [row.DisplayValue, row.StoreValue].map(plain).includes(named))
     const code = plain(row?.StoreValue ?? productType)
     if (['hkl', 'health'].includes(code)) return 'HKL'
-    // A renewal begun here comes back under the last name: that is what its premium was asked for with.
+    // "mot" is what the app calls a car or bike when it prices one from a list: the renewal comes back under that name.
     const isMotor = ['motor', 'car', 'bike', 'mot'].includes(code) || (row && flow === 'UPcomm')
     return isMotor ? 'motor' : undefined
   }
 }
 
-/** Lists write products in their own ways. */
+/** Lists may write the same product with other capitals. */
 const plain = (product: string) => `${product}`.toLowerCase()

@@ -25,8 +25,8 @@ interface KnownClient {
 }
 
 /**
- * By what the KYC registry knows the customer: the back end may have it already, else the registry's own
- * page asks. Undefined once the user was told why there is nothing.
+ * Finds the number or the reference by which the KYC registry knows the customer: from the back end, or else through
+ * the registry's own web page. If there is none, the user is told why, and the result is undefined.
  */
 export async function identify(app: App, renewal: Renewal, refuse: Refuse): Promise<Identity | undefined> {
   const { service } = app
@@ -58,7 +58,7 @@ export async function identify(app: App, renewal: Renewal, refuse: Refuse): Prom
   return undefined
 }
 
-/** Without a number, the reference identifies the customer. A vehicle's policy has no date of birth: any other differs. */
+/** Compares dates of birth. A vehicle's policy has none, so a registered one always differs from it. */
 function compared({ DOB }: Renewal, result: CkycResult, reference: string): Identity {
   const { ckyc_number } = result
   const policy = dateIn(DOB)

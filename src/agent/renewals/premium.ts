@@ -17,13 +17,13 @@ interface MotorPremium {
 interface Way {
   path: string
   record(renewal: Renewal): object
-  /** What is paid, and how much. */
+  /** The enquiry that is paid, and its amount. */
   read(data: HealthPremium & MotorPremium, renewal: Renewal): (Amount | undefined)[]
 }
 
 const contact = ({ cNumber, cEmail }: Renewal) => ({ ChangeMobileNo: cNumber, ChangeEmailID: cEmail })
 
-/** Where a renewal is opened from a list, nobody corrects its contact. */
+/** The contact of a renewal that was opened from a list cannot be corrected. */
 const unchanged = { IsMobileChange: 0, IsEmailChange: 0 }
 
 const health: Way['read'] = ({ enqID, GrossPremium }) => [enqID, GrossPremium]
@@ -78,7 +78,7 @@ const ways: Record<`${Line} ${'Normal' | 'UPcomm'}`, Way> = {
   },
 }
 
-/** Asks what a renewal costs, and writes it there; until then there is nothing to pay. Gives the answer. */
+/** Asks what a renewal costs, and writes its enquiry and amount into the renewal. Gives the answer. */
 export async function priceRenewal({ service }: App, renewal: Renewal, line: Line) {
   const { policyNumber, insertedDate, flow } = renewal
   const isListed = flow === 'UPcomm'
@@ -86,13 +86,13 @@ export async function priceRenewal({ service }: App, renewal: Renewal, line: Lin
   Object.assign(renewal, { enqID: '', amount: '' })
   const answer = await service.ask<(HealthPremium & MotorPremium) | null>(path, {
     PreviousPolicyNumber: policyNumber,
-    // The back end gets the date of a list back as it wrote it.
+    // A date from a list goes back as the back end wrote it.
     PolicyEndDate: isListed ? insertedDate : slashed(insertedDate),
     ...record(renewal),
   })
   if (answer?.ReturnCode !== '0') return answer
   const [enqID, amount] = read(answer.Data ?? {}, renewal)
-  // Half an answer is none.
+  // An answer without an enquiry or an amount is none.
   if (!enqID || figure(amount) <= 0) return undefined
   Object.assign(renewal, { enqID, amount })
   return answer

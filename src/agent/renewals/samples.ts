@@ -7,7 +7,7 @@ interface Sample {
   /** How many records it claims, and of which day. */
   records?: { count: number; day: string }
   choice?: { label: string; choices: string[] }
-  /** Over the first of three cards. */
+  /** A word in red on the first of three cards. */
   tag?: string
 }
 
@@ -17,7 +17,7 @@ export abstract class SampleScreen extends Page {
   abstract readonly sample: Sample
 }
 
-/** Two of the sketches differ in a few words. */
+/** The sample of a list of policies. Two screens show it, and differ only in these words. */
 export const sampleList = (tag: string, label: string, choices: string[]): Sample => ({
   tabs: ['All', 'Upcoming', 'Expired'],
   records: { count: 10, day: '08 Jan 2020' },
