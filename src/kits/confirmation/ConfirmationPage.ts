@@ -11,9 +11,9 @@ export interface ConfirmationDefinition extends ProposalDefinition {
   payPage: string
   /** Where instalments are set up; absent: `payPage` takes every premium. */
   instalmentPage?: string
-  /** No consent to link health accounts. */
+  /** The customer is not asked to let health accounts be linked. */
   withoutAbha?: true
-  /** The number that the password confirmed becomes the proposer's. */
+  /** The proposer's mobile number becomes the one that the password has confirmed. */
   takesNumber?: true
   /** "Save & e-mail" asks for the proposer's Aadhaar number. */
   asksAadhaar?: true
@@ -120,7 +120,7 @@ export abstract class ConfirmationPage extends ProposalPage {
     const answer = await this.password.getValidateOtpResponseData(this.otpValue)
     if (answer?.ReturnCode === '0') return this.goToPayment()
     if (answer) this.otpValue = ''
-    // Here "870" ends the session, and "807" only this try.
+    // For this service "870" ends the session. "807", which does so elsewhere, only refuses the password.
     if (answer?.ReturnCode === '870') this.showServicePopup(answer.ReturnMsg, 807)
     else if (answer?.ReturnCode === '807') this.showServicePopup(answer.ReturnMsg)
     else this.refuse(answer)

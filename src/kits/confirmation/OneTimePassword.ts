@@ -1,11 +1,11 @@
 import type { App } from '../../app/app'
 import { Watched } from '../../core/watched'
 
-/** A one-time password on its way to a customer and back. It knows nothing of products. */
+/** Sends a customer a one-time password, and checks what was entered. */
 export class OneTimePassword extends Watched {
   /** Seconds until it may be sent again. */
   time = 0
-  /** The number to which the last one went. */
+  /** The mobile number to which the last password went. */
   mobile = ''
   private ticker?: ReturnType<typeof setInterval>
 

@@ -1,14 +1,14 @@
 import { ServicePage } from '../../app/service-page'
 import { type Cover, hasAmount, step, take } from './covers'
 
-/** Where covers are taken and left out, raised and lowered. */
+/** A page on which accident covers are chosen, with their amounts. */
 export abstract class AccidentCoverPage<Params extends object = object> extends ServicePage<Params> {
   /** Whether a cover cannot be left out. */
   always({ code }: Cover) {
     return code === 'AD'
   }
 
-  /** After each change of a cover, at each typed digit too. */
+  /** Called after each change of a cover, and at each digit of a typed amount. */
   protected abstract changed(cover: Cover): void
 
   take(cover: Cover, taken: boolean) {
@@ -23,14 +23,14 @@ export abstract class AccidentCoverPage<Params extends object = object> extends 
     this.settle(cover)
   }
 
-  /** A typed amount. The field tells the one that it begins with, too. */
+  /** A typed amount. The field reports the one that it begins with, too, which is no change. */
   getCurrVal(cover: Cover, amount: number) {
     if (cover.amount === amount) return
     cover.amount = amount
     this.changed(cover)
   }
 
-  /** Once an amount stands as it is meant: who is insured for nothing has no cover. */
+  /** Called once the agent has finished an amount: 0 takes the cover out. */
   settle(cover: Cover) {
     const isNothing = cover.taken && hasAmount(cover) && !cover.amount
     if (isNothing && !this.always(cover)) this.take(cover, false)

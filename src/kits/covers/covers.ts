@@ -2,7 +2,7 @@ import { figure, rupees } from '../../core/amounts'
 import type { BeneficiaryRow } from '../../core/records'
 import type { Refusal } from '../../ui/ui'
 
-/** What can be insured against accidents, by the back end's codes and in the order of its lists. */
+/** The accident covers, by the back end's codes and in the order of its lists. */
 export const coverNames = {
   AD: 'Accidental death',
   PP: 'Permanent partial disability',
@@ -52,7 +52,7 @@ const leastOf = (code: CoverCode) => (code === 'TT' ? 10000 : mainCovers.include
 export const tooSmall = ({ code, amount }: Cover) =>
   amount < leastOf(code) ? `You can not select ${coverNames[code]} below Rs ${leastOf(code)}` : undefined
 
-/** Accidental death is always part of the cover: what is said of covers without it. */
+/** Why covers are refused that have no amount for accidental death, which everybody has to insure. */
 export function withoutDeath(covers: Cover[] = []): Refusal | undefined {
   const death = covers.find(({ code, amount }) => code === 'AD' && !amount)
   return death && { toast: tooSmall(death) ?? '', field: death.code }
@@ -60,7 +60,7 @@ export function withoutDeath(covers: Cover[] = []): Refusal | undefined {
 
 const STEP = 10000
 
-/** Raises or lowers a cover by one step, to its limit at most. Tells why where it stands there already. */
+/** Raises or lowers a cover by one step, to its limit at most. At the limit it says why not. */
 export function step(cover: Cover, by: 1 | -1): string | undefined {
   const { code, amount, most } = cover
   const least = leastOf(code)
@@ -90,7 +90,7 @@ export interface PricedCover {
 
 const isCode = (code: string): code is CoverCode => Object.hasOwn(coverNames, code)
 
-/** The covers that an answer knows of for somebody, the main ones first. What comes twice counts as it was said last. */
+/** Somebody's covers in an answer, the main ones first. Of a cover that comes twice, the last row counts. */
 export function coversFrom(rows: PricedCover[], relation: string): Cover[] {
   const covers = new Map<CoverCode, Cover>()
   for (const { Relationship, CoverCode: code, SumInsured, MaxSumInsured, Premium } of rows) {
@@ -106,8 +106,8 @@ export function coversFrom(rows: PricedCover[], relation: string): Cover[] {
 }
 
 /**
- * The same covers as the agent has chosen them: an answer names amounts for others, too. Whoever has chosen nothing
- * yet has the main ones.
+ * Of the covers in an answer, takes those that the agent had chosen: the answer may name amounts for others, too.
+ * Before any choice, these are the main ones.
  */
 export function asChosen(covers: Cover[], before: Cover[] = []): Cover[] {
   for (const cover of covers) {
@@ -123,7 +123,7 @@ export function asChosen(covers: Cover[], before: Cover[] = []): Cover[] {
 }
 
 /**
- * The choice that was made earlier, with limits that may be others by now: whoever had the highest amount has it again.
+ * Repeats an earlier choice, though the limits may have changed: whoever had the highest amount gets the new highest.
  * Gives the covers that this changes.
  */
 export const chooseAgain = (covers: Cover[], earlier: Cover[]): Cover[] =>
@@ -138,7 +138,7 @@ export const chooseAgain = (covers: Cover[], earlier: Cover[]): Cover[] =>
     return cover.taken !== taken || cover.amount !== amount
   })
 
-/** What is said where somebody cannot have as much any more as was chosen earlier. */
+/** What the agent is told where amounts that were chosen earlier cannot be had any more. */
 export function lessThan(earlier: Cover[], covers: Cover[]): string | undefined {
   const isKept = (chosen: Cover) =>
     covers.some(({ code, amount }) => code === chosen.code && amount >= chosen.amount)
@@ -152,16 +152,16 @@ interface CoverSum {
   SumInsured: string | number
 }
 
-/** Whether a cover is taken is told by its sum alone. */
+/** In the back end's records, the sum alone tells whether a cover is taken. */
 export const isSum = (sum: unknown) => figure(sum) > 0 || sum === OPTED
 
-/** What an insured person's row asks for. */
+/** The covers that an insured person's row asks for. */
 export const coversIn = ({ PrimaryCover, SecondaryCover }: Partial<BeneficiaryRow>) =>
   ([PrimaryCover, SecondaryCover] as ({ Cover?: CoverSum[] } | undefined)[])
     .flatMap(list => list?.Cover ?? [])
     .filter(({ SumInsured }) => isSum(SumInsured))
 
-/** What a cover pays, as it is read. */
+/** What a cover pays, as customers read it. */
 export const sumText = (code: CoverCode, sum: string | number) =>
   code === WITHOUT_AMOUNT ? OPTED : rupees(sum)
 
@@ -173,10 +173,10 @@ export function coverLists(sumOf: (code: CoverCode) => string | number) {
   return { PrimaryCover: list(mainCovers), SecondaryCover: list(optionalCovers) }
 }
 
-/** What a taken cover asks for in the lists. */
+/** The sum of a taken cover in these lists. */
 export const askedSum = ({ code, amount }: Cover) => String(amount || (code === WITHOUT_AMOUNT ? OPTED : 0))
 
-/** What these covers ask for: "0" for whatever is not taken. */
+/** The sums of somebody's covers in these lists, by code: "0" for one that is not taken. */
 export const sumsOf = (covers: Cover[]) => (code: CoverCode) => {
   const cover = covers.find(cover => cover.code === code && cover.taken)
   return cover ? askedSum(cover) : '0'

@@ -3,7 +3,7 @@ import type { Refusal } from '../../ui/ui'
 import type { ProposalDefinition } from '../proposal/definition'
 import { ProposalPage } from '../proposal/ProposalPage'
 
-/** The members of a card that hold an answer. */
+/** The fields of a person's card that can hold an answer. */
 type Flag = {
   [Name in keyof MemberCard]-?: MemberCard[Name] extends boolean | undefined ? Name : never
 }[keyof MemberCard]
@@ -13,7 +13,7 @@ export interface Question {
   text: string
   /** The answer that ends the sale in the app; absent: "Yes". */
   refusedBy?: 'No'
-  /** Whom it is asked of; absent: everybody who is insured. */
+  /** Which of the insured are asked; absent: all. */
   asks?(member: MemberCard): boolean
 }
 
@@ -28,14 +28,14 @@ export const refusedBefore: Question = {
 }
 
 export interface DeclarationDefinition extends ProposalDefinition {
-  /** Asked of every insured person; absent: for an illness alone. */
+  /** Absent: only the one about illnesses. */
   questions?: Question[]
   /** The agent may add medical information for the proposal. */
   informationText?: true
   next: string
 }
 
-/** Of the control for a person's answer. */
+/** The name of the control for a person's answer. */
 export const nameOf = ({ title }: MemberCard, { flag }: Question) => `${title} ${flag}`
 
 /** The health questions for every insured person. */
@@ -59,12 +59,12 @@ export abstract class HealthDeclaration extends ProposalPage {
     member[flag] = answer === 'Yes'
   }
 
-  /** Nothing, as long as a person has not answered. */
+  /** Undefined until the person has answered. */
   answerOf(member: MemberCard, { flag }: Question) {
     return member[flag] === undefined ? undefined : member[flag] ? 'Yes' : 'No'
   }
 
-  /** Whom a question is asked. What others have answered to it before does not count any more. */
+  /** Who is asked a question. Earlier answers of anybody else do not count any more. */
   personsAsked({ asks }: Question) {
     return this.memberDetails.filter(member => isInsured(member) && (asks?.(member) ?? true))
   }
@@ -86,7 +86,7 @@ export abstract class HealthDeclaration extends ProposalPage {
       : 'In view of medical declaration, we apologise that you cannot purchase on app . Kindly contact our nearest branch office.'
   }
 
-  /** Why these persons cannot be insured here, at the answers that say so. */
+  /** Why the sale ends here, with each answer that ends it. */
   private refusal(purpose?: 'e-mail'): Refusal | undefined {
     const [field, ...others] = this.questions.flatMap(question =>
       this.personsAsked(question)

@@ -46,7 +46,7 @@ test.each<[string, Answers, (string | undefined)[], { saved: boolean; emailed: b
   ])
   const [, spouse, mother] = memberDetails
   Object.assign(spouse, answers)
-  // Whoever is no longer insured may have been ill.
+  // The mother is no longer insured: her answers do not count.
   Object.assign(mother, { SumInsured: '', medicalDeclaration: true, medicalPhysicalDeclaration: false })
   const Request = { BeneficiaryDetails: { Member: [] as unknown[] } }
   const card = { Request, CalculatedServiceResp: { PremWithServTax: '5000' } } as PlanCard

@@ -4,7 +4,7 @@ import { type ListDefinition, PagedList } from './PagedList'
 
 /** A page with lists, one of them on show, and one search for all. */
 export abstract class ListPage<Params extends object = object> extends ServicePage<Params> {
-  /** By the value of its tab. */
+  /** Each list by the value of its tab. */
   // biome-ignore lint/suspicious/noExplicitAny: their rows differ
   abstract readonly lists: Record<string, PagedList<any>>
   /** The tab on show. */
@@ -24,7 +24,7 @@ export abstract class ListPage<Params extends object = object> extends ServicePa
     return this.lists[this.policy_type]
   }
 
-  /** A search ends with its tab. */
+  /** Shows another tab, which ends a search. */
   onTypeChange(type: string) {
     if (this.list?.searchText) Object.assign(this.list, { searchText: '', stale: true })
     this.searchText = ''

@@ -7,23 +7,23 @@ export interface ListDefinition<Row> {
   path: string
   /** The request for a page; the first is 1. */
   record(page: number, search: string): object
-  /** The rows in an answer's `Data`. Some services write a list of one as the row alone. */
+  /** The rows in an answer's `Data`. Some services send a single row without a list around it. */
   // biome-ignore lint/suspicious/noExplicitAny: each service has a form of its own
   rows(data: any): Row | null | undefined | (Row | null | undefined)[]
-  /** One answer holds all rows; the phone searches them, by these members. */
+  /** One answer holds all rows, and the phone searches these fields of them. */
   whole?: (keyof Row)[]
   /** The code of success, where it is not "0". */
   granted?: '200'
 }
 
-/** So the back end says that there are no further rows. */
+/** Whether the back end says that there are no further rows. */
 const isEnd = ({ ReturnCode, ReturnMsg }: Answer) =>
   ReturnCode === '101' || (ReturnCode === '404' && ReturnMsg === 'Data not found')
 
-/** A number without what people put between its digits, and before those of a phone. */
+/** A number without blanks, hyphens and the country code of a phone. */
 const joined = (number: string) => number.replace(/^\+91|[\s-]/g, '')
 
-/** Whether a value holds a text, both in small letters. Numbers are pasted in many forms. */
+/** Whether a value holds a text, both in small letters. Numbers are found however they are grouped. */
 const holds = (value: string, text: string) =>
   value.includes(text) || (/\d{5}/.test(joined(text)) && joined(value).includes(joined(text)))
 
@@ -55,7 +55,7 @@ export class PagedList<Row extends object = object> extends Watched {
     return !!this.definition.whole
   }
 
-  /** The rows that the search leaves; where the back end searches, all. */
+  /** The rows to show: the phone filters a whole list, the back end any other. */
   get found(): Row[] {
     const text = this.searchText.toLowerCase()
     const { whole } = this.definition
@@ -63,12 +63,12 @@ export class PagedList<Row extends object = object> extends Watched {
     return this.rows.filter(row => whole.some(name => holds(String(row[name] ?? '').toLowerCase(), text)))
   }
 
-  /** Its tab comes to the front. */
+  /** Called when its tab comes to the front. */
   async show() {
     if (this.stale) await this.reload()
   }
 
-  /** From the first page on; answers to earlier requests no longer count. */
+  /** Fetches the list from the first page on; answers to earlier requests no longer count. */
   async reload() {
     this.rows = []
     this.PageNumber = 0
@@ -76,7 +76,7 @@ export class PagedList<Row extends object = object> extends Watched {
     await this.fetchNext()
   }
 
-  /** Its end is in sight. */
+  /** Fetches the next page, now that the end is in sight. */
   async more() {
     if (!this.waiting && !this.ended) await this.fetchNext()
   }

@@ -4,7 +4,7 @@ import { openOutside, safeAddress } from '../../core/outside'
 
 export const NO_DOCUMENT = 'The insurer has sent no address for this document.'
 
-/** Asks for a policy's document and opens it. Why there is none, `refuse` tells the user. */
+/** Asks for a policy's document and opens it. `refuse` tells the user why there is none. */
 export async function openDocument(
   app: App,
   policyno: string,

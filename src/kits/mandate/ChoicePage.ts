@@ -16,7 +16,7 @@ const MONTHLY_NOTE =
 const NOTE =
   '* For Other Banks, 1st installment premium will be charged before setting up the mandate for auto debit.'
 
-/** Once it has gone through only the mandate is left to set up. */
+/** What is noted of a first premium: once it has gone through, only the mandate is left to set up. */
 const FIRST_PREMIUM = 'The payment of the first premium was begun'
 
 /** How the later instalments are collected: by a standing instruction or by a bank mandate. */
@@ -80,7 +80,7 @@ export abstract class ChoicePage extends MandatePage {
     )
   }
 
-  /** That the first premium is paid is for the back end to say, never for an address. */
+  /** Only the back end can say that the first premium is paid: the address of a return page proves nothing. */
   private async openFollowUp(answer: Answer<Details> | undefined) {
     if (answer?.ReturnCode === '807') return this.refuse(answer)
     const firstPremiumPaid = isPaid(answer)

@@ -6,12 +6,12 @@ import { MandatePage } from './MandatePage'
 /** Seconds until the set-up page opens by itself. */
 const WAIT = 15
 
-/** Sets up the mandate with a bank that takes the first premium before. */
+/** Sets up the mandate with a bank that needs a payment first. */
 export abstract class FollowUpPage extends MandatePage {
   static override view = () => import('./FollowUpView.vue')
 
   time = WAIT
-  /** The set-up page has told of its success. */
+  /** The set-up page has reported success. */
   hideShowPaymentText = false
   /** The last question got no answer: it can be asked again. */
   isUnanswered = false
@@ -29,7 +29,7 @@ export abstract class FollowUpPage extends MandatePage {
     if (!this.hideShowPaymentText) this.startCountdown()
   }
 
-  /** Nothing opens over another page. */
+  /** The set-up page must not open over another page. */
   override leave() {
     clearInterval(this.ticker)
   }
@@ -46,7 +46,7 @@ export abstract class FollowUpPage extends MandatePage {
     this.goToPaymentPage()
   }
 
-  /** The set-up page takes no money. */
+  /** Opens the set-up page. It takes no money, so no payment is noted. */
   private async goToPaymentPage() {
     if (!this.app.service.globeNetworkStatus) return this.refuse()
     const visit = this.openGateway(this.mandateAddress('PGRequestSI', 'Y', { isOpt_enach: 'Y' }), {
@@ -65,7 +65,7 @@ export abstract class FollowUpPage extends MandatePage {
     return this.askOutcome()
   }
 
-  /** It has a button of its own to ask again. */
+  /** Without an answer this page offers "Check again", where other pages suggest paying again. */
   protected override showUnpaid(answer: Answer<Details> | undefined) {
     return answer ? super.showUnpaid(answer) : this.refuse()
   }

@@ -3,7 +3,7 @@ import { gatewayAddress, type RequestPage, type ReturnPage } from '../payment/ad
 import type { Details } from '../payment/outcome'
 import { PayingPage } from '../payment/PayingPage'
 
-/** Takes a premium that is paid by instalments, and the authority to collect the later ones. */
+/** Takes the first instalment of a premium, and the authority to collect the later ones. */
 export abstract class MandatePage extends PayingPage {
   protected override readonly tokenPages: ReturnPage[] = ['Cancel', 'Failure', 'Success', 'SuccessEnach']
 

@@ -3,7 +3,7 @@ import type { PayingDefinition } from '../payment/PayingPage'
 import { MandatePage } from './MandatePage'
 
 export interface StandingDefinition extends PayingDefinition {
-  /** No terms are accepted beside the instruction, and the back end is told of no failure. */
+  /** The page has no terms to accept, and reports no failure to the back end. */
   withoutTerms?: true
 }
 

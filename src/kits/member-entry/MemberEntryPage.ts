@@ -9,7 +9,7 @@ import { isTheirs } from './relatives'
 export abstract class MemberEntryPage extends MemberFormPage {
   static override view = () => import('./MemberEntryView.vue')
 
-  /** The relations ticked to come onto the page, while these are asked. */
+  /** The relations ticked on the sheet "Other relations", while it is open. */
   added?: string[]
 
   fillData(card: MemberCard) {
@@ -28,7 +28,7 @@ export abstract class MemberEntryPage extends MemberFormPage {
     if (another && this.addAnother(card)) this.app.service.showToast(anotherText(card.code))
   }
 
-  /** Whether somebody like the one under entry could be added next. */
+  /** Whether another person of the same relation could be added next. */
   get offersNext(): boolean {
     const { popupMemberData: card, membersInsured: insured, membersShow, individual, definition } = this
     if (!card?.showAddAnotherBtn) return false
@@ -37,13 +37,13 @@ export abstract class MemberEntryPage extends MemberFormPage {
     return definition.tap.every(check => !check(persons, { ...card, detailsSaved: false }))
   }
 
-  /** From the card's own button. That there can be several children goes without saying. */
+  /** The card's "Add another" button. Nobody has to be told that there can be several children. */
   addMemberClicked(card: MemberCard) {
     if (this.addAnother(card) && !['SON', 'DAUG'].includes(card.code))
       this.app.service.showToast(anotherText(card.code))
   }
 
-  /** Whether there is a further card now. None is offered that could not be opened. */
+  /** Adds an empty card of the same relation, if it could be opened. Tells whether it did. */
   private addAnother(card: MemberCard): boolean {
     const next = { ...card, detailsSaved: false }
     if (card.detailsSaved && !this.passes(this.definition.tap, next, card.title)) return false
@@ -64,11 +64,11 @@ export abstract class MemberEntryPage extends MemberFormPage {
     if (card.code !== 'SELF') sale.remove(card)
     else if (definition.selfOptional) takeOutProposer(card, definition)
     else this.takeOutAll()
-    // Whoever was to be added next goes too.
+    // An empty card for another person of this relation goes too.
     this.place(this.membersShow.filter(other => !other.detailsSaved && !isRelated(card)(other)))
   }
 
-  /** Further relations: 1 asks which, 2 gives up, 3 shows the ticked ones. */
+  /** The sheet "Other relations": 1 opens it, 2 closes it, 3 adds the ticked ones to the page. */
   hideShowAddmember(step: 1 | 2 | 3) {
     if (step === 3 && !this.added?.length) {
       return this.app.service.showToast({ toast: 'Please choose a relation.', field: 'added' })
@@ -88,7 +88,7 @@ export abstract class MemberEntryPage extends MemberFormPage {
     await this.openNext()
   }
 
-  /** Nobody of a quick quote leaves without a word. */
+  /** Persons of a quick quote whose details are missing are left out only if the agent agrees. */
   private async isEverybodyThere() {
     const { sale, app } = this
     if (!sale.quoted.length) return true

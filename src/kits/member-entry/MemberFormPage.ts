@@ -16,7 +16,7 @@ import { PlacesPage } from './PlacesPage'
 /** Asks for the details of one person. They reach the card when they are saved. */
 export abstract class MemberFormPage extends PlacesPage {
   memberPopup = false
-  /** The card under entry. */
+  /** The card of the person whose details are being entered. */
   popupMemberData?: MemberCard
   form!: MemberForm
 
@@ -47,7 +47,7 @@ export abstract class MemberFormPage extends PlacesPage {
     return this.bandsOf()
   }
 
-  /** Those of a saved member, or else of the one under entry. */
+  /** The age bands for a saved member, or else for the one under entry. */
   bandsOf(card?: MemberCard): AgeBand[] {
     return this.definition.bands?.(this.app, this.person(card)) ?? []
   }
@@ -78,7 +78,7 @@ export abstract class MemberFormPage extends PlacesPage {
     this.app.service.refuseEntry(this.form, 'memberAge', toast)
   }
 
-  /** A saved member, or else the one under entry. */
+  /** What the rules on ages need to know of a saved member, or else of the one under entry. */
   private person(card?: MemberCard): Person {
     const { form, individual, membersShow, popupMemberData } = this
     const [sum, deductible] = card
@@ -94,7 +94,7 @@ export abstract class MemberFormPage extends PlacesPage {
     }
   }
 
-  /** The age of the person under entry. A band counts by its youngest. */
+  /** The age of the person under entry. An age band counts as its lowest age. */
   get years(): number {
     const { memberAge } = this.form
     return this.bands.find(({ ageCode }) => ageCode === memberAge)?.min ?? yearsOf(memberAge, now())
@@ -143,7 +143,7 @@ export abstract class MemberFormPage extends PlacesPage {
     return { age, ageText: `${title} years`, min, max }
   }
 
-  /** High sums are not sold with one. */
+  /** High sums are not sold with a sub-limit. */
   get canHaveSubLimit() {
     return (this.optionOf(this.form.slide)?.suminsured ?? 0) <= 1e6
   }
@@ -154,7 +154,7 @@ export abstract class MemberFormPage extends PlacesPage {
     return rows.map(({ OccupationCode, occupationName }) => ({ code: OccupationCode, title: occupationName }))
   }
 
-  /** Tells the first refusal: where it names nothing, at this control. */
+  /** Whether all checks pass. Else the agent is told the first refusal, at `field` where it names no control. */
   protected passes(checks: Check[], card = this.membersShow[0], field = 'insured'): boolean {
     for (const check of checks) {
       const refusal = check(this, card)
@@ -165,7 +165,7 @@ export abstract class MemberFormPage extends PlacesPage {
     return true
   }
 
-  /** The same for the open sheet, where whatever else is missing is marked. */
+  /** The same for the open sheet, which also marks its other empty fields. */
   protected isComplete(card: MemberCard): boolean {
     const faults = this.definition.save.map((check): Fault => {
       const refusal = check(this, card)

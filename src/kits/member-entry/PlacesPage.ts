@@ -4,7 +4,7 @@ import { formOf, usualAnswers } from './form'
 import { isRelated, mark, memberCards, placesFor, titleAmong } from './members'
 import { SumsPage } from './SumsPage'
 
-/** The people whom a policy can insure: a place for each, and for whoever may join. */
+/** Keeps a card in its place for each person who is insured, and for each who could be. */
 export abstract class PlacesPage extends SumsPage {
   /** How many were insured when the type of the policy was changed, or quoted before this page. */
   private unselected?: number
@@ -44,7 +44,7 @@ export abstract class PlacesPage extends SumsPage {
     })
   }
 
-  /** Whether somebody of a quick quote lacks only what a sale asks. */
+  /** Whether this is a person of a quick quote whose details are still missing. */
   isWaiting(card: MemberCard) {
     return this.sale.quoted.includes(card)
   }
@@ -87,19 +87,19 @@ export abstract class PlacesPage extends SumsPage {
     return memberCards(definition.relations(app, individual, unselected) ?? [], emptyCard)
   }
 
-  /** Puts everybody of the sale into a place, beside these cards, which were not saved yet. */
+  /** Arranges the cards of everybody in the sale, together with these, which are not saved yet. */
   protected place(open = this.membersShow.filter(({ detailsSaved }) => !detailsSaved)) {
     const { sale, membersShow, empty } = this
     const { members, quoted } = sale
     const [proposer] = members
     if (!proposer.detailsSaved && !this.isWaiting(proposer)) Object.assign(proposer, this.emptyCard)
-    // Further relations stay on the page.
+    // Relations that the agent has added stay on the page.
     const shown = [...membersShow.filter(card => card.showFamilyMemberOnScreen), ...quoted]
     this.arrange(placesFor(empty, [...new Set([...members, ...quoted, ...open])]))
     this.show(shown.map(({ code }) => code))
   }
 
-  /** Shows these places. */
+  /** Shows these cards, numbered where several have the same relation. */
   protected arrange(places: MemberCard[]) {
     const titles = places.map(card => titleAmong(places, card))
     for (const [i, card] of places.entries()) card.title = titles[i]
@@ -138,7 +138,7 @@ export abstract class PlacesPage extends SumsPage {
     this.startAs(type)
   }
 
-  /** Nobody is insured any more, and nobody's illness is known. */
+  /** Takes everybody out of the policy, and forgets what was said about illnesses. */
   protected takeOutAll() {
     const { sale, definition } = this
     sale.purchase.additionalnformationDeclairation = ''

@@ -9,10 +9,10 @@ import type { MemberEntryDefinition } from './definition'
 const UNDERWRITING =
   'Regret we cannot process proposal further on app as it requires medical underwriting. Please contact our nearest Branch office.'
 
-/** Where not even a quick quote is for the third plan. */
+/** For `sumRefusal`: the third plan is not sold without a medical examination. */
 export const thirdPlanRefusal = (option: SumInsuredOption) => (isThirdPlan(option) ? UNDERWRITING : undefined)
 
-/** No more than the proposer has, and not much less. */
+/** What the others can have beside the proposer: the same sum, or one of the two below it. */
 export function nearSelf(options: SumInsuredOption[], self?: MemberCard): SumInsuredOption[] {
   if (!self) return options
   const highest = options.findIndex(({ sicode }) => sicode === self.insuredCode)
@@ -25,7 +25,7 @@ export abstract class SumsPage extends ServicePage {
 
   protected readonly sale = this.app.session.sale
   protected chosenType = ''
-  /** What a family shall have, before anybody is insured. */
+  /** The choice for the family, while nobody is insured whose card could hold it. */
   protected wished = { sum: '', deductible: '0', plan: '' }
 
   /** The premiums are worked out on the phone, from age bands. */
@@ -50,14 +50,14 @@ export abstract class SumsPage extends ServicePage {
     return this.sale.insured
   }
 
-  /** What all can be insured for together; of own sums, everybody has the `choices`. */
+  /** The sums insured on offer. Where everybody has a sum of their own, `choices` has those for one person. */
   get sumInsuredOptions(): SumInsuredOption[] {
     const { app, definition, individual, sums, plan } = this
     const options = sumOptions(app, definition, individual, plan)
     return sums === 'own' ? options : this.sold(options)
   }
 
-  /** Who quotes on the phone is shown every sum. */
+  /** Those that this agent sells. A quick quote shows every sum. */
   private sold(options: SumInsuredOption[]) {
     return this.isQuickQuote ? options : sumsSold(this.app, this.definition, options)
   }
@@ -94,7 +94,7 @@ export abstract class SumsPage extends ServicePage {
     this.insureAll(this.familySlide, deductible)
   }
 
-  /** Everybody has the same cover. */
+  /** Insures everybody for the same sum. */
   protected insureAll(sum: string, deductible = '0') {
     this.wished = { sum, deductible, plan: this.plan }
     for (const card of this.membersInsured) this.insureFor(card, sum, deductible)

@@ -16,7 +16,7 @@ export interface Person {
   now: Date
 }
 
-/** As the rules on ages see them. */
+/** The same with an age, as the rules on ages need it. */
 export interface Applicant extends Person {
   /** A date of birth; the code of an age band in offline quotes. */
   birth: string
@@ -26,7 +26,7 @@ export interface Applicant extends Person {
 /** Why somebody of this age cannot be insured, or not for this sum. */
 export type AgeRule = (applicant: Applicant) => string | undefined
 
-/** What the first rule says that refuses somebody. */
+/** The reason of the first rule that refuses somebody. */
 export function ageRefusal(rules: AgeRule[] = [], applicant: Applicant): string | undefined {
   for (const rule of rules) {
     const refusal = rule(applicant)
@@ -35,10 +35,10 @@ export function ageRefusal(rules: AgeRule[] = [], applicant: Applicant): string 
   return undefined
 }
 
-/** Not a number while the date is incomplete. */
+/** An age in years; `NaN` while the date is incomplete. */
 export const yearsOf = (birth: string, now: Date) => (dateOf(birth) && ageYears(birth, now)) ?? Number.NaN
 
-/** From the day after a birthday on. */
+/** Whether a birthday is over: it counts from the day after on. */
 export const isPast = (birth: string, years: number, now: Date) =>
   yearsOf(birth, dayjs(now).subtract(1, 'day').toDate()) >= years
 
@@ -108,10 +108,10 @@ export const under18: AgeRule = ({ code, years }) =>
 export const mayBeMinor = (code: string) =>
   /^(SON|DAUG|GRAND SON|GRAND DAUGHTER|CHLD|GRCH|SIB|BROT|SIST)\d?$/.test(code)
 
-/** For products that insure further relations under age too. */
+/** Like `under18`, for products that insure brothers and sisters under age, too. */
 export const ofAge: AgeRule = applicant => (mayBeMinor(applicant.code) ? undefined : under18(applicant))
 
-/** A child is born after the proposer's 18th birthday. */
+/** A child has to be born after the proposer's 18th birthday. */
 const gap: AgeRule = ({ birth, self, now }) => {
   const [born, selfBorn] = [dateOf(birth), dateOf(self.age)]
   if (!born || !selfBorn) return undefined
@@ -123,10 +123,10 @@ const gap: AgeRule = ({ birth, self, now }) => {
 
 const isOwnChild = ({ code }: Person) => ['SON', 'DAUG'].includes(code)
 
-/** Grandchildren have no date of their parents' to compare. */
+/** Grandchildren are left out, because their parents' dates of birth are not known. */
 export const ownChildGap: AgeRule = applicant => (isOwnChild(applicant) ? gap(applicant) : undefined)
 
-/** Where a child's age band begins at most. A high sum insures grown-up children too. */
+/** The highest age at which a child's age band may begin. A high sum insures grown-up children too. */
 export const oldestChild = ({ option, self }: Person) =>
   (option?.suminsured ?? 0) > 1e6 && self.min !== undefined ? Number(self.min) - 18 : 25
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { buildLoading, usualBmi } from './bmi'
 
-// Of one metre, a weight is the body-mass index.
+// At a height of one metre, the weight in kilograms is the body-mass index.
 test.each([
   [30, '18.49', undefined],
   [30, '18.5', ['No', 0]],

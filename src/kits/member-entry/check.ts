@@ -6,7 +6,7 @@ import type { MemberFormPage } from './MemberFormPage'
 
 /**
  * Why the page does not go on, with the field to blame where that is not plain. An empty text stops it without a
- * toast: something else has told the agent. The card is the one in hand.
+ * toast: something else has told the agent. The card is that of the person in question.
  */
 export type Check = (page: MemberFormPage, card: MemberCard) => string | Refusal | undefined
 

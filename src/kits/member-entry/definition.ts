@@ -15,27 +15,30 @@ export type Question = 'tobacco' | 'gender' | 'nationality' | 'subLimits' | 'occ
 
 export interface MemberEntryDefinition extends QuotedProduct {
   /**
-   * Who can be insured. `unselected`: how many were, when the type of the policy was changed, or in the quick quote that
-   * goes on; absent before that.
+   * Who can be insured. `unselected`: how many persons were insured when the type of the policy was changed, or came
+   * from a quick quote; absent where neither has happened.
    */
   relations(app: App, individual: boolean, unselected?: number): MasterRow[] | undefined
   /** The type of the policy, where it follows from the persons. */
   typeOf?(members: MemberCard[]): string
-  /** A partner who is insured already leaves the policy once the proposer's status names none; absent: the quote is refused. */
+  /** A partner who does not fit the proposer's new marital status is taken out at once; absent: the agent has to. */
   partnerLeaves?: true
   /** The others can be insured without the proposer. */
   selfOptional?: true
-  /** Every child can be taken out and offers another, and the agent is told which one comes first; absent: only the last. */
+  /**
+   * Every child's card has the buttons to remove the child and to add another, and a toast says where another child
+   * comes first; absent: only the last child's card has them.
+   */
   tellsOrder?: true
   /**
-   * The sums that a person can choose; without `self`, the proposer. Absent: before sign-in any, after it those
-   * of `nearSelf`.
+   * The sums that a person can choose. `self` is the proposer, while somebody else chooses. Absent: any sum in a quick
+   * quote, and otherwise those of `nearSelf`.
    */
   choices?(options: SumInsuredOption[], self: MemberCard | undefined, code: string): SumInsuredOption[]
   /** Why a sum cannot be chosen. */
   sumRefusal?(option: SumInsuredOption, page: SumsPage): string | undefined
 
-  /** Quotes that are priced on the phone ask for one of these in place of a date of birth. */
+  /** The age bands on offer. Quotes that are priced on the phone ask for one in place of a date of birth. */
   bands?(app: App, member: Person): AgeBand[]
   ages?: AgeRule[]
   /** Where the calendar opens and ends for a date of birth; absent: `usualDates`. */

@@ -42,7 +42,7 @@ export interface MemberForm {
   annualIncome: string
   /** Some treatments are paid up to a limit only, for a lower premium. */
   optSubLimitToggle: boolean
-  /** The member's sum insured: where one is for all, that one. */
+  /** The code of the member's sum insured, or of the one that all share. */
   slide: string
   selectdeductSumInsured: string
 }

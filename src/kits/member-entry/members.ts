@@ -22,7 +22,7 @@ export const isChild = (code: string) => !!repeatable[code]?.isChild
 export const isPartner = (code: string) => code === 'SPOU' || isLiveIn(code)
 export const anotherText = (code: string) => ` You can now take policy for another ${repeatable[code].noun}.`
 
-/** The cards as they are stored give a grown-up's picture to every child but sons and daughters. */
+/** Stored cards have a grown-up's picture for every child but sons and daughters. */
 export const pictureOf = ({ title, imgUrl }: MemberCard) =>
   /child/i.test(title) ? 'assets/imgs/son.png' : imgUrl
 
@@ -41,7 +41,7 @@ export function ranked(cards: MemberCard[]): MemberCard[] {
   return [...cards].sort((one, other) => rank(one) - rank(other))
 }
 
-/** Whether others are the same to the proposer. Quick quotes may spell a partner in another way. */
+/** Whether two persons have the same relation to the proposer. Quick quotes may spell a partner in another way. */
 export const isRelated =
   ({ code }: MemberCard) =>
   (card: MemberCard) =>
@@ -54,13 +54,13 @@ export const placesFor = (empty: MemberCard[], known: MemberCard[]) =>
     return own.length ? own : [card]
   })
 
-/** The places with an empty card after all others of its relation. */
+/** The same cards with an empty one after all others of its relation. */
 export function withAnother(cards: MemberCard[], empty: MemberCard) {
   const next = cards.findLastIndex(isRelated(empty)) + 1
   return [...cards.slice(0, next), empty, ...cards.slice(next)]
 }
 
-/** Of several of a relation, only the newest can be removed, and only the last offers another. */
+/** Of several persons of one relation, only the last saved can be removed, and only the last card offers another. */
 export function mark(cards: MemberCard[]) {
   for (const [i, card] of cards.entries()) {
     const later = cards.slice(i + 1).filter(isRelated(card))
@@ -69,7 +69,7 @@ export function mark(cards: MemberCard[]) {
   }
 }
 
-/** What a card is called among these: several of a relation have numbers. Somebody alone keeps the name. */
+/** A card's title among these: several of a relation are numbered. A saved card that is left alone keeps its own. */
 export function titleAmong(cards: MemberCard[], card: MemberCard): string {
   const alike = cards.filter(isRelated(card))
   const relation = repeatable[card.code]

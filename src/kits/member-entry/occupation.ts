@@ -3,5 +3,5 @@ const withoutIncome = ['STDN', 'UNEM', 'HSWF', 'STUD', 'RETR']
 /** Students, housewives and the retired are asked for no income. */
 export const earns = (occupationCode: string) => !withoutIncome.includes(occupationCode)
 
-/** Nobody else is asked what he does and earns. */
+/** Only the proposer and the spouse are asked for occupation and income. */
 export const asksOccupation = (relation: string) => ['SELF', 'SPOU'].includes(relation)

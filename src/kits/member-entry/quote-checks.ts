@@ -50,7 +50,7 @@ export const eachSum: Check = page => {
   return about(page.sums === 'own' && lacking.length, toast, lacking)
 }
 
-/** Some products say of the proposer what his age allows: the sum may have been raised since it was entered. */
+/** Tests the proposer's age again, as the sum may have been raised since, and says what the age allows. */
 export const selfAge: Check = page => {
   const [self] = page.membersInsured
   const refusal = page.ageRefusal(self)
@@ -60,7 +60,7 @@ export const selfAge: Check = page => {
 const notOffered = (titles: string[]) =>
   `The chosen Sum Insured cannot be offered (on app) for the ${titles} age. Kindly contact our nearest branch.`
 
-/** A child's age bands go by the sum insured and by the proposer, who may have changed since. */
+/** Tests all age bands again: a child's go by the sum insured and by the proposer's age, which may have changed. */
 export const bandList: Check = page => {
   const refused = page.membersInsured.filter(
     card => !page.bandsOf(card).some(({ ageCode }) => ageCode === card.age),
@@ -76,10 +76,10 @@ export const ageListBy =
     const toast = told(refused.map(({ title }) => title))
     return about(page.sums !== 'own' && refused.length, toast, refused)
   }
-/** By those that hold for each date of birth. */
+/** The same by the product's own `ages`. */
 export const ageList = ageListBy()
 
-/** The popup tells. */
+/** Without a network, a popup has told the agent already. */
 export const network: Check = page => when(!page.hasNetwork(), '')
 
 const noFamilySum = ({ sums, familySlide }: MemberFormPage) => sums === 'one' && !familySlide

@@ -2,19 +2,19 @@ import { now } from '../../core/clock'
 import { isLiveIn, type MemberCard } from '../../core/members'
 import { isPast } from './ages'
 
-/** Whether this is the relation that a marital status names. */
+/** Whether a partner of this relation fits the proposer's marital status. */
 export const isTheirs = (status: string, code: string) =>
   status === 'Married' ? code === 'SPOU' : isLiveIn(status) && isLiveIn(code)
 
-/** Whose partner has to be insured too. Some products ask for a spouse only. */
+/** Whether a marital status obliges the proposer to insure the partner too. In some products only "Married" does. */
 export type Needs = (status: string) => boolean
 export const isMarried: Needs = status => status === 'Married'
 export const hasPartner: Needs = status => isMarried(status) || isLiveIn(status)
 export const partnerBy = (status: string) => (status === 'Married' ? 'spouse' : status)
 
-/** From the day after a birthday on, a proposer has to insure the partner too. */
+/** Whether a proposer has to insure the partner too. Up to the age of `past` nobody has to. */
 export const needsPartner = ({ maritalStatus, age, max }: MemberCard, past: number, needs: Needs) =>
   needs(maritalStatus) && (max === undefined ? isPast(age, past, now()) : max > past)
 
-/** Products write their codes in capitals or not. */
+/** Some products write these codes in capitals. */
 export const isInLaw = (code: string) => /^(father|mother) in law$/i.test(code)

@@ -44,7 +44,7 @@ const badAge: Check = page => {
 const badBuild: Check = ({ form, years, definition: { bmi } }) =>
   wrong(bmi && !buildOf(bmi, form, years), UNFIT, 'personWt')
 
-/** Where height and weight may be left out. */
+/** For products where height and weight may be left out. */
 export const knownBuild: Check = (page, card) =>
   page.form.enteredHeight && page.form.personWt ? badBuild(page, card) : undefined
 

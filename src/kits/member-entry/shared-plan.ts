@@ -6,7 +6,7 @@ import type { MemberEntryDefinition } from './definition'
 import { isChild } from './members'
 import { thirdPlanRefusal } from './SumsPage'
 
-/** What adults, and families together, are insured for at least. */
+/** The lowest sum for an adult, and for a family together. */
 const LOWEST_SUM = 2e5
 export const parents = ['FATH', 'MOTH']
 const relatives = ['SELF', 'SPOU', 'SON', 'DAUG', ...parents, 'GRCH', 'SIB', 'CHLD', 'GRPA']
@@ -21,7 +21,7 @@ function distinct(options: SumInsuredOption[], plan?: string) {
   return sums.flatMap(sum => preferred.find(({ suminsured }) => suminsured === sum) ?? [])
 }
 
-/** Only children can have less than adults must. */
+/** Children can have sums that are too low for adults. */
 export const insures = ({ suminsured }: SumInsuredOption, relation: string) =>
   isChild(relation) || suminsured >= LOWEST_SUM
 
@@ -32,7 +32,7 @@ function upToSelf(options: SumInsuredOption[], self?: MemberCard) {
   return options.filter(({ title }, i) => i <= highest && title === options[highest].title)
 }
 
-/** Others in the master list are for other products. A family floater does not insure the parents. */
+/** Leaves out the relations of other products. A family floater does not insure the parents either. */
 export const sharedRelations = ({ data }: App, individual: boolean) =>
   data?.Masters.Members.filter(
     ({ code }) => relatives.includes(code) && (individual || !parents.includes(code)),

@@ -45,7 +45,7 @@ export const noInLaws: PersonsCheck = ({ membersInsured: [self] }, { code }) =>
     'Selection of self and parent-in-law is not allowed.',
   )
 
-/** Nobody enters one child more. */
+/** Refuses a further child once `most` are insured. */
 export const maxChildren =
   (most: number, toast: string): PersonsCheck =>
   ({ membersInsured }, { code, detailsSaved }) => {

@@ -23,9 +23,12 @@ export interface NomineeDefinition extends ProposalDefinition {
   /** The relations on offer, where they are not those of the master data and the insured persons. */
   nominees?: RelationOption[]
   appointees?: RelationOption[]
-  /** The ages at which somebody is insured; absent: the premium page knows them, where another date is priced. */
+  /**
+   * The ages at which somebody can be insured, where they do not change the premium. Absent: another date of birth
+   * needs another premium, and is tested with that.
+   */
   agesOf?(title: string): Check[]
-  /** Another date of a minor leaves the appointee as entered. */
+  /** The appointee stays when a minor's date of birth changes; absent: it is asked for again. */
   keepsAppointee?: true
   next: string
 }
@@ -117,7 +120,7 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
     const { adultOnly = parents } = this.definition.product.nomineeRules ?? {}
     const age = isDateValid(this.nomineeDate, now())
     const field = 'nomineeDate'
-    // Some insured persons were asked for no date.
+    // An insured person may have no date of birth yet: an empty field is no fault here.
     if (this.nomineeDate && age === '2') {
       return service.showToast({ toast: 'Please enter valid nominee DOB.', field })
     }
@@ -149,7 +152,7 @@ export abstract class NomineePage extends ProposalPage implements NomineeForm {
     return nomineeRefusal(this, { now: now(), ...rules }) ?? this.ageRefusal()
   }
 
-  /** An insured person's corrected date of birth is held to the limits of the one before. */
+  /** Why an insured nominee could not be insured with the corrected date of birth. */
   private ageRefusal(): Refusal | undefined {
     const { correctedPerson: person, definition, nomineeDate: age } = this
     const refusal = person && firstRefusal(definition.agesOf?.(person.title) ?? [], { ...person, age })

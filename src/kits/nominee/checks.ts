@@ -3,7 +3,7 @@ import { refusalOf } from '../../core/refusals'
 import type { Refusal } from '../../ui/ui'
 import type { NomineeForm } from '../proposal/nominee'
 
-/** An advice alone: an appointee can act for a minor. */
+/** Only advice: a minor can be the nominee, with an appointee. */
 export const MINOR = 'Selected nominee is a minor. Please select a nominee above 18 years of age'
 
 const INVALID_DATE = 'Please enter valid nominee DOB'
