@@ -4,19 +4,19 @@ import { pickDate } from '../../core/pick-date'
 import { type Fault, refusalOf } from '../../core/refusals'
 import { Watched } from '../../core/watched'
 
-/** A cheque may be dated so many days ahead. */
+/** How many days ahead a cheque may be dated. */
 const DAYS_AHEAD = 30
 
-/** A row of the insurer's list. */
+/** A bank in the insurer's list. */
 export interface BankRow {
   BankName: string
   BankCode?: string
 }
 
 export interface ChequeRules {
-  /** Cheques are checked more closely: blanks are no text, and zeros no number. */
+  /** Texts of blanks alone, and a cheque number of zeros, are refused too. */
   strictCheque?: true
-  /** What is said of a cheque without a date, in words of the product's own. */
+  /** The product's own message for a cheque without a date. */
   noChequeDate?: string
 }
 
@@ -64,7 +64,7 @@ export class ChequeForm extends Watched {
     super()
   }
 
-  /** Three letters are enough to look for a bank, until one is chosen. */
+  /** Banks are suggested once three letters are typed, until one is chosen. */
   get looksForBank() {
     return !this.bank && this.bankName.length >= 3
   }
@@ -76,14 +76,14 @@ export class ChequeForm extends Watched {
     return banks.filter(({ BankName }) => BankName.toLowerCase().includes(typed))
   }
 
-  /** At each change of the typed name. */
+  /** Another name was typed, so the bank has to be chosen again. */
   onCountryTextChange() {
     this.bank = undefined
   }
 
   chooseBank(bank: BankRow) {
     this.bank = bank
-    // A blank behind it would go when the field is left, and the choice with it.
+    // The field drops a trailing blank when it is left, and that change would undo the choice.
     this.bankName = bank.BankName.trim()
   }
 

@@ -2,32 +2,32 @@ import type { App } from '../../app/app'
 import type { BrowserWindow } from '../../phone/phone'
 import { type ReturnPage, returnPage } from './addresses'
 
-/** The customer may read a return page for so long. */
+/** How many milliseconds a return page stays open for the customer to read it. */
 const CLOSE_WAIT = 10_000
 
 const FAULT = 'Oops ! Something went wrong.'
 
 /** How a product's gateway behaves. */
 export interface GatewayHabits {
-  /** Return pages lie in any folder of the back end's own address, and a page that cannot be loaded ends the visit. */
+  /** Return pages may lie in any folder of the back end's host, and a page that cannot be loaded ends the visit. */
   returnFolder?: 'any'
-  /** The gateway's error page is told by a toast. */
+  /** The gateway's error page brings up a toast. */
   errorToast?: true
 }
 
-/** What each return page leads to; one that is not named is left alone. */
+/** What is done at each return page. One without an entry does not end the visit. */
 export type Handlers = Partial<Record<ReturnPage, () => void>>
 
-/** Two open payment pages could charge twice. */
+/** The visit under way. The next one closes it, because two open payment pages could charge twice. */
 const open = new WeakMap<App, GatewayVisit>()
 
 /** One visit to the gateway's web pages: it ends with the first return page, which the customer may still read. */
 export class GatewayVisit {
-  /** Resolves to that page once the window has closed; undefined where the visit was broken off. */
+  /** Resolves once the window has closed: to the return page, or to undefined where none was reached. */
   readonly closed: Promise<ReturnPage | undefined>
   private readonly browser: BrowserWindow
 
-  /** `tokenPages`: those whose addresses bring the session's next token. */
+  /** `tokenPages`: the return pages whose addresses bring the session's next token. */
   constructor(
     app: App,
     address: string,

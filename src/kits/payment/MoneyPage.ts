@@ -15,7 +15,7 @@ import { type Attempt, type Bill, UnknownOutcomes } from './UnknownOutcomes'
 
 export interface MoneyDefinition extends GatewayHabits {
   resultPage: string
-  /** Whoever may not report a failure is told so, and not led to sign-in at once. */
+  /** Where the session is over when a failure is reported, a popup says so. Absent: sign-in opens at once. */
   staysAfterFailure?: true
 }
 
@@ -25,7 +25,7 @@ const ONLINE = 'An online payment was begun'
 const UNCONFIRMED =
   'The payment may have been received, but no answer has come yet. Please tap to pay again: we ask first, before anything is charged.'
 
-/** Of a proposal that was begun on another phone, perhaps, or sent to the customer. */
+/** Said of a proposal that was sent to the customer, or that another phone may have begun. */
 const UNSURE = 'It is not certain yet whether this has been paid. The customer could pay twice.'
 
 const NO_ROOM = 'This phone has no room to note the payment, so none was begun. Please free some space.'
@@ -33,7 +33,7 @@ const NO_ROOM = 'This phone has no room to note the payment, so none was begun. 
 const forbidsPayment = (answer: Answer<Details> | undefined): answer is Answer<Details> =>
   isPaid(answer) || isPending(answer) || answer?.ReturnCode === '807'
 
-/** What lets somebody pay later: the code that grants it, and what is remembered of it. */
+/** The ways to pay later: the return code that grants each, and the words in which it is remembered. */
 const later = {
   cheque: { granted: '0', what: 'A cheque', done: 'recorded' },
   link: { granted: '0', what: 'A payment link', done: 'sent' },
@@ -41,8 +41,8 @@ const later = {
 }
 
 /**
- * A page that takes money. A new bill is open; where one may have been paid by now, the back end is asked first.
- * Only its own word makes a payment paid.
+ * A page that takes money. Where a bill may be paid already, the back end is asked before any further payment.
+ * Only the back end's answer makes a payment count as paid.
  */
 export abstract class MoneyPage<Params extends object = object> extends ServicePage<Params> {
   abstract readonly definition: MoneyDefinition
@@ -56,7 +56,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   protected abstract get bill(): Bill
   /** Asks how the payment went. This takes no money. */
   protected abstract outcomeRequest(): Request
-  /** Has a failure recorded that the gateway told of. */
+  /** The request that records a failure which the gateway has reported. */
   protected abstract failureRequest(): Request
   /** What the result page is told beside the answer. */
   protected abstract get told(): Partial<PaymentOutcome>
@@ -87,8 +87,8 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   }
 
   /**
-   * Something may have been paid where this phone remembers an attempt, or others know of the proposal. What the
-   * back end proves stops a further payment; of all else that is remembered the agent is told, and decides.
+   * Whether a payment can begin. There may be an earlier one where this phone remembers an attempt, or where others
+   * have the proposal. If the back end confirms it, no further payment begins; any other doubt is left to the agent.
    */
   private async mayPay() {
     const { app, bill, outcomes } = this
@@ -96,7 +96,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     const known = await outcomes.about(bill)
     const own = known.filter(({ id }) => id === bill.id)
     const answer = own.length || mayBePaid ? await this.inquireAll(own) : undefined
-    // Of a bill that was not begun here, "806" may only say that nobody has paid yet.
+    // Where this phone has begun no payment, "806" may only mean that nobody has paid yet.
     const isUnclear = !answer || (!own.length && answer.ReturnCode === '806')
     if (!isUnclear && forbidsPayment(answer)) {
       await this.tellEarlier(answer, own.at(-1))
@@ -104,7 +104,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     }
     const doubt = (await outcomes.reminder(known, bill)) ?? (mayBePaid && isUnclear && UNSURE)
     if (!doubt) return true
-    // "Success" would only say that the bill was found.
+    // With "0" the message is "Success", but here it only means that the bill was found.
     const said = answer?.ReturnCode !== '0' && answer?.ReturnMsg
     return app.ui.confirm({
       title: 'Earlier payment',
@@ -133,7 +133,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
 
   /** Remembers that a payment begins. Undefined where the phone cannot: then no money may move. */
   protected async begin(what: string) {
-    // Money may be gone, whatever the customer buys next.
+    // Without a product the attempt concerns whatever the customer buys next: money may be gone.
     const bill = { ...this.bill, product: undefined }
     const attempt = await this.outcomes.begin(bill, what, this.outcomeRequest())
     if (!attempt) this.showServicePopup(NO_ROOM)
@@ -141,8 +141,8 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   }
 
   /**
-   * Has the customer pay on the gateway's page. Its address is made when it opens, of the newest token.
-   * `on`: what a return page leads to, where that is not the usual. `what` is remembered of it.
+   * Has the customer pay on the gateway's page. Its address is made when it opens, with the newest token.
+   * `on` replaces what the return pages usually lead to. `what` are the words in which the attempt is remembered.
    */
   protected async visitGateway(address: () => string, on: Handlers = {}, what = ONLINE) {
     this.attempt = await this.begin(what)
@@ -162,12 +162,12 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     return new GatewayVisit(this.app, address, on, this.definition, this.tokenPages)
   }
 
-  /** The gateway's own word is enough: no money went. */
+  /** Forgets the attempt: the gateway itself has said that no money was taken. */
   private async endAttempt() {
     if (this.attempt) await this.outcomes.end(this.attempt)
   }
 
-  /** Asks the back end how the payment went, and tells it. */
+  /** Asks the back end how the payment went, and shows the answer. */
   protected async askOutcome() {
     await this.tell(await this.inquire())
   }
@@ -188,12 +188,12 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
   }
 
   protected async showPaid(Data: Details, resultPage?: string) {
-    // Until the agent has seen it, a further payment has to be asked about.
+    // If the result page does not open, the attempt is kept, so that a further payment is asked about.
     if (!(await this.openResult('paid', Data, {}, resultPage))) return
     await this.outcomes.settle(this.bill)
   }
 
-  /** Has a failure recorded that the gateway told of. The back end may know better. */
+  /** Records a failure which the gateway has reported. The back end may know better, and then its answer counts. */
   protected async reportFailure(more?: Partial<PaymentOutcome>) {
     const answer = await this.during(() => this.app.service.ask<Details>(...this.failureRequest()))
     if (answer?.ReturnCode === '0') await this.showFailed(answer.Data, more)
@@ -207,7 +207,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
     await this.openResult('failed', Data, more)
   }
 
-  /** Sends what lets the customer or a bank pay later. */
+  /** Records a cheque, or sends a payment link or a loan application: the money comes later. */
   protected payLater(ending: keyof typeof later, request: Request, more?: Partial<PaymentOutcome>) {
     const { service } = this.app
     const { granted, what, done } = later[ending]
@@ -218,7 +218,7 @@ export abstract class MoneyPage<Params extends object = object> extends ServiceP
       const answer = await service.ask<Details & { FibeResData?: Details }>(...request)
       if (!answer) return this.refuse()
       const isGranted = answer.ReturnCode === granted
-      // The first note goes once nothing was sent, or a surer note has taken its place.
+      // "May have been sent" is forgotten once nothing was, or once "was sent" is noted in its place.
       const isKnown = !isGranted || (await remember('was'))
       if (attempt && isKnown) await this.outcomes.end(attempt)
       if (!isGranted) return this.refuse(answer)

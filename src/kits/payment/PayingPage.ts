@@ -2,14 +2,14 @@ import { type MoneyDefinition, MoneyPage } from './MoneyPage'
 import type { Request } from './outcome'
 
 interface PayingParams {
-  /** The back end has said so, before a bank sets up its mandate. */
+  /** The back end has confirmed the first premium. The mandate for the later ones has yet to be set up by a bank. */
   firstPremiumPaid?: boolean
 }
 
 export interface PayingDefinition extends MoneyDefinition {
   /** The product, above the titles of its pages. */
   caption: string
-  /** The file of the product's payment services. */
+  /** The payment service of the product, such as "Payment.svc". */
   service: string
 }
 
@@ -17,7 +17,7 @@ export interface PayingDefinition extends MoneyDefinition {
 export abstract class PayingPage extends MoneyPage<PayingParams> {
   abstract override readonly definition: PayingDefinition
   private readonly sale = this.app.session.sale
-  /** Whoever else buys meanwhile pays for a premium of his own. */
+  /** The purchase for which the page was opened: another buyer may begin one in the same sale meanwhile. */
   protected readonly purchase = this.sale.purchase
 
   /** The proposer first. */
@@ -40,7 +40,7 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
   get amount() {
     return this.planCardDetails.CalculatedServiceResp.PremWithServTax
   }
-  /** The proposal's own. */
+  /** The contact in the proposal. */
   protected get contact() {
     const [{ proposerEmail = '', mobile = '' }] = this.memberDetails
     return { email: proposerEmail, mobile: this.purchase.savedNumber ?? mobile }
@@ -57,7 +57,7 @@ export abstract class PayingPage extends MoneyPage<PayingParams> {
       name: `${caption}, quote ${this.ReferenceNo}`,
       sale: this.sale.mark,
       customer: [proposerName.toLowerCase(), this.contact.mobile, age],
-      // All pages that take money for a product lead there.
+      // All pages that take money for a product share its result page.
       product: resultPage,
     }
   }

@@ -14,13 +14,13 @@ export interface PaymentDefinition extends PayingDefinition, ChequeRules {
   financingName?: string
   /** A payment link may go to another contact than the proposal's. */
   editsContact?: true
-  /** What is said of a payment link without an e-mail address, in words of the product's own. */
+  /** The product's own message for a payment link without an e-mail address. */
   noEmail?: string
-  /** The gateway is not told that no bank mandate is wanted. */
+  /** The gateway's address lacks `isOpt_enach`, by which other products say that they want no bank mandate. */
   withoutEnach?: true
-  /** A payment that the agent's float refuses is told in the popup. */
+  /** A popup, not a toast, tells why a payment from the agent's float was refused. */
   floatPopup?: true
-  /** Tells of a payment from the agent's float, where that is another page. */
+  /** The result page of a payment from the agent's float, where it is not the usual one. */
   floatResultPage?: string
 }
 

@@ -4,19 +4,19 @@ import { momentText } from '../../core/dates'
 import { type Details, isPaid, type Request } from './outcome'
 
 export interface Bill {
-  /** What is paid for: it stays when another term is chosen, or when the premium is asked for anew. */
+  /** Names what is paid for. It stays the same when another term is chosen, or when the premium is asked for anew. */
   id: string
-  /** The same in words, for whoever pays another bill. */
+  /** What is paid for, in words: the agent reads it when another bill is to be paid. */
   name?: string
   /** The sale: after a correction another bill may take this one's place. */
   sale?: string
   /** Name, mobile number and date of birth: the same customer may be sold a new proposal. */
   customer?: string[]
-  /** Of an attempt: it matters to this product alone. */
+  /** What is bought. An attempt without it concerns whatever the customer buys next. */
   product?: string
 }
 
-/** Something by which a bill may be paid by now. */
+/** An attempt to pay a bill, which may have gone through by now. */
 export interface Attempt extends Bill {
   key: string
   /** What happened, as in "A payment link was sent", and when. */
@@ -28,7 +28,7 @@ export interface Attempt extends Bill {
 
 const KEY = 'unknownOutcomes'
 
-/** The phone remembers so many. */
+/** How many attempts the phone remembers. */
 const MOST = 300
 
 const read = (text: string | undefined): Attempt[] => (text ? JSON.parse(text) : [])
@@ -37,7 +37,7 @@ const read = (text: string | undefined): Attempt[] => (text ? JSON.parse(text) :
 const hasSameCustomer = (bill: Bill, { customer = [], product = bill.product }: Attempt) =>
   product === bill.product && customer.filter((text, i) => text && text === bill.customer?.[i]).length > 1
 
-/** Whoever buys later buys something else. */
+/** After 30 days, the same customer probably buys something else. */
 const isRecent = ({ at }: Attempt) => now().getTime() - Date.parse(at) < 30 * 864e5
 
 /** Whether the customer may have paid by this attempt what the bill asks for. */
@@ -47,23 +47,23 @@ const concerns = (bill: Bill, attempt: Attempt) =>
   (isRecent(attempt) && hasSameCustomer(bill, attempt))
 
 /**
- * Payments that may have gone through, or may yet. They outlive the run: an answer may get lost with the app itself.
+ * Payments that may have gone through, or may yet. They are kept when the app ends, for an answer may get lost then.
  * To recognise a customer and to ask again takes personal data, which only the phone's secure store may keep.
  * Each call reads it anew, for the app may be open in several tabs.
  */
 export class UnknownOutcomes {
   constructor(private readonly app: App) {
-    // Earlier versions kept them here, where others could read them.
+    // Earlier versions left them in the open store, which others can read.
     if (app.store.get(KEY)) app.store.set(KEY, '')
   }
 
-  /** What is known of this bill and of others in whose place it may stand, the latest last. */
+  /** The attempts to pay this bill, or another one that it may replace, the latest last. */
   async about(bill: Bill) {
     const text = await this.app.phone.secureStore.get(KEY).catch(() => undefined)
     return read(text).filter(attempt => concerns(bill, attempt))
   }
 
-  /** To be awaited before any money can move. Undefined where the phone cannot remember it. */
+  /** Notes an attempt, before any money can move. Undefined where the phone cannot remember it. */
   async begin(bill: Bill, what: string, question: Request): Promise<Attempt | undefined> {
     const attempt: Attempt = {
       ...bill,
@@ -76,7 +76,7 @@ export class UnknownOutcomes {
     return isKept ? attempt : undefined
   }
 
-  /** What the agent should know of these before this bill is paid: that another was, or else what happened last. */
+  /** What the agent should know before this bill is paid: that another one was, or else what happened last. */
   async reminder(known: Attempt[], { id }: Bill) {
     const latest = known.at(-1)
     if (!latest) return undefined
@@ -95,14 +95,14 @@ export class UnknownOutcomes {
     return isPaid(await this.app.service.ask<Details>(...request))
   }
 
-  /** This attempt took no money; earlier ones stay unknown. */
+  /** Forgets an attempt that took no money. Earlier ones stay. */
   end({ key }: Attempt) {
     return this.change(attempts => attempts.filter(attempt => attempt.key !== key))
   }
 
   /**
-   * Notes that this bill is paid: another tab may still offer to pay it. The customer's other open bills were no
-   * obstacle, and from now on each of them matters to its own sale alone.
+   * Notes that this bill is paid: another tab may still offer to pay it. The agent went on in spite of the customer's
+   * other open bills, so from now on each of them concerns its own sale alone.
    */
   settle(bill: Bill) {
     const { id, name, sale } = bill
@@ -115,7 +115,7 @@ export class UnknownOutcomes {
     ])
   }
 
-  /** Tells whether the phone has it. What cannot be forgotten is asked about once more: no harm is done. */
+  /** Tells whether the phone has stored the change. An attempt that it cannot forget is only asked about again. */
   private change(edit: (attempts: Attempt[]) => Attempt[]): Promise<boolean> {
     const change = (text?: string) => JSON.stringify(edit(read(text)).slice(-MOST))
     return this.app.phone.secureStore.update(KEY, change).then(

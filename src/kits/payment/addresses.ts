@@ -6,7 +6,7 @@ export type ReturnPage = (typeof returnPages)[number]
 /** A shorter token could not encipher a request. */
 const SHORTEST_TOKEN = 16
 
-/** Where the customer pays. The values of the query come encoded: not every page encodes all of them. */
+/** The address where the customer pays. The caller encodes the query: some pages get some of its values plain. */
 export const gatewayAddress = (base: string, page: RequestPage, query: Record<string, string>) =>
   `${base}PayU/${page}.aspx?${Object.entries(query)
     .map(([name, value]) => `${name}=${value}`)

@@ -10,7 +10,7 @@ export interface Borrower {
   lastName: string
 }
 
-/** The names of a person: of four or more, the first and the last. */
+/** Splits up a name. Of four words or more, only the first and the last are taken. */
 export function borrowerOf(name = ''): Borrower {
   const names = name.split(' ')
   return {

@@ -18,7 +18,7 @@ export interface PaymentOutcome {
   firstPremiumTaken?: true
 }
 
-/** The data of the answer that told it: any member may be missing. */
+/** What the back end tells of a payment. Any property may be missing. */
 export type Details = Partial<PaymentDetails & ChequeReceipt & FinancingLink> | null
 
 interface PaymentDetails {
@@ -45,11 +45,11 @@ type Coded<Code> = Answer<Details> & { ReturnCode: Code }
 
 const isNumber = (text: string | undefined) => /[1-9]/.test(String(text))
 
-/** What is paid has a number. Without one the same code may only say that the bill was found. */
+/** Whether a bill is paid: then it has a number. Without one, "0" may only mean that the bill was found. */
 export const isPaid = (answer: Told): answer is Coded<'0'> =>
   answer?.ReturnCode === '0' && [answer.Data?.PolicyNo, answer.Data?.TransactionID].some(isNumber)
 
-/** Money is on its way. "500" stands for any fault where it names no transaction. */
+/** Whether money is on its way. "500" says so only with a transaction; otherwise it stands for any fault. */
 export const isPending = (answer: Told): answer is Coded<'806' | '500'> =>
   answer?.ReturnCode === '806' || (answer?.ReturnCode === '500' && isNumber(answer.Data?.TransactionID))
 

@@ -9,7 +9,7 @@ interface PincodeDefinition {
   next: string
 }
 
-/** Where the proposer lives, for products that are priced by it. */
+/** Asks where the proposer lives, for products whose premiums depend on it. */
 export abstract class PincodePage extends ServicePage {
   static override view = () => import('./PincodeView.vue')
   abstract readonly definition: PincodeDefinition
@@ -32,7 +32,7 @@ export abstract class PincodePage extends ServicePage {
     this.home.pincode ??= ''
   }
 
-  /** Another one may have been entered on the proposer page. */
+  /** Another pincode may have been entered on the proposer page meanwhile. */
   override enter() {
     const { home, lookup, asked } = this
     if (home.city) lookup.remember(home)
@@ -57,7 +57,7 @@ export abstract class PincodePage extends ServicePage {
     if (refusal || lookup.status === 'failed') this.refuse(refusal)
   }
 
-  /** Says what is missing, or looks a pincode up once more whose zone is not known. */
+  /** Goes on once the zone is known. Until then it says what is missing, or looks the pincode up once more. */
   async proceedButtonClick() {
     const { pincode = '' } = this.home
     if (pincode.length < 6) {

@@ -5,19 +5,19 @@ import type { Contact } from '../proposal/contact'
 /** Asks who buys the chosen premium, or who is to have the quote. */
 export class BuyerForm extends Watched {
   open = false
-  /** To send the quote, not to buy. */
+  /** True where the form asks who is to have the quote, not who buys. */
   sharing = false
   contact: Contact = { name: '', email: '', mobile: '' }
   /** Who has been sent the chosen premium. */
   sentTo?: Contact
-  /** Typed into a form that was closed. */
+  /** What was typed before the form was closed, and never checked. */
   private unchecked?: Contact
 
   constructor(private readonly app: App) {
     super()
   }
 
-  /** Begins with what was accepted last. */
+  /** Opens the form with the contact that was accepted last. */
   show(sharing: boolean) {
     const { session } = this.app
     this.contact = {
@@ -31,7 +31,7 @@ export class BuyerForm extends Watched {
     this.open = true
   }
 
-  /** `keepsTyped`: who was to buy stands there again. */
+  /** `keepsTyped`: the form opens again with what was typed of the buyer. */
   close(keepsTyped = false) {
     if (keepsTyped && !this.sharing) this.unchecked = this.contact
     this.open = false

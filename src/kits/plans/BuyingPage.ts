@@ -12,14 +12,14 @@ import { PremiumsPage } from './PremiumsPage'
 import { RegistryCheck } from './RegistryCheck'
 import { sendQuote } from './sharing'
 
-/** Sells a premium: to whom the form names, and the registry knows. */
+/** Sells a premium to the person who is named in the form and known to the KYC registry. */
 export abstract class BuyingPage<Params extends object = object> extends PremiumsPage<Params> {
   readonly buyer = new BuyerForm(this.app)
   readonly registry = new RegistryCheck(this.app, answer => this.refuse(answer))
   /** The notice that instalments cannot be bought: hidden while true. */
   SIPopup = true
 
-  /** With what was entered on the proposer page, and ready to go on again. */
+  /** Takes over the contact from the proposer page, and chooses the premium again, so that the sale can go on. */
   protected override comeBack() {
     const { sale, buyer } = this
     const { purchase } = sale
@@ -55,7 +55,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     if (canBeBought) this.buyer.show(sharing)
   }
 
-  /** Nothing is stored: the next time the popup shows what was accepted last. */
+  /** Drops what was typed, unless the product keeps it for the next time. */
   closeModalPop() {
     this.buyer.close(this.definition.reopensAsTyped)
   }
@@ -65,7 +65,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     return contactRefusal(tidyContact(this.buyer.contact))
   }
 
-  /** Somebody other than the buyer is to have the quote, too: nothing of the purchase under way changes. */
+  /** Whether the quote goes to somebody other than the buyer: then the purchase under way stays as it is. */
   private get isCopy() {
     const { buyer, sale } = this
     const { card, buyer: name } = sale.purchase
@@ -82,7 +82,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     return !refusal
   }
 
-  /** Begins the purchase of whom the form names, or goes on with it. */
+  /** Begins the purchase of the person in the form, or goes on with it. */
   protected startPurchase() {
     const { sale, buyer, definition } = this
     if (!isSameName(sale.purchase.buyer, buyer.contact.name)) startAgain(sale, definition)
@@ -90,8 +90,8 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
   }
 
   /**
-   * Begins the purchase of whom the form names, and takes the next step of it. Where the quotation holds a proposal for
-   * which somebody else may still pay, this buyer gets a quotation of his or her own before.
+   * Begins the purchase of the person in the form, and takes its next step. Where the quotation already holds another
+   * buyer's proposal, which may still be paid, a new quotation is asked for first.
    */
   private async beginPurchase<Result>(next: () => Promise<Result>): Promise<Result | undefined> {
     const { sale } = this
@@ -104,19 +104,19 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     return next()
   }
 
-  /** Chooses the same premium in a quotation of its own; tells whether there is one. */
+  /** Asks for a new quotation, and chooses the same premium in it. Tells whether there is one. */
   protected async quoteAgain(): Promise<boolean> {
     const same = await this.findAgain(this.insuranceDetailsToSend)
     if (same) this.selectSumInsured(same)
     else {
-      // Opened anew, the popup asks for a choice, or shows the new price.
+      // Pages that choose a premium by themselves show its new price. On all others the agent is asked to choose.
       this.buyer.open = false
       this.buyPopUpOpen()
     }
     return !!same
   }
 
-  /** The buyer as typed, as registered, or as corrected on the proposer page. */
+  /** Makes this contact the buyer, and so the proposer. */
   protected nameBuyer(contact: Contact) {
     this.sale.purchase.buyer = contact.name
     this.nameProposer(contact)
@@ -143,17 +143,17 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     await this.beginPurchase(() => super.saveEmailData())
   }
 
-  /** Sends the customer the quote. Where the dashboard can take it up again, it is saved first. */
+  /** Sends the customer the quote. It is saved first, if the dashboard can continue it later. */
   async shareQuote() {
     if (!this.acceptContact()) return
     if (this.definition.product.notResumed || (await this.saveQuote())) await this.sendEMailSMS()
   }
 
-  /** Tells whether the quote is saved. */
+  /** Saves the quote where that is still to be done. Tells whether it is saved. */
   private async saveQuote() {
     const { insuranceDetailsToSend: card, sale } = this
     if (!this.isCopy) return this.beginPurchase(() => this.sendStage1Data())
-    // What the purchase under way has is saved already.
+    // The quotation of the purchase under way is saved already.
     return card?.QuotationID === sale.purchase.premium.QuotationID || this.sendStage1Data()
   }
 
@@ -170,7 +170,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     return isSent
   }
 
-  /** `quiet`: beside a purchase. */
+  /** `quiet`: without a loading indicator, while the purchase goes on. */
   protected share(contact: Contact, card: PlanCard, manner: { quiet?: true }) {
     return sendQuote(this.app.service, contact, card, manner)
   }
@@ -182,7 +182,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     await this.beginPurchase(() => this.propose())
   }
 
-  /** The next page opens for whom the registry knows, once the insurer has the quote. */
+  /** Opens the next page, once the registry knows the buyer and the insurer has the quote. */
   private async propose() {
     const { insuranceDetailsToSend: card } = this
     const registered = card && (await this.askRegistry(card))
@@ -191,7 +191,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     await this.goOn()
   }
 
-  /** What the registry knows of the proposer. The user has been told where it knows nobody. */
+  /** What the registry knows of the proposer; undefined once the user was told why the sale cannot go on. */
   private async askRegistry(card: PlanCard): Promise<CkycResult | undefined> {
     const { registry, sale, definition } = this
     const { kyc } = definition.product
@@ -205,7 +205,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     return !!ReferenceNo && this.app.session.get('ReferenceNo') === ReferenceNo
   }
 
-  /** The registry's name replaces the typed one, once. */
+  /** Takes over what the registry says. What was corrected since gives way only to something new. */
   protected takeRegistered(result: CkycResult) {
     const { app, buyer, definition, sale, insuranceDetailsToSend: card } = this
     const { registered_name, gender } = result
@@ -222,7 +222,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     this.nameBuyer(registered)
   }
 
-  /** The quote is on its way to the customer while the next page opens: there the agent hears that it was refused. */
+  /** Opens the next page while the quote is sent to the customer. If that fails, the agent is told there. */
   protected async goOn() {
     const { app, buyer, sale, definition } = this
     const sending = this.share(buyer.contact, sale.purchase.premium, { quiet: true })

@@ -49,7 +49,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     return this.waysToPay.map(({ pet, title }) => ({ code: pet, title }))
   }
 
-  /** Those of an individual policy that have premiums. */
+  /** The ways to pay for an individual policy that have premiums. */
   private get waysToPay() {
     const { definition, cards } = this
     return definition.tabs.filter(({ cardText }) => cards.some(({ Installment }) => Installment === cardText))
@@ -62,7 +62,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     return (ways.find(({ code }) => code === choice.instalment) ?? ways[0])?.pet ?? ''
   }
 
-  /** Instalments are for policies of several years, where there are any. */
+  /** The terms on offer. Instalments are for several years, unless the product sells one year alone. */
   private get terms() {
     const { floaterYears = 3 } = this.definition
     const offered = ['1', '2', '3'].slice(0, floaterYears)
@@ -80,7 +80,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     if (this.cards.length && this.missing) this.app.service.showToast(this.missing)
   }
 
-  /** A quick quote may have been for a way to pay, or a term, that is not sold. */
+  /** Says so where the quick quote was for a way to pay, or a term, that is not sold here. */
   private get missing() {
     const { choice, floater, instalments, waysToPay, terms } = this
     const isSold =
@@ -129,7 +129,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     await this.pricing.fetch(this.installTyp, (answer, index) => this.show(answer, index))
   }
 
-  /** Shows what can be bought of an answer; tells whether that is every premium of it. */
+  /** Shows those premiums of an answer that can be bought. Tells whether that is all of them. */
   private show(answer: EnquiryData, index: number): boolean {
     const { key, individualFallback } = this.definition.result
     const priced = answer.PurchaseResponse.filter(entry => pricedPolicy(entry, key, individualFallback))
@@ -161,7 +161,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     return this.pricing.ownSum(this.membersInsured[0])?.suminsured
   }
 
-  /** Whether a premium is for the sum, or for the term, that was chosen last. None is chosen anew before it is tapped. */
+  /** Whether a premium has the sum, or the term, that was chosen last. It is only marked, until the agent taps it. */
   wasChosen({ ptTitle, sumInsured }: PlanCard): boolean {
     const { choice, floater, ownSum } = this
     if (this.insuranceDetailsToSend) return false
@@ -196,8 +196,8 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
   }
 
   /**
-   * A family shares the proposer's sum, and the limits of its oldest member. In an individual policy the
-   * others have no more than the proposer, and not much less.
+   * The sums insured to which a member can change. A family has one sum, which every member must be allowed to have.
+   * In an individual policy the other members choose among the three highest, up to the proposer's own.
    */
   offeredTo(member: MemberCard, members: MemberCard[]): SumInsuredOption[] {
     const { app, definition, sharesSum, pricing, sumInsuredOptions: options } = this
@@ -212,7 +212,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     )
   }
 
-  /** Takes the changed members over. What is priced already is only shown. */
+  /** Takes over the changed members. They are priced anew, unless the premiums on show still hold for them. */
   generateQuote() {
     const wrong = this.wrongSum()
     if (wrong) {
@@ -231,7 +231,7 @@ export abstract class PlanSelectionPage<Params extends object = object> extends 
     if (floater) this.showTab(this.terms[0])
   }
 
-  /** Somebody of an individual policy whose sum does not go with the others any more. */
+  /** A member of an individual policy whose sum insured no longer goes with the others'. */
   private wrongSum() {
     if (this.floater || !this.definition.memberSums) return undefined
     return this.change.members.find(

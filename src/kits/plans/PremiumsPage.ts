@@ -6,7 +6,7 @@ import { isSameOffer } from './cards'
 import type { BuyingDefinition } from './definition'
 import { questionOf } from './question'
 
-/** Premiums, and the chosen one of them. They hold only for the members as they are insured now. */
+/** A page with premiums to choose from. They hold only for the members as they are insured now. */
 export abstract class PremiumsPage<Params extends object = object> extends SavingPage<Params> {
   readonly kind = 'quote'
   abstract override readonly definition: BuyingDefinition
@@ -17,7 +17,7 @@ export abstract class PremiumsPage<Params extends object = object> extends Savin
   insuranceDetailsToSend?: PlanCard
   /** The question that the premiums on show answer. */
   protected pricedFor = ''
-  /** What was taken from the members when they were priced last, in words. */
+  /** Says which covers the members lost when they were priced last. */
   protected lost?: string
 
   get membersInsured() {
@@ -32,7 +32,7 @@ export abstract class PremiumsPage<Params extends object = object> extends Savin
     return questionOf(this.definition, this.sale.members)
   }
 
-  /** From here on the quotation is for the members as they are now. No earlier premium outlives this. */
+  /** Notes that the quotation is asked for the members as they are now, and drops all earlier premiums. */
   protected asks() {
     this.dropChoice()
     this.cards = []
@@ -55,14 +55,14 @@ export abstract class PremiumsPage<Params extends object = object> extends Savin
     this.selectSumInsured(card)
   }
 
-  /** Asks for the premiums anew; gives the one that is like this and costs the same. */
+  /** Asks for the premiums anew, and finds the one for the same cover at the same price. */
   protected async findAgain(card?: PlanCard) {
     await this.loadDisplayMemberData()
     const priceOf = ({ CalculatedServiceResp }: PlanCard) => figure(CalculatedServiceResp.PremWithServTax)
     return card && this.cards.find(other => isSameOffer(other, card) && priceOf(other) === priceOf(card))
   }
 
-  /** The quotation was asked for other persons or another home since. What costs the same is still the chosen premium. */
+  /** Asks for the premiums of changed persons, or another home. If the chosen one costs the same, it stays chosen. */
   private async priceAnew() {
     const { card } = this.sale.purchase
     const same = await this.findAgain(card)

@@ -21,7 +21,7 @@ interface Shown {
 /** Shows an answer, by its place in the series; tells whether it holds premiums that can all be bought. */
 type Show = (answer: EnquiryData, index: number) => boolean
 
-/** Fetches the premiums of the insured members, as far as they can be insured. Only the last series counts. */
+/** Fetches the premiums of the insured members. Where it is asked again meanwhile, only the last series counts. */
 export class Pricing extends Watched {
   /** Not every premium could be fetched. */
   incomplete = false
@@ -43,12 +43,12 @@ export class Pricing extends Watched {
     return sumOptions(this.app, definition, !floater).filter(option => !definition.needsExamination?.(option))
   }
 
-  /** What a member has chosen. */
+  /** The sum insured that a member has chosen. */
   ownSum(member: MemberCard) {
     return sumOf(this.sumInsuredOptions, member)
   }
 
-  /** What a family is priced for, as far as it can be insured for it. */
+  /** The sums insured for which a family is priced. Those that it cannot have are left out later. */
   get familySums(): SumInsuredOption[] {
     const [{ insuredPlanTypeText, insuredCode }] = this.sale.insured
     const plan = this.sumInsuredOptions.filter(({ title }) => title.toUpperCase() === insuredPlanTypeText)
@@ -77,7 +77,7 @@ export class Pricing extends Watched {
     this.incomplete = false
     this.refusal = this.page.definition.familyRefusal?.(this.sale.insured, this.app) ?? ''
     if (this.refusal) return
-    // One indicator over the whole series: no second one starts meanwhile.
+    // One loading indicator covers the page for the whole series, so that nobody starts a second series meanwhile.
     let complete = false
     try {
       complete = await this.app.service.whileLoading(
@@ -116,7 +116,7 @@ export class Pricing extends Watched {
     return priced.length > 0 && priced.every(Boolean)
   }
 
-  /** The priced answer; undefined once the user was told why there is none, or nobody waits for it. */
+  /** The answer with its premiums; undefined where the user was told why there is none, or nobody waits any more. */
   private async ask(sumOf: (member: MemberCard) => SumInsuredOption | undefined, instalments: string[]) {
     const { run, app, sale, page } = this
     if (!app.session.isSignedIn) return void app.service.logoutOnTokenIssue()

@@ -9,7 +9,7 @@ export interface EnquiryData {
   PurchaseResponse: PricedEntry[]
 }
 
-/** The price of one term and instalment. The member that holds its result is named by the product. */
+/** The price of one term and way to pay. Each product has its own name for the property with the result. */
 export interface PricedEntry {
   Installment: string
   Duration: string
@@ -28,11 +28,11 @@ export const isNumbered = (
   entry?: Pick<PricedEntry, 'UID'>,
 ) => !!(RefrenceNo && QuotationID && entry?.UID)
 
-/** Whether it also tells for how long it insures, and how it is paid. */
+/** Whether a premium has these numbers, and also a term and a way to pay. */
 export const isWhole = (answer: EnquiryData, entry: PricedEntry) =>
   isNumbered(answer, entry) && !!entry.Duration && !!entry.Installment
 
-/** What an enquiry was answered: the shortest term first, and terms and instalments as text, whatever came. */
+/** The data of an enquiry's answer: the shortest term first, and terms and instalments as text, whatever came. */
 export function enquiryData(data: EnquiryData): EnquiryData {
   const PurchaseResponse = listOf(data.PurchaseResponse)
     .map(entry => ({

@@ -13,16 +13,16 @@ const yearly = { pet: 'Annually', title: 'Yearly', code: 'YEARLY', cardText: 'YE
 export const usualTabs = [oneTime, monthly, quarterly, halfYearly]
 export const tabsWithYearly = [oneTime, monthly, quarterly, { ...halfYearly, cardText: 'HALFYEARLY' }, yearly]
 
-/** The members of an answer that most products' cards show. */
+/** The properties of an answer that most products' cards show. */
 export const usualFigures: CardRules['figures'] = {
   instalment: 'PremWithServTax',
   familyRate: 'FmlyDiscRate',
   grouping: 'thousands',
 }
 
-// Cards travel whole to the back end and come back on resume: names, flags and texts are stored data.
+// Cards are saved whole with a proposal, and come back with it: their names, flags and texts must stay as they are.
 
-/** The cards of an individual quote for one way to pay: one a term. */
+/** The cards of an individual quote for one way to pay: one for each term. */
 export function individualCards(
   answer: EnquiryData,
   tab: PaymentTab,
@@ -64,7 +64,7 @@ const instalmentPrice = ({ Installment }: PricedEntry, { OutputRes }: PricedPoli
   installmentLoading: OutputRes[rules.figures.familyRate],
 })
 
-/** The cards of a floater for one sum insured, every term of it. `options` word the sum. */
+/** The cards of a floater for one sum insured: one for each term. `options` have the words for the sum. */
 export function floaterCards(
   answer: EnquiryData,
   IndexID: number,
@@ -99,7 +99,7 @@ export function floaterCards(
   })
 }
 
-/** Whether two premiums are for the same: the back end numbers anew what it prices again. */
+/** Whether two premiums have the same sum, term and way to pay. Their numbers change whenever they are priced. */
 export const isSameOffer = (one: PlanCard, other: PlanCard) =>
   figure(one.sumInsured) === figure(other.sumInsured) &&
   (['Installment', 'ptTitle', 'DurationYears'] as const).every(

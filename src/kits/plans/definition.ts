@@ -14,7 +14,7 @@ export interface BuyingDefinition
     Pick<QuotedProduct, 'sellsInstalments'> {
   /** The proposer page. */
   next: string
-  /** The proposer's name as it is written while it is typed. */
+  /** Corrects the proposer's name while it is typed, such as to title case. */
   typedName?(text: string): string
   /** The first save and the sent quote name the customer as typed, not as registered. */
   keepsTypedName?: true
@@ -26,7 +26,7 @@ export interface BuyingDefinition
 
 /** Where a product's answer holds its figures, and how its cards write them. */
 export interface CardRules {
-  /** The member with an entry's result, and the one that individual quotes fall back to. */
+  /** The property with an entry's result, and the one that individual quotes fall back to. */
   result: { key: string; individualFallback?: string }
   figures: { instalment: string; familyRate: string; grouping: 'thousands' | 'indian' }
   /** The longest term of a floater, where it is not three years; with 1, instalments are for one year too. */
@@ -35,7 +35,7 @@ export interface CardRules {
   finishCard?(card: PlanCard, policy: PricedPolicy): PlanCard
 }
 
-/** One way to pay: a tab among the individual cards. */
+/** One way to pay for an individual policy: its premiums have a tab. */
 export interface PaymentTab {
   pet: string
   title: string
@@ -47,7 +47,7 @@ export interface PaymentTab {
 
 export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRules {
   enquiryPath: string
-  /** Those of the members' page: they hold for every sum and date that is changed later. */
+  /** The limits of the members' page. They also hold for sums and dates that are changed later. */
   limits: Limits
   /** Which sums insured a floater is priced for. */
   series: SeriesRule
@@ -55,14 +55,14 @@ export interface PlanDefinition extends QuotedProduct, BuyingDefinition, CardRul
   tabs: PaymentTab[]
   /** What the enquiry says of an insured person, made from what most products say. */
   row(usual: BeneficiaryRow, member: MemberCard, app: App): BeneficiaryRow
-  /** The enquiry with the product's own members. */
+  /** The enquiry with the product's own properties. */
   finishRequest?(request: EnquiryRequest, app: App, members: MemberCard[]): object
-  /** Nobody can be taken out beside the premiums. */
+  /** Members cannot be taken out on the page with the premiums. */
   keepsMembers?: true
-  /** Each member of an individual policy can change to another sum beside the premiums. */
+  /** Each member of an individual policy can change to another sum on the page with the premiums. */
   memberSums?: true
   /** Closing the buy popup prices nothing anew. */
   keepsPremiums?: true
-  /** The ids of a floater's chosen premium outlive the run. */
+  /** The ids of a floater's chosen premium are kept when the app ends. */
   storesFloaterChoice?: true
 }

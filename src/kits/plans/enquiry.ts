@@ -22,7 +22,7 @@ export function enquiryRequest(
   return definition.finishRequest?.(request, app, members) ?? request
 }
 
-/** Who smokes pays ten per cent more, beside what the build costs. */
+/** Smokers pay ten per cent more, on top of the loading for height and weight. */
 export const withSmokerLoading = (usual: BeneficiaryRow, { smoking }: MemberCard): BeneficiaryRow => ({
   ...usual,
   MedicalLoading: Number(usual.MedicalLoading) + (isYes(smoking) ? 10 : 0),
@@ -56,7 +56,7 @@ export const uncheckedClient = (client: ClientNode): ClientNode => ({
   VIPCategory: '',
 })
 
-/** The bank's branch and staff who sell; no partner takes part. Absent: nobody of a bank. */
+/** The bank's branch and staff who sell, and no partner. Without `session`, nobody of a bank is named. */
 export const bankMembers = (session?: App['session']) => ({
   CMBankBranchStaffID: '1F',
   BranchReferenceID: session ? session.bankStaff.bankBranchCode : '1S',

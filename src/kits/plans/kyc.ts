@@ -10,7 +10,7 @@ export interface CkycResult {
   /** With its salutation. */
   registered_name?: string
   dob?: string | null
-  /** The date of birth as well, year first; for records without `dob`. */
+  /** In spite of its name a date of birth, year first, for records without `dob`. */
   age?: string | null
   gender?: string | null
   email?: string | null
@@ -78,7 +78,7 @@ export const customerIds = (
 /** The registered date of birth; empty where the registry has none. */
 export const registeredDate = ({ dob, age }: CkycResult) => dateIn(dob || age)
 
-/** Whether the registry confirms a date of birth. An empty one alone does not; without any there is nothing to compare. */
+/** Whether the registry confirms a date of birth. An empty `dob` does not; without any date nothing is compared. */
 export function datesAgree(result: CkycResult, known: string, isSelf = true): boolean {
   const { dob, age } = result
   const isSame = isSameDay(registeredDate(result), known)

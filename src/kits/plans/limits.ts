@@ -29,8 +29,8 @@ export function personRefusal({ ages = [], bmi }: Limits, insured: Insured, now:
 }
 
 /**
- * Brings up to date what a quote makes of the entries: loadings for height and weight depend on the age, and a
- * proposal may have another code for the same marital status.
+ * Brings up to date what follows from the entries: the loading for height and weight depends on the age, and the
+ * proposer page may have written another code for the same marital status.
  */
 export function asQuoted({ limits: { bmi }, statuses }: PlanDefinition, members: MemberCard[], now: Date) {
   members[0].maritalCode = maritalCodeOf(members[0].maritalStatus, statuses)

@@ -10,7 +10,7 @@ import { floaterCards, individualCards, isSameOffer } from './cards'
 import type { PlanDefinition } from './definition'
 import { enquiryRequest } from './enquiry'
 
-/** What the chosen premium costs now, with the answer that tells it. One that the answer lacks stays as it was. */
+/** What the chosen premium costs now, and the answer that says so. A premium that the answer lacks stays as it was. */
 export async function pricedAgain(
   app: App,
   definition: PlanDefinition,
@@ -19,7 +19,7 @@ export async function pricedAgain(
 ): Promise<{ answer?: Answer; card?: PlanCard }> {
   const isIndividual = chosen.ptTitle !== undefined
   const options = sumOptions(app, definition, isIndividual)
-  // A family may have chosen another sum beside its premium than on the page before.
+  // A family may have chosen a premium for another sum insured than its members' cards have.
   const isChosen = ({ suminsured, title }: SumInsuredOption, { insuredPlanTypeText }: MemberCard) =>
     suminsured === figure(chosen.sumInsured) && title.toUpperCase() === insuredPlanTypeText
   const request = enquiryRequest(

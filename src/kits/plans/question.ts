@@ -1,10 +1,10 @@
 import { isInsured, type MemberCard } from '../../core/members'
 import type { EarlyAnswers } from '../quoting/buyer'
 
-/** What a price depends on, beside sums and covers. An enquiry tells more, such as what the registry says. */
+/** What a price depends on, beside sums and covers. Enquiries cannot be compared: they also hold KYC numbers. */
 const usual: (keyof MemberCard)[] = ['code', 'age', 'Height', 'Weight', 'smoking', 'tobbacco', 'Tobacco']
 
-/** For whom a quotation is priced, as text. The proposer's page names the home, whatever the product. */
+/** For whom a quotation is priced, as text to compare. The proposer page adds the home for every product. */
 export function questionOf(
   { asksEarly, asksDetailsLate, pricedByHome }: EarlyAnswers,
   members: MemberCard[],

@@ -3,7 +3,7 @@ import type { Answer } from '../../core/answer'
 import type { PlanCard } from '../../core/records'
 import type { Contact } from '../proposal/contact'
 
-/** Sends a quote by e-mail, then by SMS. Gives the last answer; a refused e-mail has no SMS after it. */
+/** Sends a quote by e-mail and then, unless that is refused, by SMS. Gives the last answer. */
 export async function sendQuote(
   service: AppService,
   { name: pname, email: emailto, mobile }: Contact,

@@ -10,7 +10,7 @@ import { nameNominees } from './nominee'
 import { getProceedrequest } from './request'
 import { saleLine } from './summary'
 
-/** What a save is answered with. Nothing of it is sure to come. */
+/** The answer to a save. Any of it may be missing. */
 interface SavedProposal {
   pID?: string
   QuotationID?: string
@@ -18,7 +18,7 @@ interface SavedProposal {
 }
 
 interface Saving {
-  /** An e-proposal follows. */
+  /** The proposal is e-mailed to the customer next. */
   emailed?: true
   kind?: PageKind
 }
@@ -51,10 +51,10 @@ export abstract class SavingPage<Params extends object = object> extends Service
     this.hasGoneOn = false
   }
 
-  /** Back from the next page, with what was entered or corrected since. */
+  /** Called on the return from the next page, where something may have been entered or corrected. */
   protected comeBack?(): void
 
-  /** What is being sold, for the bar. */
+  /** What is being sold, as the line above the page's title. */
   get saleLine() {
     const { card } = this.lists
     return card && saleLine(this.definition.product, card)
@@ -74,8 +74,8 @@ export abstract class SavingPage<Params extends object = object> extends Service
   }
 
   /**
-   * Saves the proposal. Gives what the back end made of it; undefined once the user was told why it did not.
-   * `kind`: in place of a page that is left out.
+   * Saves the proposal, and gives the ids that it has now. Undefined once the user was told why it was not saved.
+   * `kind`: the next page, where that is skipped and this one saves in its place.
    */
   protected async sendStage1Data({
     emailed,
@@ -133,13 +133,13 @@ export abstract class SavingPage<Params extends object = object> extends Service
     const path = eProposalPath?.(this.kind) ?? 'RODazave.svc/Eproposal'
     const answer = await this.app.service.ask(path, { QuotationID, UID })
     const isSent = answer?.ReturnCode === '0'
-    // Without an answer the customer may have it all the same.
+    // Even without an answer, the customer may have received the proposal.
     if (isSent || !answer) this.sale.purchase.mayBePaid = true
     if (isSent) this.thankyouPopup = false
     else this.refuse(answer)
   }
 
-  /** The journey ends here, where the proposal can be taken up again. */
+  /** Leaves the sale, unless the dashboard cannot continue proposals of this product. */
   OkButton() {
     this.thankyouPopup = true
     if (!this.definition.product.notResumed) this.app.nav.push('LandingScreenPage')

@@ -45,7 +45,7 @@ function saluted({ MX, MS }: ProposalProduct['salutation'], kind: PageKind, prop
   return kind === 'confirmation' && MS.includes(sentStatus(proposer)) ? 'MS' : 'MRS'
 }
 
-/** Products that ask for it send the proposer's nationality; all pages but the proposer's under odd keys. */
+/** For products that ask for a nationality. All pages but the proposer's send it under keys that end in a blank. */
 export const withNationality: NonNullable<ProposalProduct['client']> = (
   usual,
   { kind, members: [{ proposerNationality, othersNationality }] },

@@ -18,7 +18,7 @@ export interface Proposal {
   /** Whom the buy popup names; absent: the proposer, as the card says. */
   contact?: Contact
   now: Date
-  /** Messages by WhatsApp, and no printed policy. */
+  /** Whether the customer agrees to messages by WhatsApp (five), and to have no printed policy (six). */
   consents?: { termsConditionFive: boolean; termsConditionSix: boolean }
   adhaar?: string
   /** A saved proposal is taken up again: its cards hold the nominees, which the proposer page sends too. */
@@ -41,11 +41,11 @@ export interface ProposalProduct {
   title: string
   /** Which pages have "Save & e-mail"; absent: all. */
   emails?(kind: PageKind): boolean
-  /** The dashboard cannot take it up again: whoever has e-mailed a proposal stays on its page. */
+  /** The dashboard cannot continue its proposals, so an agent who has e-mailed one stays on the page. */
   notResumed?: true
-  /** One payment, where the first one is higher; absent: the premium to pay. */
+  /** The usual payment, for products whose first one may be higher; absent: the premium to pay. */
   onePayment?(card: PlanCard): string | undefined
-  /** Where a page saves; `emailed`: before it sends an e-proposal. */
+  /** The service that saves a page. `emailed`: the proposal is e-mailed next. */
   savePath(kind: PageKind, emailed?: boolean): string
   /** What sends the customer the saved proposal, where it is not the common service. */
   eProposalPath?(kind: PageKind): string | undefined
@@ -53,9 +53,12 @@ export interface ProposalProduct {
   stages?: Partial<Record<PageKind, string>>
   /** The pages whose saves give the id that payments name; absent: the proposer page alone. */
   identifiedBy?: PageKind[]
-  /** Whose save leads to sign-in without an OK where the session is over. */
+  /** The page whose save leads to sign-in at once where the session is over; all others wait for an OK. */
   signsInFrom?: PageKind
-  /** How its buyers are checked: by a plain service, where an entered gender stands, or not at all; absent: by a secured one. */
+  /**
+   * How buyers are checked with the KYC registry. "none": not at all; "plain": by a service with open answers, which
+   * leave an entered gender as it is; absent: by one with enciphered answers.
+   */
   kyc?: 'plain' | 'none'
   /** The quotation's reference goes out beside the registry's number too; absent: only in its place. */
   keepsReference?: true
@@ -73,17 +76,17 @@ export interface ProposalProduct {
   }
   /** Relations that are never on offer for a nominee, beside "Self": by title, or by the master data's code. */
   notNominated?: string[]
-  /** The deductible is priced with the covers: what a priced person's row says of one does not count. */
+  /** The deductible is priced as one of the covers: the one in a priced person's row does not count. */
   deductibleIsCover?: true
   /** The other members' cards name the proposer's appointee too. */
   appointeeOnEveryCard?: true
   /** An appointee's date of birth is asked too. */
   asksAppointeeBirth?: true
-  /** The partner of a third-gender proposer counts as one too. */
+  /** The partner of a third-gender proposer counts as third gender too. */
   thirdGenderPartner?: true
   /** How an insured nominee's name is written; absent: as on the own card. */
   nomineeName?(name: string): string
-  /** Which nominees only an adult can be, and who is one; absent: parents, by the calendar. */
+  /** Which relations only an adult nominee can have, and who counts as adult; absent: parents, and by the calendar. */
   nomineeRules?: { adultOnly?: readonly string[]; classOf?(date: string, now: Date): DateClass }
   /** What the proposer is to a member, by the member's title and the proposer's gender. */
   relationTo?(title: string, gender: string | undefined): string | undefined

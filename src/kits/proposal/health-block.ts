@@ -15,8 +15,8 @@ export const healthOf = (
 })
 
 /**
- * What these insurers are told of a person's health. Each group goes into the row after the member that
- * it is named for, by `inserted`. `declared`: the flag of an illness on the declaration page.
+ * What these insurers are told of a person's health. `inserted` puts each group into the row, after the property
+ * that it is named for. `declared`: the flag of an illness on the declaration page.
  */
 export function healthBlock(
   { app, kind }: Proposal,

@@ -31,7 +31,7 @@ export const appointeeOf = (
   { appointeeName = '', appointeeRelation = '', appointeeAge = '' }: Partial<Appointee> = {},
 ): Appointee => ({ appointeeName, appointeeRelation, ...(asksAppointeeBirth && { appointeeAge }) })
 
-/** Whom the proposer can name. The proposer and the titles given are never on offer. */
+/** The relations on offer for the proposer's nominee: never the proposer, nor the product's `notNominated`. */
 export function nomineeOptions(
   { notNominated = [] }: ProposalProduct,
   data: AppData | undefined,
@@ -45,7 +45,7 @@ export function nomineeOptions(
   ])
 }
 
-/** What a card holds of a nominee. The relation has to be on offer: who is no longer married has no spouse. */
+/** The nominee of a card, for the form. A relation that is no longer on offer is left out, as after a divorce. */
 export const nomineeOf = (
   product: ProposalProduct,
   card: MemberCard,
@@ -65,7 +65,7 @@ export const keepsNominee = (members: MemberCard[], { nomineeName, nomineeDate }
   members[0].maritalStatus === 'Divorced' &&
   !members.some(({ proposerName, age }) => isSameName(proposerName, nomineeName) && age === nomineeDate)
 
-/** Who can act for a minor, where the master data has no say. */
+/** Who can act for a minor, for products that do not take this from the master data. */
 export const usualAppointees: RelationOption[] = [
   { Code: 'MOTH', title: 'Mother' },
   { Code: 'FATH', title: 'Father' },
@@ -153,7 +153,7 @@ export function writeNominee(product: ProposalProduct, sale: Sale, form?: Nomine
   for (const card of others) if (!card.nominee) sale.purchase.nominees.set(card, proposer)
 }
 
-/** Before each save: a nominee of the sale is written as he or she is called now, and an adult without an appointee. */
+/** Called before each save: nominees who are persons of the sale get their present names, and adults no appointee. */
 export function nameNominees(product: ProposalProduct, sale: Sale) {
   const { members } = sale
   const { nominees } = sale.purchase

@@ -9,8 +9,8 @@ interface Priced {
 }
 
 /**
- * The card of each priced person: the one that was numbered so, the one at its place, or the next unused one,
- * of its relation. Undefined where somebody has none, so that nobody is ever dropped silently.
+ * The card of each priced person: one of the same relation, by its number, else by its place, else the next unused
+ * one. Undefined where somebody has none, so that nobody is ever dropped silently.
  */
 export function pairCards<Card extends Pick<MemberCard, 'code' | 'isSelected' | 'SumInsured'>>(
   priced: Priced | Priced[],

@@ -10,7 +10,7 @@ export const pricedDate = ({ InsuredDob }: BeneficiaryRow) => (InsuredDob ?? '')
 
 /**
  * Whether the insured persons, or one of them, still have the dates of birth that a premium was worked
- * out for. Who was priced without one can have any.
+ * out for. A person who was priced without a date of birth can have any.
  */
 export function isAsPriced({ Request }: PlanCard, members: MemberCard[], one?: MemberCard): boolean {
   const cards = pairCards(Request.BeneficiaryDetails.Member, members)
@@ -19,12 +19,12 @@ export function isAsPriced({ Request }: PlanCard, members: MemberCard[], one?: M
   return !!cards && !pricedRows(Request).some((row, i) => hasChanged(row, cards[i]))
 }
 
-/** Whether a premium has no deductible, whatever was chosen. Where its persons name none, the chosen one holds. */
+/** Whether a premium has no deductible, whatever was chosen. If its rows do not mention one, the chosen one holds. */
 export const isWithoutDeductible = ({ deductibleIsCover }: ProposalProduct, { Request }: PlanCard) =>
   !deductibleIsCover &&
   pricedRows(Request).every(({ DeductibleDiscount = Number.NaN }) => Number(DeductibleDiscount) === 0)
 
-/** What can be done about another date of birth. Behind a proposal from the dashboard lie no premiums. */
+/** Says what to do about a changed date of birth. A proposal from the dashboard has no premiums to go back to. */
 export const notPriced = ({ isResumed }: Purchase) =>
   isResumed
     ? 'This proposal was priced for another date of birth. Please begin a new quote from the home page.'

@@ -53,11 +53,11 @@ export function getProceedrequest(product: ProposalProduct, proposal: Proposal):
   return product.request?.(usual, proposal) ?? usual
 }
 
-/** What a customer has refused goes along with every later save: the sale may be left before the last one. */
+/** Consents that a customer has refused go along with every save, because the sale may end before the last one. */
 const refusedIn = ({ consents }: Purchase) =>
   consents?.termsConditionFive && consents.termsConditionSix ? undefined : consents
 
-/** The cards as they are saved from the proposer's page on. */
+/** The cards as they are saved from the proposer page on: with a marital status that the product knows. */
 function asSent(members: MemberCard[]): MemberCard[] {
   const [proposer, ...others] = members
   const maritalStatus = sentStatus(proposer)

@@ -81,7 +81,7 @@ function abhaNumber(kind: PageKind, { AbhaNo = '' }: MemberCard) {
   return kind === 'confirmation' ? AbhaNo.replaceAll('-', '') : AbhaNo
 }
 
-/** The nominee page has written everybody's nominee into the cards. Until one is whole, the rows name nobody. */
+/** Rows name nominees from the nominee page on, and on the proposer page those of a continued proposal. */
 function nomineeOf({ kind, now, resumed }: Proposal, card: MemberCard): Partial<BeneficiaryRow> {
   if (kind === 'quote' || (kind === 'proposer' && !(resumed && card.NomineeRelation))) return {}
   return {
@@ -98,7 +98,7 @@ type RowRule = (priced: BeneficiaryRow, card: MemberCard) => Partial<Beneficiary
 const slashedDate: RowRule = priced => ({ InsuredDob: pricedDate(priced) })
 const correctedRow: RowRule = (_, { title, AptRelWithominee }) => ({ RelationName: title, AptRelWithominee })
 
-/** What a page sends otherwise where the price came as a list of persons. */
+/** What each page sends differently where the price came as a list of persons. */
 const inLists: Record<PageKind, RowRule> = {
   quote: slashedDate,
   proposer: () => ({}),

@@ -3,7 +3,7 @@ import { type PlanCard, pricedRows } from '../../core/records'
 import { paidEvery } from '../../core/words'
 import type { ProposalProduct } from './definition'
 
-/** The chosen plan in words. Only cards of individual policies have a `ptTitle`, but a top-up's has none. */
+/** The chosen plan in words. An individual policy is known by its `ptTitle`, or for a top-up by the policy type. */
 export function cardSummary(card: PlanCard) {
   const isIndividual = card.ptTitle !== undefined || /I$/.test(card.Request.PolicyType)
   const sums = pricedRows(card.Request).map(({ SumInsured }) => Math.trunc(figure(SumInsured)))
@@ -12,7 +12,7 @@ export function cardSummary(card: PlanCard) {
     policyTerm: card.ptTitle ?? card.DurationYears ?? '',
     premium: isIndividual ? card.CalculatedServiceResp.PremWithServTax : card.showPrice,
     installment: card.Installment,
-    // A floater shares one sum insured. A vehicle's card insures nobody.
+    // A floater shares one sum insured. A vehicle's card has no persons, and so no sum.
     totalSI: isIndividual ? sums.reduce((total, sum) => total + sum, 0) : sums[0],
   }
 }

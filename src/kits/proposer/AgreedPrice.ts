@@ -8,7 +8,7 @@ import { pricedAgain } from '../plans/price-again'
 import { questionOf } from '../plans/question'
 import type { EarlyAnswers } from '../quoting/buyer'
 
-/** The chosen premium, where it depends on what the proposer page asks. Another one holds only once the customer agrees. */
+/** Prices the chosen premium anew after entries on the proposer page. A new price needs the customer's consent. */
 export class AgreedPrice {
   constructor(
     private readonly app: App,
@@ -16,7 +16,7 @@ export class AgreedPrice {
     private readonly refuse: Refuse,
   ) {}
 
-  /** From here on the quotation is for this home. */
+  /** Notes that the quotation is now asked for this home. */
   asksForHome(product: EarlyAnswers) {
     const { members } = this.sale
     this.sale.asked = questionOf(product, members, members[0].pincode)
@@ -45,7 +45,7 @@ export class AgreedPrice {
       figure(CalculatedServiceResp.PremWithServTax),
     )
     const isSame = before === after
-    // What costs the same can still be bought by its former number.
+    // If the answer has no number, the former one still buys a premium that costs the same.
     const priced = isSame && !card.UID ? chosen : card
     if (!priced.UID) {
       this.refuse()

@@ -2,7 +2,7 @@ import type { App } from '../../app/app'
 import type { Answer } from '../../core/answer'
 import { Watched } from '../../core/watched'
 
-/** Whoever has an address. */
+/** Anything with an address, such as a person's card. */
 interface Home {
   pincode?: string
   city?: string
@@ -24,11 +24,11 @@ export class PincodeLookup extends Watched {
   status: 'known' | 'incomplete' | 'looking' | 'refused' | 'failed' = 'known'
   /** Ends with the last look-up. */
   settled: Promise<unknown> = Promise.resolve()
-  /** By which some products are priced. */
+  /** The zone of the pincode, on which the premiums of some products depend. */
   zone = ''
   private last?: Home
 
-  /** `keepsMistyped`: what the back end takes for a slip stays, to be corrected. */
+  /** `keepsMistyped`: a pincode that the back end does not know stays in the field, to be corrected. */
   constructor(
     private readonly app: App,
     private readonly keepsMistyped = false,
@@ -50,7 +50,7 @@ export class PincodeLookup extends Watched {
     if (this.status === 'incomplete') return undefined
     const manner = { quiet, needs: 'city' }
     const answer = await this.app.service.ask<Area>('RODazave.svc/GetPinDetails', { pin }, manner)
-    // Meanwhile another one may have been typed.
+    // Meanwhile another pincode may have been typed.
     if (home.pincode !== pin || this.status !== 'looking') return undefined
     if (answer?.ReturnCode === '0') {
       this.fill(home, answer.Data)
@@ -70,12 +70,12 @@ export class PincodeLookup extends Watched {
     this.zone = String(Zone ?? '')
   }
 
-  /** A home that counts until another is whole. */
+  /** Remembers a whole address, in case the next pincode is left incomplete. */
   remember({ pincode, city, state }: Home) {
     this.last = { pincode, city, state }
   }
 
-  /** Half a pincode that is left behind reaches nobody. */
+  /** Puts the last whole address in place of an incomplete pincode. */
   dropHalf(home: Home) {
     if (this.last && (home.pincode?.length ?? 0) < 6) {
       Object.assign(home, this.last)

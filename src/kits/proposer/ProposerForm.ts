@@ -43,11 +43,11 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
   private get needsPan() {
     return this.definition.pan !== 'optional' && isAbovePanLimit(this.selectedCardArray)
   }
-  /** The proposer's pincode, city and state belong to the price. */
+  /** Whether the premium was priced for the proposer's pincode, which can no longer be changed then. */
   get homeIsFixed() {
     return false
   }
-  /** What a person can be by occupation. */
+  /** The occupations on offer for a person. */
   occupationsOf(_member: MemberCard): Occupations {
     return (this.app.data as AppData).Masters.Occupation
   }
@@ -171,7 +171,7 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
     return checks?.(usual, { title, occupation, purpose }) ?? usual
   }
 
-  /** A refused pincode has been emptied, and is asked for again. One that is not whole is refused with the form. */
+  /** A refused pincode has been emptied, and is asked for again. The checks of the form refuse an incomplete one. */
   protected pincodeRefusal(): Refusal | undefined {
     if (['known', 'incomplete'].includes(this.lookup.status)) return undefined
     this.activeMemberIndex = 0

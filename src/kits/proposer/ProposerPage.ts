@@ -9,8 +9,8 @@ import type { ProposerParams } from './definition'
 import { ProposerForm } from './ProposerForm'
 
 /**
- * Saves who proposes and who is insured, for the price that holds for them. `Saved` is what the dashboard
- * hands over beside or in place of the usual parameters.
+ * Saves the details of the proposer and the insured persons. `Saved` is what the dashboard hands over with a saved
+ * proposal, beside or in place of the usual parameters.
  */
 export abstract class ProposerPage<Saved extends object = object> extends ProposerForm<
   ProposerParams & Partial<Saved>
@@ -46,10 +46,10 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     if (this.isResumed) findNominees(this.definition.product, this.sale)
     const hasSpouse = this.memberDetails.some(({ code }) => /^SPOU(SE)?$/.test(code))
     proposer.maritalStatus ||= 'Single'
-    // It may stand there from before the spouse was insured.
+    // "Single" may have been filled in before the spouse was insured.
     const isPreset = this.definition.asksStatus || !isInsured(proposer)
     if (hasSpouse && isPreset && proposer.maritalStatus === 'Single') proposer.maritalStatus = 'Married'
-    // What nobody has to enter goes out as an empty text.
+    // Optional fields that are left out are sent as empty texts.
     const { address2 = '', address3 = '', pan = '' } = proposer
     Object.assign(proposer, { address2, address3, pan })
     if (this.definition.asksNationality) proposer.othersNationality ??= ''
@@ -95,7 +95,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     await super.onSaveAndEmail()
   }
 
-  /** Waits for a look-up under way. One that got no answer is tried again with the next tap. */
+  /** Waits until the pincode is looked up. A look-up that got no answer is repeated. */
   private async findCity() {
     const { status, settled } = this.lookup
     const { service } = this.app
@@ -103,7 +103,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     if (status === 'failed') await service.whileLoading(this.changePinCode())
   }
 
-  /** Who is not insured needs no nominee, and is everybody else's. */
+  /** A proposer who is not insured needs no nominee, and becomes everybody else's. */
   private async saveWithoutNominee(): Promise<boolean> {
     writeNominee(this.definition.product, this.sale)
     return !!(await this.sendStage1Data({ kind: 'nominee' }))
@@ -113,13 +113,13 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     return this.refusal([this.member], 'e-mail')
   }
 
-  /** Before the sale goes on: a price that depends on what was entered here is asked for anew. Tells whether it does. */
+  /** Asks anew for a price that depends on entries of this page. Tells whether the sale can go on. */
   protected async beforeSave(): Promise<boolean> {
     return true
   }
 
   /**
-   * Before the proposal is e-mailed, in the same way: it may be sent half filled in, for the premium on show, unless
+   * The same before the proposal is e-mailed. It may be incomplete then, so the premium on show will do, unless
    * another one was asked for since.
    */
   protected async beforeEmail(): Promise<boolean> {

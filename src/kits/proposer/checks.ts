@@ -10,7 +10,7 @@ import { isPartner } from '../member-entry/members'
 import { isTheirs } from '../member-entry/relatives'
 import { insuredGender } from '../proposal/gender'
 
-/** What must not be, with the field to blame and what the user is told. */
+/** A field, when it is wrong, and what the user is told then. */
 export type Check = [field: keyof MemberCard, fails: (member: MemberCard) => unknown, toast: string]
 
 /** What decides which fields there are, and what may stand in them. */
@@ -26,7 +26,7 @@ export interface Surroundings {
   dependantsOnly: boolean
   /** Whether a person still has the date of birth that the premium was worked out for. */
   isAsPriced(card: MemberCard): boolean
-  /** What is said of another one. */
+  /** What is said of another date of birth. */
   notPriced: string
   now: Date
 }
@@ -59,7 +59,7 @@ const nationality: Check[] = [
   ],
 ]
 
-/** An insured partner is the one that the marital status names, also where that is corrected here. */
+/** The marital status can be corrected here, but it must still go with the partner who is insured. */
 function partnerStays([{ maritalStatus }, ...others]: MemberCard[]): Check {
   const partner = others.find(({ code }) => isPartner(code))
   const isWrong = maritalStatus && partner && !isTheirs(maritalStatus, partner.code)
@@ -102,7 +102,7 @@ export const dependentParent: Check = [
   'Only dependent parents are covered',
 ]
 
-/** By the title alone: a second son, "Son1", need not depend on anybody. */
+/** By the exact title: further children, such as "Son1", need not depend on the proposer. */
 const dependants: Record<string, Check[]> = {
   Son: [dependentChild],
   Daughter: [dependentChild],
@@ -148,7 +148,7 @@ const ofBirth = ({ isAsPriced, notPriced, now }: Surroundings): Check[] => [
 const refusedAge = (text: string) =>
   `Insured person's age is ${text} years. We apologise that you cannot purchase on the app . Kindly contact our nearest branch office.`
 
-/** Whoever buys for others without being insured is of age, and not too old. */
+/** A buyer who is not insured must be of age, and not too old. */
 export const buyersAge: Check[] = [
   ['age', ({ age }) => (ageYears(age, now()) ?? 0) > 65, refusedAge('above 65')],
   ['age', ({ age }) => (ageYears(age, now()) ?? 18) < 18, refusedAge('below 18')],
@@ -192,7 +192,7 @@ export const contactOrder: (keyof MemberCard)[] = [
   'address',
 ]
 
-/** The same checks with other toasts, by the usual ones. */
+/** The same checks with other toasts. `words` have the new ones, each by the usual one. */
 export const inWords = (checks: Check[], words: Record<string, string>): Check[] =>
   checks.map(([field, fails, toast]) => [field, fails, words[toast] ?? toast])
 
@@ -200,7 +200,7 @@ export const inWords = (checks: Check[], words: Record<string, string>): Check[]
 export const emailsWithoutPan = (usual: Check[], { purpose }: { purpose: Purpose }) =>
   purpose ? usual.filter(check => check !== panRequired) : usual
 
-/** Where further children depend on the proposer too, and an e-mailed proposal needs the PAN. */
+/** For products where further children must depend on the proposer too, and an e-mailed proposal needs the PAN. */
 export const dependantChecks = (usual: Check[], tab: { title: string; purpose: Purpose }) => [
   ...contactChecks(usual, tab),
   ...(!tab.purpose && /^(Son|Daughter)\d$/.test(tab.title) ? [dependentChild] : []),

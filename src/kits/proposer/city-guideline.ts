@@ -2,7 +2,7 @@ import { figure } from '../../core/amounts'
 import { pricedRows } from '../../core/records'
 import type { ProposerDefinition } from './definition'
 
-/** For products with a guideline on low sums insured in some cities: those below these, alone and for a family. */
+/** For products with a guideline on low sums insured in some cities: it holds for sums below the limits of the city. */
 export const cityGuideline =
   (
     limits: Record<string, [individual: number, floater: number]>,

@@ -3,25 +3,25 @@ import type { PlanCard } from '../../core/records'
 import type { ProposalDefinition } from '../proposal/definition'
 import type { Check, Purpose } from './checks'
 
-/** A person's tab, and what it is left for. */
+/** A person's tab, and what the agent wants to do next. */
 export interface ProposerTab {
   title: string
-  /** In words. */
+  /** The title of the occupation, not its code. */
   occupation?: string
   purpose: Purpose
 }
 
 export interface ProposerDefinition extends ProposalDefinition {
   next: string
-  /** Follows at once for somebody who buys for others only, where that can be. */
+  /** The next page for a proposer who is not insured, and so needs no nominee. */
   reviewPage?: string
   /** Whether a plan insures children and parents only while they depend on the proposer. */
   dependantsOnly?(card: PlanCard): boolean
   /** What is tested on a person's tab, made from the usual checks: as `contactChecks` does, or with further ones. */
   checks?(usual: Check[], tab: ProposerTab): Check[]
-  /** The ages at which somebody can buy or be insured, told at once; absent: the premium page knows them. */
+  /** Checks of the age, made as soon as a date of birth is entered; absent: the premium page makes them. */
   agesOf?(title: string): Check[]
-  /** The proposer's name as it is written while it is typed. */
+  /** Corrects the proposer's name while it is typed, such as to title case. */
   typedName?(text: string): string
   asksNationality?: true
   /** The marital status was not asked before. */

@@ -11,7 +11,7 @@ function redirectIn({ ABHAProcessResult }: Record<string, unknown>) {
   return ReturnCode === '200' ? Data?.RedirectURL : undefined
 }
 
-/** Opens the web page where a customer gets a health-account number. `addressIn`: as the answer tells it. */
+/** Opens the web page where a customer gets a health-account number. `addressIn` finds its address in the answer. */
 export async function openHealthAccountPage(app: App, addressIn = redirectIn) {
   const { service } = app
   try {

@@ -12,7 +12,7 @@ import { sell } from './sell'
 import type { Frequency } from './terms'
 
 export interface QuickQuoteCard extends PremiumRow {
-  /** Of a family floater. */
+  /** The sum insured, where the premiums on show differ by it. */
   option?: SumInsuredOption
 }
 
@@ -45,7 +45,7 @@ export abstract class QuickQuoteResult extends Page {
     return (this.choice.wayAmong(this.instalments)?.frequencyCode ?? 'OT') as Frequency
   }
 
-  /** The term on show for a family; somebody alone compares them all. */
+  /** The term on show for a family. Individual policies show all terms at once. */
   get years() {
     return Number(this.choice.yearsAmong(this.terms))
   }
@@ -168,7 +168,7 @@ export abstract class QuickQuoteResult extends Page {
     return sell(app, definition.buyPage, () => {
       const { sale } = app.session
       sale.quoted = quoted
-      // It is everybody's own there.
+      // In the new sale, the chosen sum is everybody's own.
       app.ofSale(PremiumChoice).sum = undefined
       if (definition.pricedByHome) sale.members[0].pincode = quoted[0].pincode
     })

@@ -7,8 +7,8 @@ import type { TermRule } from './terms'
 
 export interface QuickQuoteDefinition extends QuotedProduct {
   /**
-   * What the members pay for a year, before tax: each at the own sum insured, or the family at one. Undefined
-   * where somebody has no rate.
+   * What the members pay for a year, before tax: all for the sum insured `option`, or without it each for their own.
+   * Undefined where somebody has no rate.
    */
   yearly(members: MemberCard[], app: App, option?: SumInsuredOption): number | undefined
   /** Discounts, loadings and roundings other than the usual ones. */
@@ -19,13 +19,13 @@ export interface QuickQuoteDefinition extends QuotedProduct {
   admits?(members: MemberCard[]): boolean
   /** Point-of-sale agents see no more than two sums insured. */
   agentLimit?: true
-  /** Beside the premiums members can be taken out, and keep their sums insured; absent: the other way round. */
+  /** Members can be taken out on the page with the premiums, but not change their sums insured; absent: the reverse. */
   removesMembers?: true
-  /** Takes the quote over. */
+  /** The page of the sale in which the quote goes on. */
   buyPage: string
 }
 
-/** For the plan that insures small families only. */
+/** For `admits`, where one plan insures small families only. */
 export const upTo =
   (most: number, plan: string) =>
   (members: MemberCard[]): boolean =>

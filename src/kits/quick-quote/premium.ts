@@ -36,7 +36,7 @@ export function termRows(yearly: number, tables: Tables, rule = usualTerms): Pre
   ]
 }
 
-/** One instalment of an individual policy. They are for several years, without a long-term discount. */
+/** One instalment of an individual policy. Instalments are for several years, without a long-term discount. */
 export function instalmentRows(
   yearly: number,
   frequency: Frequency,

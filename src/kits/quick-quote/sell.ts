@@ -1,8 +1,8 @@
 import type { App } from '../../app/app'
 
 /**
- * A quote goes on where the policy is sold, after sign-in if need be: in a sale of its own, which remembers the same
- * choices. `prepare` tells it whom the quote was for.
+ * Goes on from a quick quote to the policy, after sign-in if need be. That is a new sale, which begins with the same
+ * choices; `prepare` tells it whom the quote was for.
  */
 export function sell(app: App, buyPage: string, prepare?: () => void) {
   const { memories } = app.session.sale

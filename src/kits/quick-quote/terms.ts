@@ -7,7 +7,7 @@ export type Tables = Pick<AppData, 'Masters'>
 
 type Round = (amount: number) => number
 
-/** What a product gives for a long term and takes for instalments, in per cent; undefined where it does not sell them. */
+/** Discounts for long terms and loadings for instalments, in per cent; undefined for those that are not sold. */
 export interface TermRule {
   /** Off an individual policy of two or three years, paid at once. */
   termPercent(years: number, tables: Tables): number | undefined
@@ -16,14 +16,14 @@ export interface TermRule {
   loading(frequency: Frequency, tables: Tables): number | undefined
   /** Nobody is insured for longer than a year. */
   oneYear?: true
-  /** Amounts of an individual policy that are rounded before tax: a year, a term, the same discounted, an instalment. */
+  /** How an individual policy's amounts are rounded before tax: a year, a term, the discounted term, an instalment. */
   round?: { yearly?: Round; gross?: Round; net?: Round; instalment?: Round }
 }
 
 const lasts = (years: number) => (row: { ptcode: string }) => Number(row.ptcode) === years
 
 export const usualTerms: TermRule = {
-  /** For three years it counts in whole per cents. */
+  /** The discount for three years counts in whole per cents. */
   termPercent(years, { Masters }) {
     const percent = Masters.Discount.longtermdisc.findLast(lasts(years))?.perc
     return years === 3 && percent !== undefined ? Math.trunc(percent) : percent

@@ -3,7 +3,7 @@ import type { PremiumRate } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 import type { SumInsuredOption } from '../../core/sums'
 
-/** What all members pay together: each at the own sum insured, or at one for the whole family. */
+/** What all members pay together; undefined where the share of one is not known. */
 export function addedUp(
   members: MemberCard[],
   share: (member: MemberCard) => number | undefined,
@@ -12,7 +12,7 @@ export function addedUp(
   return shares.reduce((sum, one) => (sum === undefined || one === undefined ? undefined : sum + one), 0)
 }
 
-/** The yearly rate of a member's age band, at the own sum insured or at the family's. */
+/** The yearly rate of a member's age band, for the sum insured `option` or else for the member's own. */
 export const rateOf = (
   rates: PremiumRate[] | undefined,
   { age, insuredCode }: MemberCard,

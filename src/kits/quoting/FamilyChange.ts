@@ -7,12 +7,12 @@ import { withDeductibles } from './deductibles'
 import { changeSum, removalRefusal } from './member-sums'
 import { chosenCover, type QuotedProduct } from './product'
 
-/** The page whose premiums stand beside the change. */
+/** The page with the premiums, on which the members are changed. */
 interface Quote {
   readonly definition: QuotedProduct
   readonly floater: boolean
   readonly sumInsuredOptions: SumInsuredOption[]
-  /** What somebody of the family can change to. */
+  /** The sums insured to which a member can change. */
   offeredTo(member: MemberCard, members: MemberCard[]): SumInsuredOption[]
 }
 
@@ -21,7 +21,7 @@ export class FamilyChange extends Watched {
   editing = false
   /** The persons under change. */
   members: MemberCard[] = []
-  /** The persons as they came from the page before: their covers come back with the sums that offer them. */
+  /** The persons as they came from the page before. A lost deductible comes back with a sum that offers it. */
   readonly entered: MemberCard[]
 
   constructor(
@@ -76,7 +76,7 @@ export class FamilyChange extends Watched {
     const changed = withDeductibles(this.members, entered, quote.definition.plans?.(app))
     const changeOf = (card: MemberCard) => changed.find(({ title }) => title === card.title)
     for (const card of sale.insured) Object.assign(card, changeOf(card))
-    // Whoever leaves is nobody's nominee any more, whatever the draft says.
+    // Last, because the drafts may still name somebody who leaves as a nominee.
     for (const card of sale.insured) if (!changeOf(card)) sale.remove(card)
     this.editing = false
     return true

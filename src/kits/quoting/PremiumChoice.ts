@@ -3,8 +3,8 @@ import type { InstalmentRow } from '../../core/master-data'
 import { Watched } from '../../core/watched'
 
 /**
- * Which premium was chosen or looked at last. Whatever premiums the sale shows later begin there, and so do those of a
- * sale in which a quick quote goes on.
+ * The way to pay, the term and the sum of the premium that was chosen or looked at last. Later pages with premiums
+ * begin with these, also in the sale in which a quick quote goes on.
  */
 export class PremiumChoice extends Watched {
   /** How it is paid, in the back end's word. */
@@ -14,17 +14,17 @@ export class PremiumChoice extends Watched {
   /** A sum insured in place of the persons' own. */
   sum?: Given<number>
 
-  /** The chosen way to pay, where these are on offer. */
+  /** The chosen way to pay, if it is one of these. */
   wayAmong(instalments: InstalmentRow[]) {
     return instalments.find(({ CMCode }) => asAnswered(CMCode) === this.instalment)
   }
 
-  /** A sale may not offer the longest term of its quick quote: the one below stands for it. */
+  /** The chosen term. A sale may not offer the longest one of its quick quote, and then takes the next shorter one. */
   yearsAmong(terms: string[]) {
     return terms.findLast(term => term <= this.years) ?? terms[0]
   }
 
-  /** It holds until the persons' own is another one. */
+  /** The chosen sum insured. It no longer counts once the persons' own has changed. */
   sumInPlaceOf(own?: number) {
     return answerTo(own, this.sum) ?? own
   }
@@ -34,5 +34,5 @@ export class PremiumChoice extends Watched {
   }
 }
 
-/** Yearly instalments have another name in answers than in the list of all. */
+/** Yearly instalments have another name in answers than in the master data. */
 export const asAnswered = (instalment: string) => (instalment === 'ANNUALLY' ? 'YEARLY' : instalment)

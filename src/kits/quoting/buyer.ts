@@ -3,9 +3,9 @@ import { Purchase, type Sale } from '../../core/sale'
 
 type Name = keyof MemberCard
 
-/** What products tell of their cards. */
+/** What a product asks before its premiums, and how its cards start. */
 export interface EarlyAnswers {
-  /** How a card starts where it differs. */
+  /** What is different in a new card of this product. */
   card?: Partial<MemberCard>
   /** What this product asks of a person before its premiums, beside the usual. */
   asksEarly?(card: MemberCard): Name[]
@@ -38,7 +38,7 @@ const earlyNames = ({ asksEarly, asksDetailsLate }: EarlyAnswers, card: MemberCa
   ...(asksEarly?.(card) ?? []),
 ]
 
-/** Makes a card a fresh one, but for what stays. It remains the card of the same person. */
+/** Starts a card anew, but for what stays. It is still the same object, because others know the person by it. */
 function renew(card: MemberCard, { card: start }: EarlyAnswers, stays: (name: Name) => boolean) {
   const names = Object.keys(card) as Name[]
   const kept = Object.fromEntries(names.filter(stays).map(name => [name, card[name]]))
@@ -47,7 +47,7 @@ function renew(card: MemberCard, { card: start }: EarlyAnswers, stays: (name: Na
   Object.assign(card, fresh)
 }
 
-/** Begins the purchase of somebody else. Of each person stays what this product asks before its premiums. */
+/** Begins the purchase of another buyer. The cards keep only what this product asks before its premiums. */
 export function startAgain(sale: Sale, product: EarlyAnswers) {
   const first = product.pricedByHome ? home : []
   sale.purchase = new Purchase()
@@ -60,7 +60,7 @@ export function startAgain(sale: Sale, product: EarlyAnswers) {
   }
 }
 
-/** Takes the proposer out of the insured. Who buys, and where he lives, stays known. */
+/** Takes the proposer out of the insured persons. The card keeps the buyer's name, contact and address. */
 export function takeOutProposer(card: MemberCard, product: EarlyAnswers) {
   const asked = earlyNames(product, card)
   renew(card, product, name => !asked.includes(name))
@@ -81,7 +81,7 @@ export function markBuyer(card: MemberCard, [{ PolicyType }]: MemberCard[]) {
   Object.assign(card, marks, { PolicyType, maritalCode: card.maritalStatus && card.maritalCode })
 }
 
-/** Whoever is asked about as one of the insured is not marked. */
+/** Takes the marks off, for pages where the proposer can be insured again. */
 export function unmarkBuyer(card: MemberCard) {
   if (isInsured(card)) return
   for (const name of Object.keys(marks) as Name[]) delete (card as Partial<MemberCard>)[name]

@@ -2,7 +2,7 @@ import { inShort } from '../../core/amounts'
 import type { PlanRow } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
 
-/** The deductibles of a sum insured, rising, after none. */
+/** The deductibles on offer for a sum insured: none first, then from the lowest on. */
 export function deductibles(plans: PlanRow[], code: string) {
   const amounts = plans
     .flatMap(({ isquote, detavailable }) => (isquote ? (detavailable ?? []) : []))
@@ -15,7 +15,7 @@ export function deductibles(plans: PlanRow[], code: string) {
   ]
 }
 
-/** The members after a change of their sums: the deductibles that were entered stay as far as these offer them. */
+/** The members after a change of their sums. Each keeps the deductible that was entered, if the new sum offers it. */
 export const withDeductibles = (members: MemberCard[], entered: MemberCard[], plans: PlanRow[] = []) =>
   members.map(member => {
     const { DeductibleDiscount } = entered.find(({ title }) => title === member.title) ?? member

@@ -25,7 +25,7 @@ export function changesOf(
   return sumsFor(product, near, member.code)
 }
 
-/** Insures a member for another sum. A proposer who takes less takes the others along. */
+/** Insures a member for another sum. If the proposer takes a lower one, nobody else keeps a higher one. */
 export function changeSum(
   member: MemberCard,
   members: MemberCard[],

@@ -14,7 +14,7 @@ export interface QuotedProduct extends EarlyAnswers {
   plans?(app: App): PlanRow[] | undefined
   /** Sums insured that come from no plan, or have words and limits of their own. `plan`: the one chosen so far. */
   options?(app: App, individual: boolean, plan?: string): SumInsuredOption[]
-  /** Absent: in an individual policy everybody has a sum insured of their own. "one" is for all; "none": another page asks. */
+  /** Sums insured of an individual policy. "one": for all; "none": another page asks; absent: one for each person. */
   sums?: 'one' | 'none'
   /** Whether somebody of this relation can have a sum; absent: any. */
   insures?(option: SumInsuredOption, relation: string): boolean
@@ -35,7 +35,7 @@ export interface QuotedProduct extends EarlyAnswers {
   covers?(app: App, members: MemberCard[]): Partial<Record<string, string>>
   /** Why a family cannot have a sum. */
   planRefusal?(option: SumInsuredOption, members: MemberCard[]): string | undefined
-  /** Why somebody cannot be taken out, by those who would be left. */
+  /** Why a member cannot be taken out, judged by the others, who would be left. */
   removalRefusal?(others: MemberCard[]): string | undefined
   /** Why these persons cannot be insured together. */
   familyRefusal?(members: MemberCard[], app: App): string | undefined
@@ -43,7 +43,7 @@ export interface QuotedProduct extends EarlyAnswers {
   fit?(app: App, members: MemberCard[]): string | undefined
 }
 
-/** Wherever `fit` takes a cover away that was chosen. */
+/** Said where `fit` takes away a cover that was chosen. */
 export const COVERS_TAKEN_OUT = 'Optional covers that are not on offer any more have been taken out.'
 
 /** For `needsExamination` of products that never sell their third plan in the app. */
@@ -71,15 +71,15 @@ export const sumOptions = (
 export const chosenCover = ({ sumText }: QuotedProduct, option: SumInsuredOption, individual: boolean) =>
   coverOf(option, sumText?.(option) ?? (individual ? option.amtSelectedTitle : ''))
 
-/** Those of these sums that are for somebody. */
+/** The sums that a person of this relation can have. */
 export const sumsFor = ({ insures }: QuotedProduct, options: SumInsuredOption[], relation: string) =>
   options.filter(option => insures?.(option, relation) ?? true)
 
-/** Those of somebody's sums that this agent sells. */
+/** The sums that the signed-in agent may sell. */
 export const sumsSold = ({ session }: App, { sellsEverySum }: QuotedProduct, options: SumInsuredOption[]) =>
   sellsEverySum || !isPointOfSale(session) ? options : options.slice(0, 2)
 
-/** The choices beside the premiums as they stand. `price`: where a change has to be asked about. */
+/** The choices beside the premiums, with their present values. `price` asks for the premiums after a change. */
 export const controlsOf = (
   app: App,
   { controls = [] }: QuotedProduct,

@@ -6,12 +6,12 @@ import { PaymentPage } from '../payment/PaymentPage'
 export interface ResultDefinition {
   /** Absent: "Payment". */
   title?: string
-  /** A line over it. */
+  /** A line above the title. */
   caption?: string
   texts: { paid: string; link: string; financing?: string }
-  /** The first page of the next sale. */
+  /** The page that "New policy" opens; absent: there is no such button. */
   newSalePage?: string
-  /** The way on from the policy document is home. */
+  /** The home page opens once the policy document has been sent. */
   homeAfterDocument?: true
 }
 
@@ -24,10 +24,10 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   ReferenceNo = ''
   email = ''
   mobile = ''
-  /** Has the back end make the policy document, and e-mail it. */
+  /** The service that makes the policy document and e-mails it. */
   protected readonly documentPath: string = '/RODazave.svc/CreatePDF'
 
-  /** True while no policy document is to be e-mailed. */
+  /** True while "Fetch PDF" is hidden: there is no policy yet, or its document has been sent. */
   showFooter = true
   /** True while the popup for the policy document shows. */
   pdfpopupClose = false
@@ -44,7 +44,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
   get maySendLink() {
     return this.mayRetry && !!this.linkPage
   }
-  /** While money is on its way, nothing invites to sell the same once more. */
+  /** Not while money is on its way: the agent might sell the same policy twice. */
   get offersNewSale() {
     return !!this.definition.newSalePage && this.ending !== 'pending' && !this.params.firstPremiumTaken
   }
@@ -65,7 +65,7 @@ export abstract class ResultPage extends ServicePage<PaymentOutcome> {
     const below = this.app.nav.pages.at(-2)
     if (below instanceof PaymentPage && below.offers.link) this.linkPage = below
     this.ReferenceNo = params.ReferenceNo ?? ''
-    // Only who has paid is named by the back end.
+    // The back end names a contact only where a payment was made.
     const { Email, Mobile } = this.ending === 'paid' ? this.data : {}
     this.email = Email || params.email || ''
     this.mobile = Mobile || params.mobile || ''

@@ -15,7 +15,7 @@ import {
   personRelated,
 } from '../proposal/nominee'
 
-/** A card under correction. Another nominee has a date of birth, and perhaps an appointee, of their own. */
+/** A card under correction. A new nominee also needs a date of birth and, as a minor, an appointee. */
 export class Correction {
   /** The card as it was. */
   readonly before: MemberCard
@@ -30,14 +30,14 @@ export class Correction {
     this.nominee = { nomineeDate: '', ...appointeeOf(product) }
   }
 
-  /** An insured nominee who turns out to be a minor after all counts as another one: the appointee is missing. */
+  /** Whether there is a new nominee. One who turns out to be a minor counts as new: the appointee is missing. */
   get namesAnother() {
     const { member, before } = this
     const isOther = member.nominee !== before.nominee || member.NomineeRelation !== before.NomineeRelation
     return isOther || (this.asksAppointee && !before.appointeeName)
   }
 
-  /** That of another nominee who is insured too: there is nothing to enter. */
+  /** The nominee's date of birth, if he or she is a person of the sale: then it need not be entered. */
   get insuredDate() {
     return personNamed(this.product, this.sale.members, this.member)?.age
   }
@@ -53,7 +53,7 @@ export class Correction {
     return classOf(this.form.nomineeDate, now()) === '1'
   }
 
-  /** Whoever is insured has a name and one relation. Anybody else keeps the name that was typed. */
+  /** Fills in the name of the insured person who has the new relation. Without one, only a typed name stays. */
   setNomineeRelation() {
     const { product, member } = this
     const { members } = this.sale

@@ -19,13 +19,13 @@ import { type Facts, factsOfChoices, factsOfInsured, factsOfPolicy } from './fac
 export interface ReviewDefinition extends ProposalDefinition {
   /** Texts of the product's own for a member's card. */
   describe?(member: MemberCard, product: ProposalProduct): void
-  /** The insured persons are only shown. */
+  /** The insured persons are shown, but cannot be corrected. */
   withoutCorrections?: true
   /** City and state can be corrected too: nothing is priced by them. */
   correctsCity?: true
-  /** Of the proposer, to correct anything; absent: asked for and needed for a high premium only. */
+  /** Whether corrections ask for the proposer's PAN; absent: only for a high premium, which requires it. */
   pan?: 'required' | 'optional'
-  /** What was chosen beside its premiums is shown. */
+  /** The product whose choices beside the premiums are shown. */
   quoted?: QuotedProduct
   next: string
 }
@@ -50,7 +50,7 @@ export abstract class ProposalReview extends ProposalPage {
     return this.memberDetails[0]
   }
 
-  /** The sale may be left on the next page: corrections are not to be lost then. */
+  /** This page saves corrections itself, so that they are not lost if the sale is left on the next one. */
   protected override get savesLater() {
     return super.savesLater && !this.isCorrected
   }
@@ -97,12 +97,12 @@ export abstract class ProposalReview extends ProposalPage {
     return appointeeRelationCheck(this.app.data)
   }
 
-  /** Whom an insured person can name. */
+  /** The relations on offer for an insured person's nominee. */
   protected relationsOf(_member: MemberCard): RelationOption[] {
     return nomineeOptions(this.definition.product, this.app.data, this.memberDetails)
   }
 
-  /** What the nominee of the person being corrected can be. */
+  /** The relations on offer for the nominee who is being corrected. */
   get relations(): string[] {
     if (!this.editing) return []
     const { member, before } = this.editing
@@ -115,7 +115,7 @@ export abstract class ProposalReview extends ProposalPage {
     this.KeralaCESSPopUP = this.app.session.get('KeralaCESS') !== 'true'
   }
 
-  /** Tells the agent to finish a correction first. */
+  /** Whether a correction is open. The agent is told to finish it first. */
   private isLocked(): boolean {
     if (this.editing) this.app.service.showToast(UNSAVED)
     return !!this.editing

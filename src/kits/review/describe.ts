@@ -10,12 +10,12 @@ export function describeMember(member: MemberCard, proposer: MemberCard, product
   if (gender) member.genderText = genderText(gender, product)
 }
 
-/** As it is sent, where each person's own is known: it need not follow from the proposer's. */
+/** For products that know each person's own gender, which need not follow from the proposer's. */
 export function describeGender(member: MemberCard, product: ProposalProduct) {
   if (member.Gender) member.genderText = genderText(member.Gender, product)
 }
 
-/** Where tobacco was asked of everybody. */
+/** For products that ask everybody about tobacco. */
 export function describeTobacco(member: MemberCard) {
   member.tobbaccoText = member.tobbacco === 'Y' ? 'Tobbacco consumer' : 'Non Tobbacco consumer'
 }

@@ -34,7 +34,7 @@ export function factsOfPolicy(card: PlanCard, members: MemberCard[], choices?: F
   }
 }
 
-/** Of several persons who share no sum insured, what each is insured for. */
+/** What each of several persons is insured for; empty for one person. */
 export function ownSums({ Request }: PlanCard, members: MemberCard[]): string {
   const rows = pricedRows(Request)
   const cards = pairCards(rows, members) ?? []
@@ -57,7 +57,7 @@ export function factsOfChoices(
   )
   const plans = rows.map(({ CoverType }) => names.find(name => name === capital(`${CoverType}`)) || '')
   const chosen = controlsOf(app, product, insured).map(({ label, choices, code }) => [
-    // A label may ask for what is told here.
+    // Beside the premiums a label may be a request, such as "Select Plan".
     label.replace('Select ', ''),
     titleOf(choices.find(choice => codeOf(choice) === code) ?? ''),
   ])

@@ -25,8 +25,8 @@ export interface Deductible {
 }
 
 /**
- * The deductibles on offer, each with the sums insured that it allows: of one that comes twice, the later ones. Quick
- * quotes have a table of their own.
+ * The deductibles on offer, each with the sums insured that it allows. If a deductible is listed twice, the later sums
+ * count. Quick quotes have a table of their own.
  */
 export function topUpDeductibles({ store }: App, table = 'superTopUpDeductableData'): Deductible[] {
   const rows = store.record<DeductibleRow[]>(table) ?? []
