@@ -37,7 +37,7 @@ export abstract class AccidentForm extends ServicePage {
   protected readonly leastIncome: number = 30000
 
   membersShow: MemberCard[] = []
-  /** The person under entry, while the form is open or since it was. */
+  /** The person whose form is open, or was open last. */
   member?: MemberCard
   memberPopup = false
   form!: PersonForm
@@ -58,7 +58,7 @@ export abstract class AccidentForm extends ServicePage {
   get asksIncome() {
     return !!this.member && !isChild(this.member) && earns(this.form.occupationCode)
   }
-  /** Whether it has to be told. */
+  /** Whether the income has to be entered. */
   get needsIncome() {
     return this.asksIncome
   }
@@ -69,7 +69,7 @@ export abstract class AccidentForm extends ServicePage {
     if (refusal) this.app.service.refuseEntry(this.form, 'occupationCode', refusal)
   }
 
-  /** Only who earns can be Self. */
+  /** Self needs an occupation with an income. */
   protected occupationRefusal(code: string): string | undefined {
     return this.member === this.self && !earns(code) ? 'Invalid occupation for Self.' : undefined
   }
@@ -149,7 +149,7 @@ export abstract class AccidentForm extends ServicePage {
       maritalCode: maritalStatus === 'Married' ? 'M' : 'S',
       showMarried: maritalStatus === 'Married',
       annualIncome: this.asksIncome ? annualIncome : card.title === 'Spouse' ? 0 : '',
-      // Of children the proposer's page asks the occupation, with a list of its own.
+      // The proposer page asks for a child's occupation, with a list of its own.
       ...(isChild(card)
         ? { imgUrl: `assets/imgs/${gender === 'F' ? 'daughterIcon' : 'son'}.png` }
         : {

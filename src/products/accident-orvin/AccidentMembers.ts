@@ -19,14 +19,14 @@ const opposite = (gender?: string) => (gender === 'F' ? 'M' : 'F')
 export abstract class AccidentMembers extends AccidentForm {
   static override view: typeof AccidentForm.view = () => import('./MembersView.vue')
   abstract readonly people: MasterRow[]
-  /** Said to whoever goes on without Self. */
+  /** The toast for an agent who goes on without Self. */
   protected abstract readonly nobody: string
 
   private readonly sale = this.app.session.sale
-  /** The page that was opened last from here. */
+  /** The cover page that was opened last: what was chosen there comes back. */
   private covers?: CoverChoice
 
-  /** Puts everybody into a place. A child is known by the title: its code follows the gender. */
+  /** Shows a card for everybody who can be insured. Children are found by title: their codes follow the gender. */
   override enter() {
     const { sale, membersShow } = this
     const [proposer] = sale.members
@@ -68,7 +68,7 @@ export abstract class AccidentMembers extends AccidentForm {
     const refusal = this.refusal()
     if (refusal) return this.app.service.showToast(refusal)
     const { sale } = this
-    // Another marital status brings other relatives.
+    // The marital status decides who can be a nominee.
     const isCorrected = card.maritalStatus && card.maritalStatus !== this.form.maritalStatus
     if (isCorrected) sale.forgetNominee(card)
     Object.assign(card, this.answersFor(card))
@@ -85,7 +85,7 @@ export abstract class AccidentMembers extends AccidentForm {
     this.enter()
   }
 
-  /** Why somebody has to stay for now. */
+  /** Why somebody cannot be taken out yet. */
   protected removalRefusal(_card: MemberCard): string | undefined {
     return undefined
   }
@@ -96,12 +96,11 @@ export abstract class AccidentMembers extends AccidentForm {
     this.takeOut(card)
   }
 
-  /** The button at the end. */
   async proceed() {
     if (!this.self?.detailsSaved) {
       return this.app.service.showToast({ toast: this.nobody, field: this.self?.title })
     }
-    // Two sons differ by their codes.
+    // A second son or daughter gets a code of its own.
     const codes: string[] = []
     for (const card of this.membersInsured) {
       if (isChild(card)) card.code = card.Gender === 'F' ? 'DAUG' : 'SON'

@@ -17,7 +17,7 @@ import type { Refusal } from '../../ui/ui'
 import { nomineeRules } from './proposal'
 import { type AppointeeRule, appointeeRelations, nomineeRelations } from './relations'
 
-/** Whom the cover of each person pays. */
+/** Asks whom each person's cover pays. */
 export abstract class AccidentNominees extends ProposalPage {
   static override view = () => import('./NomineesView.vue')
   abstract override readonly definition: ProposalDefinition & AppointeeRule & { next: string }
@@ -143,7 +143,7 @@ export abstract class AccidentNominees extends ProposalPage {
     await this.openNext(this.definition.next)
   }
 
-  /** The others' nominees can wait. */
+  /** An e-mailed proposal needs the proposer's nominee alone. */
   protected override emailRefusal() {
     return this.refusal(this.memberDetails.slice(0, 1))
   }

@@ -18,7 +18,7 @@ export abstract class AccidentPayment extends PaymentPage {
     return answer?.ReturnCode === '500' ? this.openResult('pending', answer.Data) : super.showUnpaid(answer)
   }
 
-  /** A premium that nobody finances is told of before any name is asked for. */
+  /** A premium that is too low for financing is refused before any name is asked for. */
   override async sendFibePaymentLink() {
     if (tooLittle(figure(this.amount))) this.app.service.showToast(TOO_LITTLE)
     else await super.sendFibePaymentLink()

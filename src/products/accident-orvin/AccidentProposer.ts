@@ -16,7 +16,7 @@ interface SavedAccident {
 
 type SavedRisk = ProceedRequest['Risk'] & { beneficiaryDetailsMember?: BeneficiaryRow[] }
 
-/** Work by its name: the master data may know it by other codes than the usual ones. */
+/** Occupations that no dependent child has, by name: the master data may have other codes than the usual ones. */
 const work = [
   ...['Businessman/Businesswoman', 'Housewife/Househusband', 'Retired', 'Salaried'],
   'Self Employed Professional',
@@ -32,7 +32,7 @@ export const dependentOnly = ({ title, occupation = '' }: ProposerTab): Check[] 
 const insurable = (tab: ProposerTab): Check[] =>
   ageLimits(tab).map(([isBeyond, toast]) => ['age', ({ age }) => isBeyond(yearsOf(age, now())), toast])
 
-/** The order of the proposer's form, and the words for a wrong date; then those of everybody else's. */
+/** The order of the checks and the toast for a wrong date: for the proposer, and then for everybody else. */
 const ofProposer = {
   date: "Please select valid member's age.",
   order: ['proposerName', 'mobile', 'proposerEmail', 'pincode', 'address', 'occupationCode', 'age'],
@@ -69,13 +69,13 @@ function renewed(card: MemberCard): MemberCard {
 
 /** Proposer and family, whose occupations and ages have been priced already. */
 export abstract class AccidentProposer extends ProposerPage<SavedAccident> {
-  /** An adult's is the priced one. */
+  /** Adults keep the occupation that was priced. */
   override occupationsOf(member: MemberCard) {
     if (isChild(member)) return super.occupationsOf(member)
     return [{ OccCode: member.occupationCode ?? '', OccTitle: member.occupationName ?? '' }]
   }
 
-  /** What the members' page shows of everybody follows the corrections here. */
+  /** An occupation that is corrected here shows on the members' page, too. */
   protected override getMemberContactDetails() {
     super.getMemberContactDetails()
     for (const member of this.memberDetails)
@@ -88,7 +88,7 @@ export abstract class AccidentProposer extends ProposerPage<SavedAccident> {
   }: ProposerParams & SavedAccident): ProposerParams {
     const { data, referenceNo: ReferenceNo, QuotationID, UID } = paData
     const Risk: SavedRisk = JSON.parse(data).Risk
-    // Before the proposer page only the customer has a name.
+    // The first save names nobody but the customer.
     const rows = (Risk.BeneficiaryDetails ?? Risk.beneficiaryDetailsMember ?? []).map(row => ({
       ...row,
       InsuredName: row.InsuredName ?? '',

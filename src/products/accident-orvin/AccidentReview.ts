@@ -33,7 +33,7 @@ export abstract class AccidentReview extends ProposalReview {
     const sums = sumsInsured(this.selectedCardArray, member)
     return {
       ...factsOfInsured(member),
-      // Nobody was asked.
+      // Nobody was asked for it.
       Smoking: '',
       ...Object.fromEntries(
         sums.map(({ CoverCode, SumInsured }) => [coverNames[CoverCode], sumText(CoverCode, SumInsured)]),

@@ -10,7 +10,7 @@ export interface Insured {
 
 export interface CoverParams {
   policyType: string
-  /** As they stood before a way back to the persons. */
+  /** What was chosen before the agent went back to the persons. */
   earlier?: Insured[]
 }
 
@@ -43,10 +43,10 @@ export abstract class CoverChoice<
 
   /** What is to be paid for a year; 0 while that is not known. */
   abstract readonly premium: number
-  /** From the last tab on. */
+  /** Goes on from the last tab. */
   abstract proceedtoNextPage(): unknown
 
-  /** What somebody chose before a way back stays, as far as it can still be had. */
+  /** Chooses again what was chosen before the agent went back, as far as it is still on offer. */
   protected restore() {
     const { earlier = [] } = this.params
     for (const { member, covers } of this.people) {
@@ -61,7 +61,7 @@ export abstract class CoverChoice<
     this.place = place
   }
 
-  /** What the main button does, and says. */
+  /** The text of the main button. */
   get action() {
     return this.next ? `Next: ${this.next.member.title}` : 'Show premiums'
   }

@@ -4,13 +4,13 @@ import { type AccidentData, accidentCards, type Term, type Way } from './card'
 test.each<[Way, Record<string, string>]>([
   ['FULL', { 1: '4000', 2: '7600', 3: '10800' }],
   ['HalfYearly', { 2: '2060' }],
-  // Its member has another name: the whole premium must not stand for an instalment.
+  // The answer has this instalment under another name: the whole premium must not stand for it.
   ['Monthly', {}],
 ])('%s: what is due at first', (way, due) => {
   const EMIDetails: Term[] = [
     { Duration: '1', TotalFullPayment: '4,000.00' },
     { Duration: '2', TotalFullPayment: '7,600.00', HalfYearlyEmiPayment: '2,060.00', MonthlyEmi: '350.00' },
-    // Its place tells for how long it insures.
+    // Without a duration, the place tells it: three years.
     { TotalFullPayment: '10,800.00' },
   ]
   const Root = { Policy: { NewDataSet: { PremiumDeatils: [], EMIDetails } } }

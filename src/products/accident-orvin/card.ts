@@ -7,7 +7,7 @@ import { type CoverCode, coverLists, type PricedCover } from '../../kits/covers/
 /** What a term costs, for each way to pay: a row of `EMIDetails`. */
 export type Term = Record<string, string | number>
 
-/** `Data` of an enquiry. The first entry stands for all terms. */
+/** `Data` of the answer to an enquiry. The first entry of `PurchaseResponse` has all terms. */
 export interface AccidentData {
   RefrenceNo: string
   QuotationID: string
@@ -20,7 +20,7 @@ interface PricedRoot {
   Policy: { NewDataSet: { PremiumDeatils: PricedCover[]; EMIDetails: Term[] } } | null
 }
 
-/** Covers and terms of an answer. One that failed has none, whatever figures it repeats. */
+/** Covers and terms of an answer. One that failed has none, even if it repeats figures. */
 export function pricedIn({ PurchaseResponse: [entry] }: Pick<AccidentData, 'PurchaseResponse'>) {
   const root = entry?.Result_pa?.Root
   const { PremiumDeatils, EMIDetails } = root?.Policy?.NewDataSet ?? {}
@@ -28,7 +28,7 @@ export function pricedIn({ PurchaseResponse: [entry] }: Pick<AccidentData, 'Purc
   return root?.Status !== 'Fail' && terms.length ? { covers: listOf(PremiumDeatils), terms } : undefined
 }
 
-/** A row for each term, the shortest first: its place tells the years where it does not. */
+/** A row for each term, the shortest first. Where a row does not tell its years, its place does. */
 const termsIn = (data: AccidentData): Term[] =>
   (pricedIn(data)?.terms ?? []).map((term, i) => ({ ...term, Duration: term.Duration || String(i + 1) }))
 
@@ -43,7 +43,7 @@ const atOnce: Way[] = ['FULL', 'OneTime']
 const dueOf = (term: Term, way: Way) =>
   figure(atOnce.includes(way) ? term.TotalFullPayment : term[`${way}EmiPayment`])
 
-/** In whole rupees, but for a cess: that is paid to the paisa. */
+/** In whole rupees. Only a premium with a cess is paid to the paisa. */
 function amountOf(term: Term, way: Way): string {
   const due = dueOf(term, way)
   return String(atOnce.includes(way) && figure(term.KeralaCess) ? due : Math.round(due))
@@ -57,7 +57,7 @@ interface Quoted {
   rows: BeneficiaryRow[]
 }
 
-/** A term and a way to pay for it, as the kits know a chosen premium. `before`: without the long-term discount. */
+/** A term and a way to pay, as a premium that the kits can sell. `before`: its price without the long-term discount. */
 export function accidentCard(
   { QuotationID, UID, ReferenceNo, PolicyType, rows }: Quoted,
   term: Term,
@@ -81,7 +81,7 @@ export function accidentCard(
   }
 }
 
-/** The cards of an answer for one way to pay. Instalments are for several years. */
+/** The premiums in an answer for one way to pay. Instalments are sold for several years only. */
 export function accidentCards(data: AccidentData, PolicyType: string, rows: BeneficiaryRow[], way: Way) {
   const { QuotationID, RefrenceNo: ReferenceNo, PurchaseResponse } = data
   const quoted = { QuotationID, UID: PurchaseResponse[0].UID, ReferenceNo, PolicyType, rows }
@@ -114,7 +114,7 @@ export const insuredRows = (
       PreExstDisease: 'N',
       AptRelWithominee: undefined,
     })
-    // A first son is asked for no temporary disability.
+    // The enquiry leaves out temporary disability for a first son.
     const Cover = PrimaryCover.Cover.filter(({ CoverCode }) => member.code !== 'SON' || CoverCode !== 'TT')
     return inserted(usual, {
       NomineeRelation: { maritalCode: member.maritalCode },

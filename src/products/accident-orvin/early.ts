@@ -1,7 +1,7 @@
 import type { EarlyAnswers } from '../../kits/quoting/buyer'
 import { isChild } from './relations'
 
-/** How the cards start, and what the covers and their premiums go by. */
+/** How the cards begin, and which answers decide on the covers and their premiums. */
 export const earlyAnswers = {
   card: {
     Gender: 'M',

@@ -14,7 +14,7 @@ interface Asked {
   QuotationID?: string
 }
 
-/** Who has a discount of their own. */
+/** Employees have a discount of their own. */
 export const isEmployee = ({ session }: App) => session.get('IsCMEmployee') === 'Y'
 
 export const policyType = (members: unknown[]) => (members.length > 1 ? 'PATF' : 'PATI')
@@ -51,7 +51,7 @@ export async function askPremiums(app: App, asked: Asked, refuse: Refuse): Promi
   refuse()
 }
 
-/** The same answer where it holds premiums. */
+/** The answer if it has premiums. If not, the user is told why. */
 export function pricedOrTold<Data extends Pick<AccidentData, 'PurchaseResponse'>>(
   app: App,
   answered: Data,

@@ -21,7 +21,7 @@ export function nomineeYears(date: string | undefined, now: Date): number | unde
   return born && Math.floor(dayjs(now).startOf('day').diff(born, 'day') / 365)
 }
 
-/** A minor can be none of these. */
+/** The relations that only an adult nominee can have, and who is an adult. */
 export const nomineeRules = {
   adultOnly: ['Self', 'Spouse', 'Mother', 'Father', 'Uncle', 'Aunt'],
   classOf(date: string, now: Date): DateClass {
@@ -97,7 +97,7 @@ function rowOf(
   })
 }
 
-/** The back end knows the chosen premium as the term that it priced, and in the end what is paid of it. */
+/** The record has the chosen premium as the term that was priced. The last save adds the amount that is paid. */
 function requestOf(usual: ProceedRequest, { kind, card, members }: Proposal, isTemplate: boolean): object {
   const { PremWithServTax, ...term } = card.CalculatedServiceResp
   const { QuotationID, UID } = card
@@ -121,7 +121,7 @@ function requestOf(usual: ProceedRequest, { kind, card, members }: Proposal, isT
   }
 }
 
-/** Who is insured for what, by the lists of a priced row. */
+/** What a person is insured for, by the rows that were priced. */
 export function sumsInsured({ Request }: PlanCard, { code }: MemberCard) {
   const isMeant = ({ Relation }: BeneficiaryRow) => Relation.toUpperCase() === code.toUpperCase()
   return coversIn(pricedRows(Request).find(isMeant) ?? {})

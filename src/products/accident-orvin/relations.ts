@@ -12,7 +12,7 @@ const relatives = [
   ...['Grand Son', 'Grand Daughter', 'Grand Mother', 'Grand Father'],
 ]
 
-/** Whom an insured person can name: the proposer the insured children, everybody else the proposer as "Self". */
+/** Who can be a person's nominee. The proposer can name insured children. To all others, "Self" is the proposer. */
 export function nomineeRelations(
   data: AppData | undefined,
   [self, ...others]: MemberCard[],

@@ -1,6 +1,6 @@
 import type { ResultDefinition } from '../../kits/result/ResultPage'
 
-/** How the customer is told. */
+/** The texts of the result page. */
 export const accidentResult: ResultDefinition = {
   title: 'BUY ACCIDENT ORVIN POLICY',
   caption: 'Personal Accident',

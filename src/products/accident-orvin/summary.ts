@@ -39,8 +39,8 @@ export function summary(term: Term, way: Way, persons: number[], isEmployee: boo
 }
 
 /**
- * What covers of this yearly price cost with discounts and tax. The term may have been priced with others: its rates
- * alone count.
+ * What covers of this yearly price cost with discounts and tax. The term may have been priced with other covers: only
+ * its rates count.
  */
 export function premiumBy(term: Term, yearly: number, { isFamily = false, isEmployee = false }) {
   const net = figure(term.FullPaymentPremium)

@@ -7,10 +7,10 @@ import { threeFromChosen } from '../../kits/quoting/series'
 import { lunorPremiums } from './premiums'
 import { lunor } from './product'
 
-/** The back end knows offline quotes of this product under these names alone. */
+/** Quick quotes have no ids of their own: the back end knows all of this product by these. */
 const offlineQuote = { qid: 'QUICK-QUOTE', uid: ['HUI', 'HUF'] }
 
-/** The first receiver who cannot be written to. Fields may stay empty, but not all. */
+/** The place of the first receiver who is not valid, or -1. Fields may stay empty, but not all. */
 const wrongPlace = (receivers: string[], isValid: (text: string) => boolean) =>
   receivers.some(Boolean) ? receivers.findIndex(text => text && !isValid(text)) : 0
 
@@ -44,7 +44,7 @@ export class QuickQuoteResultLunorPage extends QuickQuoteResult {
     return receivers.some(text => text && !this.sentTo.includes(text))
   }
 
-  /** Everybody who is written down has the quote. */
+  /** Whether everybody on the sheet has been sent the quote. */
   get isSent() {
     return this.sentTo.length > 0 && !this.isWaiting([...this.emails, ...this.mobiles])
   }
@@ -70,7 +70,7 @@ export class QuickQuoteResultLunorPage extends QuickQuoteResult {
     await this.send('RODazave.svc/SendQuotationBySMS', 'mobile', this.mobiles)
   }
 
-  /** Goes out without signing in. */
+  /** This works without signing in. */
   private async send(path: string, name: string, list: string[]) {
     const receivers = list.filter(Boolean)
     const record = { [name]: receivers, pname: this.customerName, ...offlineQuote }

@@ -10,14 +10,14 @@ import { thirdPlanRefusal } from '../../kits/member-entry/SumsPage'
 import { lunor } from './product'
 import { lunorProposal } from './proposal'
 
-/** Offered every band. */
+/** Relatives who are offered every age band. */
 const isElder = (code: string) =>
   isInLaw(code) || ['FATH', 'MOTH', 'GRAND FATHER', 'GRAND MOTHER'].includes(code)
 
-/** With a sum up to ten lakhs. */
+/** How many persons can share a sum of up to ten lakhs. */
 export const LARGEST_FAMILY = 5
 
-/** From 56 to 60. */
+/** The age band from 56 to 60. */
 const BEFORE_RETIREMENT = 'ag009'
 
 const common = {
@@ -29,7 +29,7 @@ const common = {
 
 export const lunorMembers: MemberEntryDefinition = {
   ...common,
-  /** Whoever has an own sum gets none of the highest plan in the app, whatever it is called. */
+  /** The app does not sell the highest plan on individual policies. */
   sumRefusal: (option, { individual }) => (individual ? thirdPlanRefusal(option) : undefined),
   ages: [adultPast(55), childOfHighSum(25, 2.5e6), under18],
   dates: datesUpTo55,

@@ -4,19 +4,19 @@ import { PlanSelectionPage } from '../../kits/plans/PlanSelectionPage'
 import { type Contact, contactRefusal, tidyContact } from '../../kits/proposal/contact'
 import { merrowPlans } from './plans'
 
-/** Whoever gets a quote before anybody knows the name. */
+/** Stands for the name of a customer while it is not known. */
 const NAMELESS = 'Customer'
 
 export class BuyMerrowPremiumResultPage extends PlanSelectionPage {
   readonly definition = merrowPlans
 
-  /** The registry will tell the name. */
+  /** The name can be left out, because the KYC registry will tell it. */
   protected override contactRefusal() {
     const contact = tidyContact(this.buyer.contact)
     return contactRefusal({ ...contact, name: contact.name || NAMELESS })
   }
 
-  /** It is not asked before a proposal is e-mailed. */
+  /** An e-mailed proposal needs the name: the registry is not asked before. */
   protected override emailRefusal() {
     return super.contactRefusal()
   }

@@ -6,7 +6,7 @@ import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { familyRefusal } from './limits'
 import { merrowProposal } from './proposal'
 
-/** A second contact can be left out. */
+/** The second contact is optional. */
 const secondContact: Check[] = [
   [
     'alternativeEmail',

@@ -15,12 +15,12 @@ export const sizeRefusal = (members: MemberCard[], individual: boolean) =>
       )
     : when(members.length > LARGEST_FAMILY, tooMany(LARGEST_FAMILY))
 
-/** Whom the plan "merrow" insures as a family. It has another name for the partner, who is not insured with it. */
+/** Whom the plan "merrow" insures as a family. Partners are refused: members have another code for them. */
 export const merrowFamily = [
   ...merrowMembers.filter(code => !isLiveIn(code)),
   ...['Live-in Relationship', 'MOTHER-IN-LAW', 'FATHER-IN-LAW'],
   ...furtherRelatives,
 ]
 
-/** Nobody past this age is insured without the partner, also where status or date of birth are corrected late. */
+/** Past the age `ALONE`, the partner has to be insured too, even if status or date of birth is corrected late. */
 export const familyRefusal = (members: MemberCard[]) => personsRefusal(members, [partner(ALONE)])

@@ -23,18 +23,18 @@ import { merrow } from './product'
 
 const notTooMany: check.Check = ({ membersInsured, individual }) => sizeRefusal(membersInsured, individual)
 
-/** From 56 to 59. */
+/** People from 56 to 59 can have five lakhs for themselves, or ten as a family. */
 const ownSum: AgeRule = applicant => (applicant.individual ? maxLacs(5)(applicant) : undefined)
 const familySum: AgeRule = applicant => (applicant.individual ? undefined : maxLacs(10)(applicant))
 
 const enteredAges = [adultPast(60), ownSum, ownChildGap, childPast(25), under18, newborn]
-/** While members are entered, a family may still change its sum. */
+/** With the rule for a family's sum: while members are entered, it may still change. */
 export const merrowAges = [...enteredAges, familySum]
 
 export const merrowEntry: MemberEntryDefinition = {
   ...merrow,
   relations: ({ data }, individual) => data?.Masters[individual ? 'Members_MRW_IND' : 'Members_MRW'],
-  /** No family gets the highest plan in the app. */
+  /** The app does not sell the highest plan to families. */
   sumRefusal: (option, { individual }) => (individual ? undefined : thirdPlanRefusal(option)),
   ages: enteredAges,
   dates: datesUpTo55,
@@ -69,7 +69,7 @@ export const merrowEntry: MemberEntryDefinition = {
   next: 'BuyMerrowPremiumResultPage',
 }
 
-/** Quick quotes go by tables of their own. */
+/** Quick quotes have tables of their own. */
 export const merrowOffline = {
   ...merrow,
   plans: app => merrowTables(app)?.Masters.PlanType_MRW,

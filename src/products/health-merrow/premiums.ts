@@ -5,7 +5,7 @@ import type { SumInsuredOption } from '../../core/sums'
 import { addedUp, familyDiscount, rateOf } from '../../kits/quick-quote/yearly'
 import { HealthMerrowServiceProvider } from './HealthMerrowServiceProvider'
 
-/** Per cent on top for who smokes, takes tobacco or does both. */
+/** Per cent on top for smoking, tobacco or both. */
 const HABITS = 10
 
 interface Rated {

@@ -18,7 +18,7 @@ function withAppointee(members: MemberCard[]): MemberCard[] {
   return members.map(card => (card === nominee ? { ...card, AppointeeDOB: proposer.appointeeAge } : card))
 }
 
-/** Members that other insurers call otherwise. */
+/** Leaves out the members for which this product's records have other names. */
 export const withoutUsualNames = (usual: BeneficiaryRow): BeneficiaryRow => ({
   ...usual,
   DeductibleDiscount: undefined,
@@ -45,7 +45,7 @@ export const merrowProposal: ProposalProduct = {
     return withVersion({ ...usual, Risk: inserted(Risk, { [place]: { Consumable } }) }, proposal)
   },
 
-  /** What the registry knows goes along, and from the proposer's page on a second contact. */
+  /** Adds what the KYC registry knows, and from the proposer page on the second contact. */
   client(usual, proposal) {
     const { kind, members } = proposal
     const [{ ckycEmail, ckycMobile, c_address, p_address, api_result, ...proposer }] = members

@@ -5,7 +5,7 @@ import { earlierMembers } from './members'
 export class BuyCorvelHealthOrvinPage extends MemberEntryPage {
   readonly definition = earlierMembers
 
-  /** Who could be insured here can be beside the premiums too. */
+  /** The premium page keeps to the limits of this page. */
   protected override openNext() {
     return this.app.nav.push(this.definition.next, { limits: this.definition })
   }

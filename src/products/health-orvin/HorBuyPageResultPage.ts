@@ -8,7 +8,7 @@ import { planChoice } from './plan-choice'
 import { orvinPlans } from './plans'
 
 interface OrvinParameters {
-  /** Those of the earlier member page, which are others. */
+  /** The earlier member page hands over its own limits. */
   limits?: Limits
 }
 
@@ -18,10 +18,10 @@ export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
     limits: this.params.limits ?? orvinPlans.limits,
   }
 
-  /** The back end cannot tell the zone. */
+  /** The back end could not tell the zone: the agent is asked for the pincode again. */
   private asksPincode = false
 
-  /** One plan insures everybody, also whoever was entered after it had been chosen here. */
+  /** One plan insures everybody, including persons who were entered after it had been chosen here. */
   override load() {
     const { sumInsuredOptions, membersInsured } = this
     const { code, choices, choose } = planChoice(sumInsuredOptions, membersInsured)
@@ -37,7 +37,7 @@ export class HorBuyPageResultPage extends PlanSelectionPage<OrvinParameters> {
     return [plan, ...super.controls]
   }
 
-  /** Whoever leaves the proposer page early has a pincode there whose city is still to come. */
+  /** If the agent left the proposer page early, the city of a new pincode has not been looked up yet. */
   override async loadDisplayMemberData() {
     const [proposer] = this.sale.members
     this.asks()

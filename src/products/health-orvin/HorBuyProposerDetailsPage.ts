@@ -42,7 +42,7 @@ export class HorBuyProposerDetailsPage extends ProposerPage {
     return this.isPriced || this.price.renew(orvinPlans)
   }
 
-  /** The customer reads what the new home costs; where nobody can tell it, what was chosen. */
+  /** The e-mail has the premium for the new home, or the chosen one if that cannot be fetched. */
   protected override async beforeEmail() {
     const { card } = this.isPriced ? {} : await this.price.ask(orvinPlans)
     return !card || this.price.agreeTo(card)

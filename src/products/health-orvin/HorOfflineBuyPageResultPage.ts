@@ -6,7 +6,7 @@ import { planChoice } from './plan-choice'
 import { orvinYearly } from './premiums'
 import { orvin } from './product'
 
-/** Of a plan that ends at five lakhs, who chooses them sees nothing less. */
+/** Where five lakhs were chosen and are a plan's highest sum, no lower ones are shown beside them. */
 const series: SeriesRule = (options, chosen) => {
   const highest = options.at(-1)
   const standsAlone = highest?.suminsured === 5e5 && highest.sicode === chosen

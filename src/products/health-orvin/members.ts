@@ -43,7 +43,7 @@ export const orvinMembers: MemberEntryDefinition = {
   next: 'HorBuyPageResultPage',
 }
 
-/** Whoever may be 55 can have five lakhs at most. */
+/** Somebody whose age band reaches 55 can have five lakhs at most. */
 const fiveLakhsFrom55: check.Check = page =>
   check.when(
     page.membersInsured.some(({ max = 0, insuredCode }) => {

@@ -3,7 +3,7 @@ import { coverOf, type SumInsuredOption, sumOf } from '../../core/sums'
 import { capital } from '../../core/words'
 import type { ShownControl } from '../../kits/quoting/product'
 
-/** The plans that have everybody's sum insured. All change to another one together. */
+/** The choice of a plan, among those that have everybody's sum insured. All members change together. */
 export function planChoice(
   options: SumInsuredOption[],
   members: MemberCard[],

@@ -6,7 +6,7 @@ import { addedUp } from '../../kits/quick-quote/yearly'
 import { orvin } from './product'
 import { zoneOf } from './zones'
 
-/** What quick quotes go by, for each zone of its own. */
+/** A plan's rates for quick quotes. Each zone has rates of its own. */
 interface ZonePlan extends PremiumTable<{ Member_Type: string; Amt: string | number }> {
   Plan_Type: string | number
 }

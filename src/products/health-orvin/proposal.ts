@@ -4,7 +4,7 @@ import { withVersion } from '../../kits/proposal/request'
 import { withoutDeductible } from '../../kits/proposal/rows'
 import { orvin } from './product'
 
-/** Two services save it: one while its price can still change, the other what is e-mailed or settled. */
+/** One service saves it while its price can still change, another one when it is e-mailed or the price is settled. */
 export const orvinProposal: ProposalProduct = {
   title: orvin.title,
   statuses: statusesOf(undefined, 'MDW'),

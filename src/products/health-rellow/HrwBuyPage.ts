@@ -4,7 +4,7 @@ import { rellowMembers } from './members'
 export class HrwBuyPage extends MemberEntryPage {
   readonly definition = rellowMembers
 
-  /** A family that was quoted before sign-in keeps its sum insured. */
+  /** True for a family that was quoted before sign-in: it keeps its sum insured. */
   hideDisableCards = false
 
   override load() {

@@ -35,7 +35,7 @@ export class HrwBuyPageResultOfflinePage extends QuickQuoteResult {
     return !chosen || !isHigh(chosen)
   }
 
-  /** It may have been chosen for a lower sum. */
+  /** The optional sub-limit may have been chosen with a lower sum insured. */
   override load() {
     const choice = this.app.ofSale(RellowChoice)
     if (this.allowsLimit || !choice.optSubLimitToggle) return

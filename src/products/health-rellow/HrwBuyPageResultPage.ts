@@ -5,7 +5,7 @@ import { RellowChoice } from './RellowChoice'
 export class HrwBuyPageResultPage extends PlanSelectionPage {
   readonly definition = rellowPlans
 
-  /** The cards of a family tell its limits: the rows of the first save have none. */
+  /** Writes a family's sub-limits into its cards, because the rows of the first save have none. */
   protected override startPurchase() {
     super.startPurchase()
     const { BaseSubLimit, optSubLimitToggle } = this.app.ofSale(RellowChoice)

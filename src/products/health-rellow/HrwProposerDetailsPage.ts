@@ -28,7 +28,7 @@ export class HrwProposerDetailsPage extends ProposerPage<Saved> {
     next: 'HrwNomineeDetailsPage',
   }
 
-  /** The saved plan is the chosen one again. The first save tells a family's limits on its cards alone. */
+  /** Chooses plan and sub-limits as saved. The first save has a family's sub-limits on its cards alone. */
   protected override resume(saved: ProposerParams & Saved) {
     const choice = this.app.ofSale(RellowChoice)
     const { buyPageMemberDetailsResult: members, buyPageBeneficiaryDetails: rows } = saved

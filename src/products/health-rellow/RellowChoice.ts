@@ -1,9 +1,9 @@
 import { Watched } from '../../core/watched'
 
-/** What every premium and save of the sale in progress goes by, beside the members' cards. */
+/** What the premiums and records of a sale depend on, beside the members' cards. */
 export class RellowChoice extends Watched {
   selectedPlan = '1X'
   BaseSubLimit = 'Standard'
-  /** Of a family; whoever is insured alone chooses with the other details. */
+  /** A family's choice. On an individual policy, each person's card has one of its own. */
   optSubLimitToggle = false
 }

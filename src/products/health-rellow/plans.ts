@@ -10,7 +10,7 @@ import { rellow } from './product'
 import { rellowProposal, subLimits } from './proposal'
 import { RellowChoice } from './RellowChoice'
 
-/** Premiums do not depend on the proposer, but this back end wants one who is complete. */
+/** Premiums do not depend on the proposer, but this back end wants a complete record of one. */
 const anybody = (client: ClientNode): ClientNode => ({
   ...client,
   FirstName: 'Quote',

@@ -12,7 +12,7 @@ const policyTypes = { individual: 'KRI', floater: 'KRF' }
 /** Up to this sum a person can have some treatments paid up to a limit, for a lower premium. */
 export const HIGHEST_LIMITED = 1e6
 
-/** Whether somebody has that limit. A family chooses it for all its members, and after sign-in for any sum. */
+/** Whether somebody has such a limit. A family chooses it for all its members, and after sign-in for any sum. */
 export const isLimited = (
   app: App,
   { PolicyType, optSubLimitToggle }: MemberCard,
@@ -32,7 +32,7 @@ export const rellow: QuotedProduct = {
   instalments: ({ data }) => data?.Masters.Installments,
   sellsInstalments: true,
   statuses: statusesOf(undefined, 'M'),
-  /** Those with the limit, where everybody chooses alone. */
+  /** Names those with the sub-limit, where each person chooses. */
   covers(app, members) {
     if (members[0].PolicyType === policyTypes.floater) return {}
     const options = sumOptions(app, rellow, true)

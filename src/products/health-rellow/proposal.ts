@@ -68,7 +68,7 @@ export const rellowProposal: ProposalProduct = {
         ...own,
         DeductibleDiscount: inList && kind !== 'proposer' ? '0' : usual.DeductibleDiscount,
         AptRelWithominee: undefined,
-        // The nominee page alone writes the proposer's relation to parents-in-law so.
+        // Only the nominee page spells the proposer's relation to parents-in-law in this way.
         ...(kind === 'nominee' &&
           card !== proposer && { NomineeRelation: usual.NomineeRelation?.replace('-In-Law', ' in law') }),
       },

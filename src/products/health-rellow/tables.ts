@@ -1,7 +1,7 @@
 import type { App } from '../../app/app'
 import type { AgeBand, PremiumRate, SumRow } from '../../core/master-data'
 
-/** What quick quotes go by. It comes with the app. */
+/** The tables of quick quotes, which come with the app. */
 interface RellowTables {
   Suminsured_HRW: SumRow[]
   Premiums_HRW_1X: PremiumRate[]

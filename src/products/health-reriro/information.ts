@@ -11,7 +11,7 @@ export interface Section {
   title: string
   text?: string
   topics?: Topic[]
-  /** What the plan itself says. */
+  /** The figures of the plan on show. */
   facts?(plan: PlanRow): Record<string, string>
 }
 

@@ -12,7 +12,7 @@ const common = {
   tap: [check.selfFirst, check.partnerFirst(), check.noSpouse],
 } satisfies Partial<MemberEntryDefinition>
 
-/** Whatever the sum insured. */
+/** The limits of age that hold for every sum insured. */
 export const insurableAges = [above(60), merrowChildFrom(26), ofAge]
 
 export const reriroMembers: MemberEntryDefinition = {

@@ -4,5 +4,5 @@ export const reriroPayments = {
   resultPage: 'PaymentSuccessPage',
 }
 
-/** Other health products open these pages too. */
+/** Other products use these instalment pages, too: the caption names none of them. */
 export const reriroInstalments = { ...reriroPayments, caption: 'Health Insurance' }

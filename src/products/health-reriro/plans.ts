@@ -42,6 +42,6 @@ export const reriroPlans: PlanDefinition = {
       : undefined
   },
 
-  /** Only a quick quote goes by the deductible. */
+  /** Only quick quotes have a deductible. */
   row: (usual, member) => ({ ...withSmokerLoading(usual, member), DeductibleDiscount: 0 }),
 }

@@ -10,7 +10,7 @@ export class QuickquoteOfflinePage extends Page {
   readonly family = this.app.ofSale(FamilySums)
   private readonly choice = this.app.ofSale(PremiumChoice)
 
-  /** Three years are pointed out at first. */
+  /** At first, the premium for three years is marked. */
   override load() {
     this.choice.years ||= '3'
   }
@@ -32,7 +32,7 @@ export class QuickquoteOfflinePage extends Page {
     this.family.choose(relation, suminsured)
   }
 
-  /** The others' sums go by the last one of the proposer, even without him. */
+  /** Once the proposer is taken out, his or her last sum still limits those of the others. */
   deleteSection(relation: Relation) {
     this.family.remove(relation)
   }

@@ -10,7 +10,7 @@ export class ReviewPage extends ProposalReview {
     next: 'WexorHealthDeclarationPage',
   }
 
-  /** Who is not insured stands under "Contact". */
+  /** A proposer who is not insured is shown under "Contact" alone. */
   override get shownMembers() {
     return this.memberDetails.filter(isInsured)
   }

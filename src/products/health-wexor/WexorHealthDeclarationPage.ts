@@ -18,7 +18,7 @@ export class WexorHealthDeclarationPage extends HealthDeclaration {
     return titles.length ? ` For example: ${titles.join(', ').toLowerCase()}.` : ''
   }
 
-  /** The agent learns at once what the answer means. */
+  /** Tells the agent at once if an answer ends the sale. */
   override medicalIssue(answer: string, member: MemberCard) {
     super.medicalIssue(answer, member)
     if (answer === 'Yes') this.showServicePopup(this.refusalToast())

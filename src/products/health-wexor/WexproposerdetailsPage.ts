@@ -25,7 +25,7 @@ export class WexproposerdetailsPage extends ProposerPage<Saved> {
     reviewPage: 'ReviewPage',
   }
 
-  /** Only the plain premium was saved. The cards of the first save do not begin with the proposer. */
+  /** The premium was saved in the back end's own form. The cards of the first save do not begin with the proposer. */
   protected override resume(saved: { buyPageCardDetailsResult: object } & Saved) {
     const { session } = this.app
     return {

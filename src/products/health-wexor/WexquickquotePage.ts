@@ -9,7 +9,7 @@ import { earlyAnswers, enquiryRow, insure, isProposer } from './members'
 import { wexorProposal } from './proposal'
 import { FamilySums, type Relation } from './sums'
 
-/** Where the price is asked for before anybody's address is known. */
+/** The pincode of an enquiry while no address is known. */
 const ANYWHERE = '401107'
 
 /** Who is insured for which sum, and what that costs: every change is priced at once. */
@@ -29,7 +29,7 @@ export class WexquickquotePage extends BuyingPage {
   /** The premiums could not be fetched for the members as they are now. */
   incomplete = false
 
-  /** The chosen term outlives the premiums. */
+  /** The chosen term. It stays when the premiums are asked for again. */
   get years() {
     return this.choice.years || '1'
   }
@@ -54,7 +54,7 @@ export class WexquickquotePage extends BuyingPage {
     return this.calculatePremium()
   }
 
-  /** No premium of other members than these can be bought. */
+  /** Drops the former premiums first: none can be bought for other members than it was priced for. */
   async calculatePremium() {
     const { app, family, sale, years } = this
     const rows = family.membersList.map(enquiryRow)
@@ -81,7 +81,7 @@ export class WexquickquotePage extends BuyingPage {
     if (this.family.isChosen()) this.buyPopUpOpen()
   }
 
-  /** The first save has a card for each insured person, as they were chosen, and names nobody yet. */
+  /** The first save has the insured persons in the order in which they were chosen, and names nobody yet. */
   protected override get lists() {
     const { family } = this
     const { members, card } = super.lists

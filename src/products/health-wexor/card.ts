@@ -40,7 +40,7 @@ export function wexorCard(
   const { PolicyType, Duration, Installments, BeneficiaryDetails } = echoed
   const total = Math.round(figure(TotalPremium))
   const full = Math.round(total + (total * termDiscount(Number(entry.Duration))) / 100)
-  // Everybody was priced with the same date of birth, which is nobody's.
+  // Everybody was priced with the same invented date of birth.
   const persons = pricedRows({ BeneficiaryDetails }).map(row => ({ ...row, InsuredDob: '' }))
   return {
     UID: entry.UID,
@@ -64,8 +64,8 @@ export function wexorCard(
 }
 
 /**
- * The premiums that are paid at once and can be bought, the shortest term first. No registry asks for the quotation's
- * reference.
+ * The premiums that are paid at once and can be bought, the shortest term first. The quotation's reference may be
+ * missing: without a KYC check nothing asks for it.
  */
 export const wexorCards = ({ QuotationID, RefrenceNo, PurchaseResponse }: EnquiryData): WexorCard[] =>
   (PurchaseResponse as WexorEntry[])

@@ -14,7 +14,7 @@ interface Enquiry {
   QuotationID?: string
 }
 
-/** The customer is nobody yet. Only the place decides, by its cess. */
+/** An invented customer. Only the pincode changes the price, where a state takes a cess. */
 const client = (Pincode: string) => ({
   ClientType: 'I',
   CreationType: 'C',

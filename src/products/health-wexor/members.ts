@@ -5,7 +5,7 @@ import { capital } from '../../core/words'
 import type { EarlyAnswers } from '../../kits/quoting/buyer'
 import type { Chosen } from './sums'
 
-/** What the enquiry says of somebody. Nothing but the sum changes the price. */
+/** A person in an enquiry. Only the sum insured changes the price: the other details are invented. */
 export const enquiryRow = ({ relation, suminsured }: Chosen, place: number): BeneficiaryRow =>
   beneficiaryRow({
     MemberId: place + 1,
@@ -23,7 +23,7 @@ export const enquiryRow = ({ relation, suminsured }: Chosen, place: number): Ben
     AbhaNo: undefined,
   })
 
-/** What an enquiry says of somebody goes along on the card, but for what the proposal asks. */
+/** What a card takes over from a person's row in the enquiry: all but what the proposal asks for. */
 const cardOf = ({ NomineeRelation, NomineeAge, AptRelWithominee, AbhaNo, ...priced }: BeneficiaryRow) =>
   priced
 
@@ -59,13 +59,13 @@ const emptyCard = (code: string): MemberCard => ({
 
 export const isProposer = (member?: MemberCard) => member?.title === 'Proposer'
 
-/** The insured persons with the proposer in front, who has a card of his own where only others are insured. */
+/** The insured persons with the proposer in front, who gets a new card if only others are insured. */
 export function proposerFirst(members: MemberCard[]): MemberCard[] {
   const proposer = members.find(({ code }) => code === 'SELF') ?? emptyCard('SELF')
   return [{ ...proposer, title: 'Proposer' }, ...members.filter(member => member !== proposer)]
 }
 
-/** Whoever has a sum is insured. The proposer stays in front without one, too. */
+/** Insures everybody who has a sum. The proposer stays in front even without one. */
 export function insure(sale: Sale, rows: BeneficiaryRow[]) {
   const rowOf = ({ code }: MemberCard) => rows.find(({ Relation }) => Relation === code)
   const others = sale.members.slice(1).filter(rowOf)

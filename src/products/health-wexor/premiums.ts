@@ -16,7 +16,7 @@ export function quickPremiums(members: Chosen[]) {
   })
 }
 
-/** How a premium of the back end's adds up. Its discounts go by the premium of one year. */
+/** How a premium from the back end adds up. The discounts are worked out from the premium for one year. */
 export function breakUp(card: WexorCard, cards: WexorCard[]) {
   const { NetPremium, TaxPremium, KeralaCess, IsCmEmployee } = parametersOf(card.entry)
   const net = figure(NetPremium)

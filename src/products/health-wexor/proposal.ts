@@ -53,7 +53,7 @@ export const wexorProposal: ProposalProduct = {
       const unknown = { Height: '', Weight: '', MedicalLoading: '' }
       return { ...row, ...unknown, ...(inList && { DeductibleDiscount: '' }) }
     }
-    // Only the nominee page sends an age, and only of the proposer; all else are dates of birth.
+    // Rows have a nominee's date of birth. Only the nominee page sends an age, where the proposer is the nominee.
     const hasAge = kind === 'nominee' && card !== proposer
     if (kind !== 'proposer' && !hasAge) row.NomineeAge = card.nomineeAge
     if (kind === 'confirmation' && inList) row.Relation = row.Relation.replace(/\d$/, '')

@@ -51,7 +51,7 @@ export class FamilySums extends Watched {
     super()
   }
 
-  /** Who is asked about. */
+  /** The persons who have a field on the page. */
   get sections(): Relation[] {
     return (Object.keys(relations) as Relation[]).filter(
       relation => !isFurther(relation) || this.opened.includes(relation),
@@ -102,7 +102,7 @@ export class FamilySums extends Watched {
     return ([`${child}2`, `${child}3`] as const).find(relation => !this.opened.includes(relation))
   }
 
-  /** Tells where nobody is insured yet. */
+  /** Whether anybody is insured. If not, a toast says so. */
   isChosen(): boolean {
     const { length } = this.membersList
     if (!length) this.app.service.showToast({ toast: 'Please select sum insured amount.', field: 'SELF' })

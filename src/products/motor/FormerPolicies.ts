@@ -15,7 +15,7 @@ import type { Vehicle } from './definition'
 import { insurerCalled, insurersOf } from './models'
 import type { VehicleJourney } from './VehicleJourney'
 
-/** Each insurer's code stands beside the name. */
+/** The field for an insurer's code, by the field for the name. */
 const codes = { previousPolicyName: 'PolicyInsurerCode', tpinsurerName: 'tpPolicyInsurerCode' } as const
 type InsurerName = keyof typeof codes
 
@@ -39,7 +39,7 @@ export abstract class FormerPolicies extends ProposalPage {
   get hasPreviousPolicy() {
     return !this.answers.bikeDetails.isBikeNew
   }
-  /** Own damage alone is sold beside a third party policy. */
+  /** Whether to ask for a separate third party policy: own damage alone is sold beside one. */
   get hasThirdPartyPolicy() {
     const { odCheck, tpCheck } = this.answers.coverdetails
     return odCheck && !tpCheck && (this.hasPreviousPolicy || this.vehicle.kind === 'bike')
@@ -48,7 +48,7 @@ export abstract class FormerPolicies extends ProposalPage {
     return insurersOf(this.app)
   }
 
-  /** A saved proposal may know an insurer by name alone. */
+  /** Finds the codes of insurers that a registry or a saved proposal knows by name alone. */
   protected findInsurers() {
     for (const name of Object.keys(codes) as InsurerName[]) {
       if (!this.form[codes[name]]) this.onInsurerNamechange(name)
@@ -72,14 +72,14 @@ export abstract class FormerPolicies extends ProposalPage {
       .filter(insurer => insurer.toUpperCase().startsWith(typed))
   }
 
-  /** What is wrong with the former policy's last day. A sale that is continued keeps its price, whatever that says now. */
+  /** What is wrong with the former policy's last day. The day that a continued sale was priced for always passes. */
   protected expiryRefusal() {
     const { answers, form } = this
     const { isResumed } = this.sale.purchase
     const { isPolicyExpired, policyExpMonths, PolicYExpiryDate } = answers.claimBonusPageDetails
     if (isResumed && form.polExpDate === PolicYExpiryDate) return undefined
     const toast = expiryRefusal(form.polExpDate, isPolicyExpired, answers.bikeDetails.regDate, now())
-    // Only midnight can have made a day wrong that was priced.
+    // This day was right when it was priced: the policy has ended since.
     if (toast && form.polExpDate === PolicYExpiryDate) return HAS_ENDED
     const isPriced = !isPolicyExpired || isResumed || lapseOf(form.polExpDate, now()) === policyExpMonths
     return toast ?? (isPriced ? undefined : OTHER_LAPSE)
@@ -92,7 +92,7 @@ export abstract class FormerPolicies extends ProposalPage {
 
   async DatePick() {
     const { isPolicyExpired, policyExpMonths } = this.answers.claimBonusPageDetails
-    // Only a bike's calendar keeps to the lapse that was answered.
+    // In a new sale, a bike's calendar offers only days that fit the answer how long ago the policy expired.
     const isFree = this.sale.purchase.isResumed || this.vehicle.kind === 'car'
     const lapse = isFree ? 'moreThan90' : policyExpMonths
     const limits = expiryLimits(isPolicyExpired ? lapse : '', now())
@@ -132,7 +132,7 @@ export abstract class FormerPolicies extends ProposalPage {
     this.onStartChange()
   }
 
-  /** It waits for the first day. */
+  /** Checks the end once it is complete. Without a valid start it is refused at the first key. */
   onEndChange() {
     const { length } = this.form.tpPolicyEnd
     if (length === 10 || (length && !this.hasBegun)) this.checkEnd()

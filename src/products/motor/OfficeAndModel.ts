@@ -7,7 +7,7 @@ import { isOfficeOf } from './plates'
 import { withReason } from './registry'
 import type { VehicleJourney } from './VehicleJourney'
 
-/** What was typed in full stays as it is: a keyboard may still be writing it. */
+/** Keeps a title that was typed in full: replacing it would disturb a keyboard that is still writing. */
 const titled = (typed: string, title = '') => (choiceCalled(typed, [title]) ? typed : title)
 
 /** Where a vehicle is registered, and which model it is, as both are found in the master data. */
@@ -22,14 +22,14 @@ export abstract class OfficeAndModel extends ServicePage {
   get form() {
     return this.journey.answers.bikeDetails
   }
-  /** Where the vehicle has one, its office counts. */
+  /** The number plate, if there is one: then only its own office can be chosen. */
   get regNo() {
     return this.journey.answers.accepted.regNo
   }
   private get allOffices() {
     return officesOf(this.app)
   }
-  /** Nothing can be chosen on this phone. A registry still has the models of each office. */
+  /** Whether this phone lacks the lists to choose from. With a registry, models are fetched for each office. */
   get lacksLists() {
     return !this.allOffices.length || (!this.models.length && !this.vehicle.hasRegistry)
   }
@@ -49,7 +49,7 @@ export abstract class OfficeAndModel extends ServicePage {
     this.makeModel = this.modelOf(this.form.makeModelCode)?.Make ?? ''
   }
 
-  /** Where the plate names exactly one. */
+  /** The office of the number plate, where exactly one fits it. */
   private get officeOfPlate() {
     const named = this.allOffices.filter(({ RTOCode }) => isOfficeOf(RTOCode, this.regNo))
     return named.length === 1 ? named[0] : undefined
@@ -91,11 +91,11 @@ export abstract class OfficeAndModel extends ServicePage {
     this.makeModel = titled(this.makeModel, model.Make)
     Object.assign(this.form, { makeModelCode: code, make: model.MakeName1 })
     if (!this.vehicle.bodyTypes) this.form.bodyType = model.BodyType ?? ''
-    // Kept from now on: another office's list may lack this model.
+    // The answers keep these details, because another office's list may lack this model.
     Object.assign(this.journey.answers.bikeMasterDetails, masterDetails(model))
   }
 
-  /** The registry's office decides which cars there are. Without an answer, those that are known stay on offer. */
+  /** Fetches the cars that are on offer for the chosen office. Without an answer, the known ones stay. */
   protected async getMakeModel() {
     const { cityRtoCode: VehicleRTOCode } = this.form
     if (!this.vehicle.hasRegistry || !VehicleRTOCode) return

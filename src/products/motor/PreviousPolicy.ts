@@ -21,7 +21,7 @@ export abstract class PreviousPolicy extends Page {
   get form() {
     return this.journey.answers.claimBonusPageDetails
   }
-  /** Entered on a later page too: the last day. */
+  /** Only the last day is entered here. A later page asks for the rest, and for the day once more. */
   get policy() {
     return this.journey.answers.hypothecationDetails
   }
@@ -38,7 +38,7 @@ export abstract class PreviousPolicy extends Page {
     if (this.form.isPolicyExpired && !this.dateRefusal()) this.tellLapse()
   }
 
-  /** An expired policy's date tells how long ago it was. */
+  /** Answers how long ago the policy expired, by its last day. */
   private tellLapse() {
     this.form.policyExpMonths = lapseOf(this.policy.polExpDate, now())
   }
@@ -96,7 +96,7 @@ export abstract class PreviousPolicy extends Page {
     const reported = vehicle.kind === 'car' ? reportedExpiry(form.policyExpMonths, now()) : ''
     form.PolicYExpiryDate = form.isPolicyExpired ? reported : policy.polExpDate
     form.NCBInExpiringPolicy = newBonus(form)
-    // Nobody has to know the day of an expired one.
+    // Nobody has to know the last day of an expired policy.
     journey.answers.accepted.hypothecationDetails.polExpDate = toast ? '' : policy.polExpDate
     return app.nav.push(vehicle.pages.covers)
   }

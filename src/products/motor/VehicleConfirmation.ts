@@ -2,14 +2,14 @@ import { type ConfirmationDefinition, ConfirmationPage } from '../../kits/confir
 import type { Vehicle } from './definition'
 import { vehicleProposal } from './proposal'
 
-/** Nobody is insured: the consents speak of the vehicle. */
+/** Confirms a vehicle's proposal. No person is insured, so the consents are about the vehicle. */
 export abstract class VehicleConfirmation extends ConfirmationPage {
   static override view = () => import('./VehicleConfirmationView.vue')
   abstract readonly vehicle: Vehicle
 
-  /** The policy may be renewed every year. Nobody is told yet: no record has a member for it. */
+  /** The policy may be renewed every year. This is not sent yet: no record has a member for it. */
   termsConditionSeven = false
-  /** True while the notice about it is hidden. */
+  /** True while the notice about automatic renewal is hidden. */
   autoRenewalPopup = true
 
   get definition(): ConfirmationDefinition {
@@ -23,7 +23,7 @@ export abstract class VehicleConfirmation extends ConfirmationPage {
     }
   }
 
-  /** The car's owner also answers for its state. */
+  /** A car's owner also has to confirm that it is roadworthy. */
   protected override get wrongBoxes() {
     const isRefused = this.vehicle.kind === 'car' && !this.termsConditionSix
     return isRefused ? [...super.wrongBoxes, 'termsConditionSix'] : super.wrongBoxes

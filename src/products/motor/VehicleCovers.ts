@@ -17,7 +17,7 @@ export abstract class VehicleCovers extends Page {
   abstract readonly vehicle: Vehicle
 
   journey!: VehicleJourney
-  /** The covers with values of their own that are on, by title. */
+  /** The titles of the further covers that are on: each of them asks for a value. */
   open: string[] = []
 
   get form() {
@@ -42,7 +42,7 @@ export abstract class VehicleCovers extends Page {
     this.open = this.extras.filter(({ fields }) => this.form[fields[0].name]).map(({ title }) => title)
   }
 
-  /** Covers and insured value go with the vehicle, and with how long its policy has lapsed: after a change they begin anew. */
+  /** Resets covers and insured value if the vehicle has changed, or the answer how long ago its policy expired. */
   private beginAnew() {
     const { answers } = this.journey
     const { describedAs, claimBonusPageDetails, coversFor: before, coverdetails: chosen } = answers
@@ -55,13 +55,13 @@ export abstract class VehicleCovers extends Page {
       this.app.service.showToast({ toast: ANEW, field: 'covers' })
   }
 
-  /** Cars begin with own damage; old bikes cannot have it without being asked about. */
+  /** The covers at first: cars have own damage alone, and older bikes have all but own damage. */
   protected get atFirst(): Partial<Covers> {
     if (this.vehicle.kind === 'car') return { tpCheck: false, paOwnerCheck: false }
     return { odCheck: hasLongThirdParty(this.journey.answers.bikeDetails.regDate) }
   }
 
-  /** After a change of own damage or third party: what came with the other choice is off. */
+  /** Switches off whatever depends on a cover that is off now. */
   onCoverChange() {
     Object.assign(this.form, allowed(this.form, this.vehicle, this.isNew))
     this.open = this.open.filter(title => this.extras.some(extra => extra.title === title))

@@ -24,7 +24,7 @@ export abstract class VehicleDetails extends OfficeAndModel {
   get years() {
     const { manuFactYear } = this.form
     const years = Array.from({ length: 22 }, (_, i) => String(now().getFullYear() - i))
-    // The registry knows older cars too.
+    // The registry may have found an older car.
     return !manuFactYear || years.includes(manuFactYear) ? years : [...years, manuFactYear]
   }
 
@@ -90,7 +90,7 @@ export abstract class VehicleDetails extends OfficeAndModel {
   }
 
   async onProceedClick() {
-    // What got no answer is asked for again.
+    // Fetches again what got no answer before.
     if (this.lookup.status === 'failed') await this.changePinCode()
     else if (!this.form.makeModelCode && !this.models.length) await this.getMakeModel()
     if (!this.serviceResponsePopup) return
@@ -98,7 +98,7 @@ export abstract class VehicleDetails extends OfficeAndModel {
     if (refusal) return this.app.service.showToast(refusal)
     const { journey, form, vehicle, app } = this
     const { isFound, hypothecationDetails, bikeMasterDetails } = journey.answers
-    // However young, a vehicle is not new where the registry knows a policy for it.
+    // A vehicle with a policy in the registry is not new, however young it is.
     const isInsured = isFound && !!hypothecationDetails.previousPolicyName
     form.isBikeNew = !isInsured && isNewVehicle(form.regDate, now())
     bikeMasterDetails.MotRegiYear = String(ageYears(form.regDate, now()))

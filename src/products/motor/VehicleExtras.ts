@@ -14,7 +14,7 @@ const OTHER_CAR =
 /** What identifies the vehicle, and the policies that it has had. */
 export abstract class VehicleExtras extends FormerPolicies {
   static override view = () => import('./VehicleExtrasView.vue')
-  /** Saved at that page's stage: the nominee page saves nothing. */
+  /** Saves at the stage of the nominee page, which usually saves nothing itself. */
   readonly kind = 'nominee'
 
   get definition() {
@@ -26,7 +26,7 @@ export abstract class VehicleExtras extends FormerPolicies {
     this.findInsurers()
   }
 
-  /** A plate of another office belongs to another vehicle than the one that was priced. */
+  /** Whether the plate is of another office than the vehicle that was priced. */
   private get isElsewhere() {
     return !isOfficeOf(this.answers.bikeDetails.cityRtoCode, this.answers.regNo)
   }
@@ -41,14 +41,14 @@ export abstract class VehicleExtras extends FormerPolicies {
     this.app.service.showToast({ toast, field: 'regNo', stands: !answers.regNo })
   }
 
-  /** What a registry told belongs to its number: under another one the agent is asked for it. */
+  /** Drops what the registry told if the number has changed: the agent has to enter it for the other car. */
   private acceptNumber() {
     const { journey, answers, vehicle } = this
     if (answers.isFound && !journey.isSame(answers.regNo)) {
       journey.identify(answers.regNo)
       this.app.service.showToast({ toast: OTHER_CAR, field: 'regNo' })
     }
-    // The first page asks the registry for the number that stands here last.
+    // The first page shows this number from now on, and asks the registry for it.
     if (vehicle.hasRegistry && answers.accepted.regNo) answers.accepted.regNo = answers.regNo
   }
 
@@ -107,12 +107,12 @@ export abstract class VehicleExtras extends FormerPolicies {
     const { pages, kind } = this.vehicle
     const next = this.answers.coverdetails.paOwnerCheck ? pages.nominee : pages.review
     await this.openNext(next)
-    // A car goes on without the photo. Opening a page closes the toasts before it.
+    // A car can go on without the photo. The toast comes last, because opening a page closes all toasts.
     const lacksPhoto = this.hasThirdPartyPolicy && !this.form.tPPolicyExpiryUploadDoc
     if (lacksPhoto && kind === 'car') this.app.service.showToast(NO_PHOTO)
   }
 
-  /** From now on the records tell it. */
+  /** Takes over what was entered: only this goes into the records. */
   private accept() {
     const { answers, form } = this
     answers.accepted = usedExtras(answers, answers)

@@ -5,14 +5,13 @@ import { noAnswers, noExtras } from './answers'
 
 /**
  * What the pages know of a vehicle and its owner, from the registration number to the payment: one record of each.
- * No page keeps answers of its own, so that the last one counts everywhere.
+ * No page keeps answers of its own, so that a correction counts everywhere.
  */
 export abstract class VehicleJourney extends Watched {
-  /** Another vehicle has another record. */
   answers = noAnswers()
   /** Sent with the former policy. A saved proposal keeps the code that it was saved with. */
   clientCode: string
-  /** The owner's home has been entered. Before that, it is where the vehicle is kept. */
+  /** The owner's home has been entered. Until then, the place where the vehicle is kept stands for it. */
   knowsHome = false
   private readonly sale
 
@@ -23,27 +22,27 @@ export abstract class VehicleJourney extends Watched {
     this.clientCode = app.settings.motorClientCode
   }
 
-  /** The card of whoever buys: every page of the proposal works on it. */
+  /** The card of the buyer, who owns the vehicle. Every page of the proposal works on it. */
   get owner() {
     return this.sale.members[0]
   }
 
-  /** Whoever buys has been entered, and lives there. */
+  /** Whether the owner's card has his or her own home. Another buyer's card begins without a pincode. */
   get isOwnerKnown() {
     return this.knowsHome && !!this.owner.pincode
   }
 
-  /** The same number is the same vehicle. */
+  /** Whether this is the number of the vehicle that is being sold. */
   isSame(regNo: string) {
     return !!regNo && regNo === this.answers.accepted.regNo
   }
 
-  /** Under another number, or none, the vehicle is another one: its engine and its policies are not known. */
+  /** Begins another vehicle, with this number or none: its engine and policies have to be entered anew. */
   identify(regNo: string) {
     Object.assign(this.answers, noExtras(regNo), { accepted: noExtras(regNo), isFound: false })
   }
 
-  /** What was saved stays as it is: from now on another vehicle is sold, with a quotation of its own. */
+  /** Leaves the saved proposal as it is, and sells another vehicle with a quotation of its own. */
   sellAnother() {
     this.identify('')
     this.answers.QuotationID = ''
@@ -51,8 +50,8 @@ export abstract class VehicleJourney extends Watched {
   }
 
   /**
-   * Until the proposal is saved, other details correct the vehicle; afterwards they describe another one. What a
-   * registry has found by its number stays the same vehicle.
+   * Until the proposal is saved, changed details correct the vehicle. Afterwards they describe another one, unless
+   * the registry has found this one by its number.
    */
   acceptDetails() {
     const { answers, sale } = this
@@ -64,5 +63,5 @@ export abstract class VehicleJourney extends Watched {
   }
 }
 
-/** Who owns a vehicle proposes, and is not insured. */
+/** How the owner's card begins: an owner proposes, and is not insured. */
 export const ownerCard: EarlyAnswers = { card: { isSelected: 'N' } }

@@ -5,7 +5,7 @@ import { nominees } from './nominees'
 import { vehicleProposal } from './proposal'
 import { nomineeNode } from './risk'
 
-/** Whom the accident cover of the owner pays. */
+/** Asks whom the owner's accident cover pays. */
 export abstract class VehicleNominee extends NomineePage {
   abstract readonly vehicle: Vehicle
   /** The nominee when the page came to the front. */
@@ -21,7 +21,7 @@ export abstract class VehicleNominee extends NomineePage {
     }
   }
 
-  /** Where the insurer has another nominee already, the correction is not to be lost. */
+  /** A changed nominee is saved at once, because the insurer has the former one already. */
   protected override get savesLater() {
     return !this.before || this.before === this.named
   }

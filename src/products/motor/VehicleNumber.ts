@@ -15,7 +15,7 @@ export abstract class VehicleNumber extends ServicePage {
   get journey() {
     return this.app.ofSale(this.vehicle.Journey)
   }
-  /** Until something is typed, the vehicle's own, which a later page may have corrected. */
+  /** Shows the vehicle's own number until another one is typed. A later page may have corrected it. */
   get regNo() {
     return this.typed ?? this.journey.answers.accepted.regNo
   }
@@ -31,18 +31,18 @@ export abstract class VehicleNumber extends ServicePage {
     const { regNo, vehicle, journey } = this
     const isSame = journey.isSame(regNo)
     if (!regNumValid(regNo)) return this.app.service.showToast({ toast: WRONG_NUMBER, field: 'regNo' })
-    // What it told once may have been corrected since.
+    // A car that the registry has found is not looked up again: its details may have been corrected since.
     if (!vehicle.hasRegistry || (isSame && journey.answers.isFound)) return this.goOnWith(regNo)
     if (!this.ready('network')) return
     const { certificate, answer } = await lookUp(this.app, regNo)
-    // A car that was entered under this number goes on as it is.
+    // A car that the registry does not know can go on if it was entered by hand under this number.
     return certificate || isSame ? this.goOnWith(regNo, certificate) : this.refuse(answer)
   }
 
-  /** Until there is a price, another number, or none, corrects the vehicle; afterwards it begins another sale. */
+  /** Another number, or none, corrects the vehicle until it is priced. Afterwards it begins another sale. */
   private goOnWith(regNo: string, certificate?: Certificate) {
     const { QuotationID, isFound, accepted } = this.journey.answers
-    // What a registry told belongs to its number, be it the model or the owner.
+    // Model and owner that the registry told belong to the former number: another one needs a new sale, too.
     if ((QuotationID || isFound) && regNo !== accepted.regNo) this.app.session.sale = new Sale()
     const { answers } = this.journey
     answers.regNo = answers.accepted.regNo = regNo

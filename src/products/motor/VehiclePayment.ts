@@ -2,7 +2,7 @@ import { PaymentPage } from '../../kits/payment/PaymentPage'
 import type { Vehicle } from './definition'
 import type { VehicleJourney } from './VehicleJourney'
 
-/** Takes the money for a vehicle. What its owner was sent for another one does not matter here. */
+/** Takes the money for a vehicle. Open payments for the owner's other vehicles do not matter here. */
 export abstract class VehiclePayment extends PaymentPage {
   abstract readonly vehicle: Vehicle
   private journey!: VehicleJourney
@@ -13,7 +13,7 @@ export abstract class VehiclePayment extends PaymentPage {
   }
 
   protected override get bill() {
-    // A plate may have been corrected meanwhile.
+    // The engine number tells vehicles apart: a plate may have been corrected meanwhile.
     return { ...super.bill, product: this.journey.answers.hypothecationDetails.engineNumber }
   }
 }

@@ -38,7 +38,7 @@ export abstract class VehicleProposer extends ProposerPage<SavedVehicle> {
     journey.knowsHome = false
   }
 
-  /** Whoever enters the same pincode once more means the owner's own. */
+  /** A pincode that is entered here is the owner's own, even if the vehicle is kept at the same one. */
   override changePinCode() {
     this.journey.knowsHome = true
     return super.changePinCode()

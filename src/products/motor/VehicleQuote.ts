@@ -28,7 +28,7 @@ export abstract class VehicleQuote extends BuyingPage {
   position = 0
   discountAmount = '0'
   max_discount = 0
-  /** The last answer never came: the insurer may have priced its quotation for other terms than those on show. */
+  /** The last enquiry got no answer: the insurer may have priced the quotation for other terms than those on show. */
   private isLost = false
   private lastEnquiry: Promise<unknown> = Promise.resolve()
 
@@ -40,7 +40,7 @@ export abstract class VehicleQuote extends BuyingPage {
       staysClosed: true,
     }
   }
-  /** Another home or date of birth of the owner changes no price. */
+  /** Empty: the owner's home and date of birth do not change the price. */
   protected override get question() {
     return ''
   }
@@ -51,38 +51,38 @@ export abstract class VehicleQuote extends BuyingPage {
     this.loadDisplayMemberData()
   }
 
-  /** Prices the vehicle as it was answered. */
+  /** Prices the vehicle with the answers of the pages before. */
   async loadDisplayMemberData() {
     await this.getPremiumBrkp()
     await this.lowerDiscount()
   }
 
-  /** The premium on show, where it belongs to the quotation that is priced. */
+  /** The premium on show, if it belongs to the present quotation. */
   private get quoted() {
     const { insuranceDetailsToSend: card, journey } = this
     return card?.QuotationID === journey.answers.QuotationID ? card : undefined
   }
 
-  /** The premium on show is what the insurer's quotation says now. */
+  /** Whether the insurer's quotation has the premium on show. */
   private get isCertain() {
     return !!this.quoted && !this.isLost
   }
 
-  /** Slider and discount as they were priced. */
+  /** Sets slider and discount to what was priced last. */
   private showTerms() {
     const { IDV_selected_value, discount } = this.journey.answers
     this.position = this.rangeArray.indexOf(IDV_selected_value)
     this.discountAmount = discount
   }
 
-  /** Prices the vehicle with these terms, after the enquiry before: none may overtake another. */
+  /** Prices the vehicle with these terms once the last enquiry has ended: none may overtake another. */
   getPremiumBrkp(terms: Partial<Terms> = {}) {
     const enquiry = this.lastEnquiry.then(() => this.price(terms))
     this.lastEnquiry = enquiry
     return enquiry
   }
 
-  /** Where it fails, the premium on show stays, with its own terms. */
+  /** If this fails, the premium on show stays, with the terms that it was priced for. */
   private async price(terms: Partial<Terms>) {
     const { app, journey, vehicle } = this
     const { answers } = journey
@@ -103,7 +103,7 @@ export abstract class VehicleQuote extends BuyingPage {
     // Meanwhile the quotation may have been given up for another vehicle's.
     const { QuotationID } = answers
     const offer = granted && offerOf(granted, { ...asked, QuotationID }, before)
-    // Half an answer counts as none.
+    // An answer without a complete offer counts as none.
     const refusal = granted ? undefined : answer
     this.isLost = !offer && !refusal
     if (!offer) {
@@ -118,7 +118,7 @@ export abstract class VehicleQuote extends BuyingPage {
     this.selectSumInsured(card)
   }
 
-  /** The enquiry names nobody: it tells where the vehicle is kept, and how old its owner is once the registry has. */
+  /** The owner in an enquiry: without a name, at the vehicle's place, and with a date of birth once KYC has told it. */
   private get unknownOwner() {
     const { app, journey, vehicle } = this
     const { mobile, email } = app.settings.unknownOwner
@@ -132,13 +132,13 @@ export abstract class VehicleQuote extends BuyingPage {
     await this.lowerDiscount()
   }
 
-  /** The last answer may allow less than the discount that it was asked for. */
+  /** Prices the vehicle again if the last answer allows less discount than it was asked for. */
   private async lowerDiscount() {
     const isTooHigh = Number(this.discountAmount) > this.max_discount
     if (this.insuranceDetailsToSend && isTooHigh) await this.discountPremium()
   }
 
-  /** Prices slider and discount as they stand, where either has changed. */
+  /** Prices the vehicle again if slider or discount has changed. */
   discountPremium() {
     const { discount: last, IDV_selected_value: value } = this.journey.answers
     const discount = this.allowedDiscount()
@@ -159,13 +159,13 @@ export abstract class VehicleQuote extends BuyingPage {
     return Number(last) > max_discount ? '0' : last
   }
 
-  /** Only what the insurer's quotation says now is bought or sent. */
+  /** A premium that may not be the insurer's any more is asked for again before it is bought or sent. */
   override async buyPopUpOpen(purpose = {}) {
     if (!this.isCertain) await this.getPremiumBrkp()
     if (this.isCertain) super.buyPopUpOpen(purpose)
   }
 
-  /** Whoever else buys has another vehicle, too. */
+  /** Another buyer has another vehicle, too. */
   protected override async quoteAgain() {
     this.journey.sellAnother()
     await this.getPremiumBrkp()
@@ -177,7 +177,7 @@ export abstract class VehicleQuote extends BuyingPage {
     this.showServicePopup(OTHER_CUSTOMER)
   }
 
-  /** The buyer begins as the registry knows him or her. */
+  /** Takes the buyer's date of birth from the KYC registry, too. Another one than before means another customer. */
   protected override takeRegistered(result: CkycResult) {
     const { owner } = this.journey
     const birth = registeredDate(result)
@@ -186,13 +186,13 @@ export abstract class VehicleQuote extends BuyingPage {
     owner.age = birth || owner.age
   }
 
-  /** Another date of birth under the name of the last buyer is somebody else's. */
+  /** Sells to another customer, who has the name of the last buyer but not the date of birth. */
   private sellToNamesake() {
     const { sale, journey, buyer, definition } = this
     const wasProposed = sale.isSaved && sale.purchase.texts.has('policyID')
     startAgain(sale, definition)
     this.nameBuyer(buyer.contact)
-    // Before anything was proposed, this only corrects who was checked: the vehicle is the same.
+    // Until the proposer page has saved, this only corrects who was meant: the vehicle is the same.
     if (wasProposed) journey.sellAnother()
     else sale.isSaved = false
   }

@@ -1,11 +1,11 @@
-/** Said of whatever has no answer. */
+/** The toast for every field that is left empty. */
 export const FILL = 'Please fill all the details to proceed'
 
 export const noPolicy = {
   previousPolicyName: '',
   previousPolicyNumber: '',
   PolicyInsurerCode: '',
-  /** The last day of that policy, as somebody knew it. */
+  /** The last day of that policy, as entered or found by the registry; empty if nobody knows it. */
   polExpDate: '',
 }
 export const noThirdParty = {
@@ -34,16 +34,16 @@ export const noExtras = (regNo = '') => ({
 export type Extras = ReturnType<typeof noExtras>
 
 /**
- * All that is known of a vehicle, empty. The pages write into it as the agent types, and another vehicle has a
- * record of its own: nothing of the one before can be insured with it.
+ * An empty record of all that is known of a vehicle. The pages write into it as the agent types. Another sale has a
+ * record of its own: nothing of the vehicle before can be insured with it.
  */
 export const noAnswers = () => ({
   ...noExtras(),
-  /** The same as a page accepted it last: only this reaches the insurer, and nothing half entered. */
+  /** Number, engine and policies as a page accepted them last: the insurer gets these, and nothing half entered. */
   accepted: noExtras(),
-  /** A registry has told of it by its number. */
+  /** The registry has found the vehicle by its number. */
   isFound: false,
-  /** The details that were accepted last. */
+  /** `bikeDetails` as they were accepted last, in JSON. */
   describedAs: '',
   bikeDetails: {
     cityRtoCode: '',
@@ -52,18 +52,18 @@ export const noAnswers = () => ({
     regDate: '',
     manuFactYear: '',
     bodyType: '',
-    /** Priced as registered within the last six months. */
+    /** Priced as a new vehicle, registered within the last six months. */
     isBikeNew: false,
   },
-  /** Where it is kept. Its owner may live elsewhere. */
+  /** Where the vehicle is kept. Its owner may live elsewhere. */
   home: { pincode: '', city: '', state: '' },
   /** What is known of a car's model, and its age in whole years. */
   bikeMasterDetails: { cc: '', seatingCapacity: '', carryingCapacity: '', fuelcode: '', MotRegiYear: '0' },
   claimBonusPageDetails: {
     isPolicyExpired: false,
-    /** How long ago: "lessThan90" or "moreThan90". */
+    /** How long ago it expired: "lessThan90" or "moreThan90". */
     policyExpMonths: '',
-    /** The last day as records tell it: cars invent one where nobody has to know the day. */
+    /** The last day for the records. A car's expired policy has an invented one until the real day is entered. */
     PolicYExpiryDate: '',
     isPolicyClaimMade: false,
     /** The bonus of the previous policy, and the one that the new policy earns, in per cent. */
@@ -99,7 +99,7 @@ export const noAnswers = () => ({
     onArai: false,
     handicap: false,
   },
-  /** The vehicle and its former policy as they were when these were chosen; empty before. */
+  /** What the covers were chosen for: the vehicle, and how long ago its policy expired, in JSON; empty before. */
   coversFor: '',
 })
 

@@ -10,10 +10,10 @@ export const asksBonus = ({
 }: Pick<PolicyAnswers, 'isPolicyExpired' | 'policyExpMonths'>) =>
   !isPolicyExpired || policyExpMonths === 'lessThan90'
 
-/** None counts after a claim, or a long lapse. */
+/** A claim or a long lapse costs the whole bonus. */
 export const keepsBonus = (policy: PolicyAnswers) => asksBonus(policy) && !policy.isPolicyClaimMade
 
-/** The next step after that of the previous policy. */
+/** The bonus of the new policy: one step more than that of the previous one. */
 export function newBonus(policy: PolicyAnswers): string {
   if (!keepsBonus(policy)) return '0'
   return bonusSteps[bonusSteps.indexOf(policy.NoClaimBonusVal) + 1] ?? '50'

@@ -1,7 +1,7 @@
 import { figure, rupees } from '../../core/amounts'
 import type { CalculatedServiceResp } from '../../core/records'
 
-/** What is paid in all, as the answer names it. */
+/** The member of an answer that has the whole amount to pay. */
 export const TOTAL = 'total_prem'
 
 /** The lines of a premium, by the members of the answer. */
@@ -31,7 +31,7 @@ const lines: Record<string, string> = {
   keralaCess: 'Kerala cess',
 }
 
-/** What makes up the premium; lines of nothing are left out. */
+/** What makes up the premium; lines without an amount are left out. */
 export const breakUp = (premium: CalculatedServiceResp) =>
   Object.fromEntries(
     Object.entries(lines).flatMap(([member, title]) => {

@@ -6,7 +6,7 @@ import type { Answers } from './answers'
 import { TOTAL } from './break-up'
 import { contractType, coverCode } from './risk'
 
-/** `Data` of a vehicle's enquiry. */
+/** `Data` of the answer to a vehicle's enquiry. */
 export interface VehicleQuotation {
   RefrenceNo: string
   QuotationID: string
@@ -14,7 +14,7 @@ export interface VehicleQuotation {
   IDV_Details?: Record<string, string>
   IDV_Details_Prev?: Record<string, string>
   MaxDiscount?: string | number
-  /** The first is sold. */
+  /** Only the first offer is sold. */
   PurchaseResponse: Offer | Offer[]
 }
 
@@ -27,7 +27,7 @@ interface Offer {
   Premium: Record<string, string | number>
 }
 
-/** Up to this an agent may lower the premium. */
+/** How much an agent may take off the premium. */
 export const largestDiscount = ({ MaxDiscount }: VehicleQuotation) => Math.abs(figure(MaxDiscount))
 
 /** The insured values on offer. The one that was asked for is always among them. */
@@ -42,7 +42,7 @@ function insuredValues(
   return [...others, asked].sort((one, other) => figure(one) - figure(other))
 }
 
-/** The one offer as the kits know a chosen premium: it insures nobody. Its figures go into records as text. */
+/** An offer as a premium that the kits can sell. It insures nobody, and its figures are texts for the records. */
 export function vehicleCard(
   { QuotationID, RefrenceNo }: Pick<VehicleQuotation, 'QuotationID' | 'RefrenceNo'>,
   { UID, Duration, RiskType, CPAYear, Premium }: Offer,
@@ -55,7 +55,7 @@ export function vehicleCard(
     Installment: 'Full',
     selected: true,
     clickColorChange: false,
-    // It begins with the years.
+    // A duration such as "3 Years" begins with the number.
     ptTitle: String(Duration)[0],
     Request: {
       PolicyType: contractType(cover),
@@ -73,8 +73,8 @@ export function vehicleCard(
 }
 
 /**
- * What can be bought of an answer, and for which insured values; undefined where it lacks a price. A quotation that is
- * priced again keeps the numbers and the term that its new answer leaves out.
+ * The premium in an answer, and the insured values on offer; undefined where it lacks a price. A quotation that is
+ * priced again keeps the ids and the term that its new answer leaves out.
  */
 export function offerOf(answer: VehicleQuotation, asked: Answers, before?: PlanCard) {
   const { IDV_selected_value, coverdetails } = asked

@@ -5,14 +5,14 @@ import { type ClientNode, clientAddress } from '../../core/records'
 import type { VehicleKind } from './risk-rows'
 
 /**
- * Every bike's owner has this one, and while nobody is named, the e-mail address is the same text: the insurer's
- * services may count on both.
+ * The date of birth that records have for every bike's owner. Enquiries, which name nobody, send the same text in
+ * place of an e-mail address. The insurer's services may count on both.
  */
 export const BIKE_OWNERS_BIRTH = '01/10/1980'
 
 const salutations: Record<string, string> = { F: 'MS', T: 'MX' }
 
-/** The owner as the back end receives it. Nobody is insured, so that little is asked, and nobody saluted before. */
+/** The owner's record. Little is asked of somebody who is not insured. `isKnown`: with a salutation. */
 export function getClientNode(
   { session }: App,
   kind: VehicleKind,

@@ -6,15 +6,15 @@ import type { Vehicle } from './definition'
 
 type Amount = { [name in keyof Covers]: Covers[name] extends string ? name : never }[keyof Covers]
 
-/** A cover that has a value of its own: a switch, and what it asks while it is on. */
+/** A cover with values of its own: a switch, and the fields that it shows while it is on. */
 export interface Extra {
   title: string
   fields: { name: Amount; label: string; missing: string; kind: 'amount' | 'digits' | 'passengers' }[]
-  /** The cover that it comes with; absent: either. */
+  /** The main cover that it needs; absent: either will do. */
   needs?: 'odCheck' | 'tpCheck'
   /** Only cars have it. */
   ofCar?: true
-  /** Bikes keep it without that cover too. */
+  /** Bikes can have it without that main cover, too. */
   staysOnBikes?: true
 }
 
@@ -128,7 +128,7 @@ export const extrasFor = (covers: Covers, { kind }: Vehicle) =>
       (!ofCar || kind === 'car') && (!needs || covers[needs] || (staysOnBikes && kind === 'bike')),
   )
 
-/** The covers without what those on no longer allow. */
+/** The same covers without those that need a cover which is off. */
 export function allowed(covers: Covers, vehicle: Vehicle, isNew: boolean): Covers {
   const { addOns } = vehicle
   const kept = { ...covers }
@@ -142,7 +142,7 @@ export function allowed(covers: Covers, vehicle: Vehicle, isNew: boolean): Cover
   return kept
 }
 
-/** All that these covers buy, by name. */
+/** The chosen covers in words, for the review. */
 export function bought(covers: Covers, vehicle: Vehicle): Facts {
   const { odCheck, tpCheck, paOwnerCheck, cpaYear, onArai, handicap } = covers
   const names = (chosen: [isOn: boolean, title: string][]) =>

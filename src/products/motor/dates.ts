@@ -19,13 +19,13 @@ export const hasEnded = (date: string, now: Date) =>
 const isBefore = (date: string, other: string) =>
   !!dateOf(date) && !!dateOf(other) && day(date).isBefore(day(other))
 
-/** From this day on, bikes are sold with third party cover for five years. */
+/** Bikes that were registered from this day on have third party cover for five years. */
 export const hasLongThirdParty = (regDate: string) => !isBefore(regDate, '01-10-2018')
 
-/** Calendars go back to here. */
+/** The earliest day that calendars offer. */
 export const longAgo = (now: Date) => new Date(now.getFullYear() - 20, 1, 1)
 
-/** What is wrong with a registration date. One that is typed may be too old. */
+/** What is wrong with a registration date. Only one that is being typed is refused for its age. */
 export function registrationRefusal(date: string, mfgYear: string, now: Date, typed?: 'typed') {
   if (!dateOf(date)) return 'Please enter valid Registration Date.'
   if (Number(mfgYear) > Number(date.slice(6)))
@@ -62,7 +62,7 @@ export function expiryLimits(lapse: string, now: Date): DateLimits {
 /** The last day of a third party policy for five years. */
 export function thirdPartyEnd(start: string): string {
   const end = day(start).add(5, 'year')
-  // The 29th of February has become the 28th already.
+  // From the 29th of February, adding years leads to the 28th, which is the last day already.
   return dateText((end.date() === day(start).date() ? end.subtract(1, 'day') : end).toDate())
 }
 
@@ -105,7 +105,7 @@ export function thirdPartyRefusal(
   return fault && thirdPartyToasts[when][fault]
 }
 
-/** An expired policy's date as cars report it: the first of a month two or three months back. */
+/** The invented last day of a car's expired policy: the first of a month, two or three months back. */
 export const reportedExpiry = (band: string, now: Date) =>
   dateText(
     dayjs(now)

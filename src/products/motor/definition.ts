@@ -4,15 +4,15 @@ import type { Covers } from './answers'
 import type { VehicleKind } from './risk-rows'
 import type { VehicleJourney } from './VehicleJourney'
 
-/** A cover with own damage that is there or not. */
+/** An addition to own damage that has no value of its own: it is on or off. */
 export interface AddOn {
   name: { [name in keyof Covers]: Covers[name] extends boolean ? name : never }[keyof Covers]
   title: string
-  /** Only with zero depreciation, which is then "Plan 1". */
+  /** Sold only with zero depreciation, which is "Plan 1" to agents. */
   rider?: true
 }
 
-/** What a bike and a car do not share. */
+/** What differs between bikes and cars. */
 export interface Vehicle {
   kind: VehicleKind
   title: string
@@ -22,10 +22,10 @@ export interface Vehicle {
   numberTexts: { title: string; label: string }
   Journey: new (app: App) => VehicleJourney
   productType: string
-  /** The file of the services that price and save it, and the method that prices. */
+  /** The service that prices and saves it, and its method that prices. */
   selling: string
   enquiry: string
-  /** Each page's next; `quote` and `proposer` go by the kits' definitions. */
+  /** The names of its pages, by which they open one another. */
   pages: Record<
     | 'details'
     | 'previousPolicy'
@@ -42,7 +42,7 @@ export interface Vehicle {
   /** A registry knows these vehicles by their numbers, and the models of each office. */
   hasRegistry?: true
   kyc: ProposalProduct['kyc']
-  /** Asked for, where the model does not tell it. */
+  /** The body types to choose from; absent: the model tells its own. */
   bodyTypes?: { code: string; title: string }[]
   addOns: AddOn[]
   /** Characters of an engine or chassis number. */

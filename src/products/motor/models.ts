@@ -4,14 +4,14 @@ import type { BikeModel, VehicleData, VehicleModel } from '../../core/master-dat
 import { isSameName } from '../../core/words'
 import type { VehicleKind } from './risk-rows'
 
-/** Where the phone keeps what there is for each. */
+/** The keys under which the phone stores the master data. */
 const keys = { bike: 'bikeMasterDetails', car: 'FourWheelersMasterDetails' } as const
 
 /** Either record may be missing, or any list in it. */
 const masterOf = <Kind extends VehicleKind>({ store }: App, kind: Kind) =>
   store.record<Partial<VehicleData[(typeof keys)[Kind]]>>(keys[kind])
 
-/** The back end has other names for the same things where a bike is meant. */
+/** A bike's model, with the member names of a car's. */
 const asCar = ({ MakeModel: Make, VehicleCode: VehCode, ...row }: BikeModel) => ({ Make, VehCode, ...row })
 
 export const modelsOf = (app: App, kind: VehicleKind): VehicleModel[] =>
@@ -31,19 +31,18 @@ export function modelsIn(text = ''): VehicleModel[] | undefined {
 
 export const passengerSums = (app: App, kind: VehicleKind) => listOf(masterOf(app, kind)?.PAToUnnamed_Master)
 
-/** Offices and insurers are the same for both. */
+/** Bikes and cars have the same offices and insurers: the master data of bikes holds them. */
 export const officesOf = (app: App) => listOf(masterOf(app, 'bike')?.RTO_Master)
 export const insurersOf = (app: App) => listOf(masterOf(app, 'bike')?.InsuredDetails_Master)
 export const insurerCalled = (app: App, name: string) =>
   insurersOf(app).find(({ InsuredName }) => isSameName(InsuredName, name))
 
-/** As suggestions. */
 export const officeChoices = (app: App) =>
   officesOf(app).map(({ RTOCode: code, CityRTO: title }) => ({ code, title }))
 export const modelChoices = (models: VehicleModel[]) =>
   models.map(({ VehCode: code, Make: title }) => ({ code, title }))
 
-/** What is kept of a chosen one. */
+/** What the answers keep of a chosen model. */
 export const masterDetails = ({ CC, SeatingCapacity, CarryingCapacity, FuelCode }: VehicleModel) => ({
   cc: CC,
   seatingCapacity: SeatingCapacity,

@@ -14,7 +14,7 @@ export function vehicleProposal(vehicle: Vehicle): ProposalDefinition {
       emails: () => false,
       savePath: () => `${selling}/Proceed_Policy`,
       identifiedBy: ['proposer', 'nominee', 'confirmation'],
-      // The insurer knows no stage between.
+      // The same stage as that of the page before: the insurer has none for a vehicle's review.
       stages: { review: '3' },
       thirdGender: 'Others',
       salutation: { MX: [], MS: [] },

@@ -5,7 +5,7 @@ import { registryDate } from './dates'
 import { masterDetails, modelsOf } from './models'
 import type { VehicleJourney } from './VehicleJourney'
 
-/** What the registry tells of a number. Nothing of it is sure to come. */
+/** What the registry tells of a number. Any of it may be missing. */
 export interface Certificate {
   similarities?: { code?: string } | { code?: string }[]
   [member: `rc_${string}`]: string | undefined
@@ -17,7 +17,7 @@ interface Registered {
   result?: Certificate
 }
 
-/** Where somebody else answers for the back end, the reason for a refusal stands in a member of its own. */
+/** Where the back end only passes on another service's answer, `response_msg` has the reason for a refusal. */
 export function withReason(answer?: Answer<{ response_msg?: string } | null>): Answer | undefined {
   const reason = answer?.Data?.response_msg
   const tells = reason && reason !== 'Success' && answer.ReturnCode !== '807'
@@ -45,7 +45,7 @@ const asTexts = (found: Certificate) =>
       .map(([name, value]) => [name, typeof value === 'number' ? String(value) : value]),
   ) as Certificate
 
-/** Without what the registry does not know: that may have been typed. */
+/** Leaves out what the registry does not know, so that typed answers stay. */
 const known = (texts: Record<string, string | undefined>) =>
   Object.fromEntries(Object.entries(texts).filter(([, text]) => text))
 
@@ -83,7 +83,7 @@ export function takeOver(app: App, { answers, owner }: VehicleJourney, found: Ce
   })
 }
 
-/** The model that the registry holds for similar, else the one that it names. */
+/** The model that the registry finds most similar, else the one that it names. */
 function modelOf(models: VehicleModel[], { similarities, rc_maker_model }: Certificate) {
   const named = (text?: string) =>
     text && models.find(({ Make }) => Make.toUpperCase().includes(String(text).toUpperCase()))

@@ -43,7 +43,7 @@ export function resumeVehicle(
   // Earlier versions kept the former insurer in place of the bank.
   if (insurerCalled(app, hypothecationDetails.bankNames))
     Object.assign(hypothecationDetails, { isFinanced: false, bankNames: '' })
-  // Earlier versions saved others' before the third save.
+  // Until the third save, earlier versions sent engine and chassis numbers that were not the vehicle's own.
   const isOlder = risk.PreviousInsDtls?.RollOverList?.KnownExpDt == null
   if (isOlder && !(Number(saved.stage) > 2))
     Object.assign(hypothecationDetails, { engineNumber: '', chasisNumber: '' })
@@ -51,7 +51,7 @@ export function resumeVehicle(
   if (model && !risk.Vehicle.CC) Object.assign(bikeMasterDetails, masterDetails(model))
   // What was saved had been accepted.
   const accepted = { regNo, hypothecationDetails: { ...hypothecationDetails } }
-  // No record says whether a registry told of it.
+  // No record tells whether the registry had found the car: with a number, it counts as found.
   journey.answers = { ...answers, accepted, isFound: !!vehicle.hasRegistry && !!regNo }
   journey.clientCode = risk.PreviousInsDtls?.RollOverList?.ClientCode || journey.clientCode
   const offer = {
@@ -67,7 +67,7 @@ export function resumeVehicle(
   }
 }
 
-/** The first save of earlier versions held a contact that nobody had given. */
+/** The owner as saved. The first save of earlier versions had an invented contact, which is left out. */
 function ownerFrom({ settings }: App, Client: ProceedRequest['Client'], risk: object): Partial<MemberCard> {
   const { AddrLine1, AddrLine2, AddrLine3, Pincode, City, State, MobileNo, EmailAddr } = Client.Address1 ?? {}
   const isMadeUp = MobileNo === settings.unknownOwner.mobile

@@ -51,8 +51,8 @@ const rows: Row[] = [
 ]
 
 /**
- * Where each answer stands in the record: by this it is written, and read when a proposal is resumed. A car's
- * record keeps the former bonus where a bike's has the new one.
+ * Where each answer stands in the record, both to write it and to read a proposal that is resumed. A car's record
+ * has the former bonus where a bike's has the new one.
  */
 export const rowsOf = {
   bike: [

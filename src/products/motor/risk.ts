@@ -42,7 +42,7 @@ export function nomineeNode({
   }
 }
 
-/** Of what was entered on the extras page, all that this vehicle and these covers have a use for. */
+/** What was entered on the extras page, without what this vehicle and these covers do not need. */
 export function usedExtras(
   { bikeDetails, coverdetails }: Answers,
   { regNo, hypothecationDetails }: Extras,
@@ -58,7 +58,7 @@ export function usedExtras(
   }
 }
 
-/** The answers as they were accepted, without those that this vehicle or these covers have no use for. */
+/** The answers as they were accepted, without what this vehicle and these covers do not need. */
 function asInsured(answers: Answers): Answers {
   const { bikeDetails, coverdetails, IDV_selected_value, accepted } = answers
   // A new vehicle has no former policy.
@@ -71,7 +71,7 @@ function asInsured(answers: Answers): Answers {
       isPolicyClaimMade: asksBonus(policy) && policy.isPolicyClaimMade,
       NoClaimBonusVal: keepsBonus(policy) ? policy.NoClaimBonusVal : '0',
     },
-    // Only damage to the vehicle is insured up to its value.
+    // The vehicle's value matters to own damage alone.
     IDV_selected_value: coverdetails.odCheck ? IDV_selected_value : '0',
   }
 }
@@ -81,7 +81,7 @@ interface Insured {
   clientCode: string
 }
 
-/** The vehicle with everything about it, as the back end prices and insures it; `card`: what was chosen. */
+/** The vehicle with everything about it, as the back end prices and insures it; `card`: the chosen premium. */
 export function getRiskNode(kind: VehicleKind, journey: Insured, owner: MemberCard, card?: PlanCard): Tree {
   const risk: Tree = {}
   const insured = asInsured(journey.answers)
@@ -95,7 +95,7 @@ export function getRiskNode(kind: VehicleKind, journey: Insured, owner: MemberCa
   const Cover = coverCode(insured.coverdetails)
   const chosen: Partial<PlanCard['CalculatedServiceResp']> = card?.CalculatedServiceResp ?? {}
   const { PremWithServTax = '', RiskType = contractType(Cover), CPAYear } = chosen
-  // The back end may grant the owner another term than was asked for.
+  // The back end may grant the owner's accident cover for another term than was asked for.
   if (CPAYear) write(risk, 'AdditionalBenefit.CPAYear', CPAYear)
   return { ...risk, TotalPremium: PremWithServTax, Duration: card?.Request.Duration ?? '', RiskType, Cover }
 }

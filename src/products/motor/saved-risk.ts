@@ -8,7 +8,7 @@ import { nominees, titleIn } from './nominees'
 import { placeholder } from './risk'
 import { read, rowsOf, type Tree, type VehicleKind, write } from './risk-rows'
 
-/** The answers that a saved record was made from. What an older one lacks is as in a new sale, or follows from the rest. */
+/** The answers behind a saved record. What an older one lacks is as in a new sale, or follows from the rest. */
 export function answersFrom(kind: VehicleKind, risk: Tree): Answers {
   const answers = noAnswers()
   for (const [member, answer] of rowsOf[kind]) {
@@ -22,7 +22,7 @@ export function answersFrom(kind: VehicleKind, risk: Tree): Answers {
   if (!NewVehicle) bikeDetails.isBikeNew = kind === 'bike' || isNewVehicle(bikeDetails.regDate, now())
   policy.isPolicyClaimMade = RollOverList?.ClaimInExpiringPolicy !== 'N'
   const { isPolicyExpired, PolicYExpiryDate } = policy
-  // Whoever was asked for claims and bonus had a policy until lately.
+  // Claims and bonus were asked for only if the policy had expired lately.
   const wasAsked = policy.isPolicyClaimMade || policy.NoClaimBonusVal !== '0'
   if (isPolicyExpired) policy.policyExpMonths ||= wasAsked ? 'lessThan90' : lapseOf(PolicYExpiryDate, now())
   if (kind === 'car' && NewNCB == null && !bikeDetails.isBikeNew)

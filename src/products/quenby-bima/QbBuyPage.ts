@@ -5,7 +5,7 @@ import { quenbyMembers } from './members'
 export class QbBuyPage extends MemberEntryPage {
   readonly definition = quenbyMembers
 
-  /** A typed date is judged when it is saved. */
+  /** A typed date is checked only when it is saved. */
   override onOtherDateChange() {
     if (dateOf(this.form.memberAge)) this.app.phone.keyboard.hide()
   }

@@ -6,7 +6,7 @@ import { isMadeUp, MADE_UP } from './product'
 export class QbBuyPageResultPage extends PlanSelectionPage {
   readonly definition = quenbyPlans
 
-  /** Who buys is held to more than who only gets the quote. */
+  /** The mobile number of a buyer is checked more strictly than that of somebody who only gets the quote. */
   protected override contactRefusal() {
     const refusal = super.contactRefusal()
     if (this.buyer.sharing) return refusal

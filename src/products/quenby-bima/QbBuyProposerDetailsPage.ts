@@ -24,7 +24,7 @@ export class QbBuyProposerDetailsPage extends ProposerPage<{ coPay: string }> {
     return saved
   }
 
-  /** Only somebody alone is priced again. */
+  /** Only a policy for one person is priced again. */
   protected override async beforeSave() {
     const isAlone = this.memberDetails[0].PolicyType === quenby.policyTypes.individual
     return !isAlone || this.price.renew(quenbyPlans)

@@ -7,7 +7,7 @@ import { quenbyProposal } from './proposal'
 export class QbNomineeDetailsPage extends NomineePage {
   readonly definition: NomineeDefinition = { product: quenbyProposal, next: 'QbBuyPolicyReviewPage' }
 
-  /** A parent who would be a minor is somebody else. */
+  /** A parent cannot be a minor: name and date of birth have to be entered again. */
   protected override dateEntered() {
     const isMinor = isDateValid(this.nomineeDate, now()) === '1'
     if (!isMinor || !parents.includes(this.nomineeRelation)) return super.dateEntered()

@@ -6,7 +6,7 @@ import { isMadeUp, MADE_UP } from './product'
 export class QbPaymentMethodPage extends PaymentPage {
   readonly definition = { ...quenbyPayments, editsContact: true } as const
 
-  /** Of a made-up number this is said, whatever it begins with. */
+  /** A made-up number gets a toast of its own, even if it is no valid mobile number either. */
   protected override linkRefusal() {
     const refusal = super.linkRefusal()
     const isOther = refusal && refusal.toast !== INVALID_MOBILE

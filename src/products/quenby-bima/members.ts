@@ -13,7 +13,7 @@ const oldEnough: AgeRule = ({ code, years }) =>
     ? `Insured person's age is below ${youngest[code]} years. We apologise that you cannot purchase on the app . Kindly contact our nearest branch office.`
     : undefined
 
-/** Of a typed date: the calendar tells at once who is too young. */
+/** For typed dates. One from the calendar was checked when it was picked. */
 const seniorsFirst: check.Check = ({ years }, { code }) =>
   check.wrong(
     code === 'SELF' && years < youngest.SELF,

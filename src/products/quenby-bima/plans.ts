@@ -42,7 +42,7 @@ export const quenbyPlans: PlanDefinition = {
       SumInsured,
       MedicalLoading,
       MedicalReport: '',
-      // Known once the proposer page prices again.
+      // The health-account number is known only when the proposer page prices again.
       AbhaNo: member.AbhaNo || undefined,
     } as unknown as BeneficiaryRow
   },

@@ -8,7 +8,7 @@ import { QuenbyChoice } from './QuenbyChoice'
 
 const yesOrNo = (answer: boolean | undefined) => (answer ? 'Y' : 'N')
 
-/** One record for all who are insured. Whoever has a disease is not insured here, so nothing more is told of it. */
+/** The health of all insured persons in one record. A disease needs no details: it ends the sale. */
 export const healthDetails = (members: MemberCard[], isDeclared = false) => ({
   GoodHealthOrMedicalComplaints: isDeclared
     ? yesOrNo(members.some(({ medicalDeclaration }) => medicalDeclaration))

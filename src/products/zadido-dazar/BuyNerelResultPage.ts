@@ -6,14 +6,14 @@ import { zadidoPlans } from './plans'
 
 export class BuyNerelResultPage extends PlanSelectionPage {
   readonly definition = zadidoPlans
-  /** The registry has confirmed a buyer for a quotation. */
+  /** Set once the KYC registry has confirmed the buyer, for that buyer and quotation alone. */
   private checked?: Given<true>
 
   protected override wasChecked({ ReferenceNo }: PlanCard) {
     return !!answerTo([ReferenceNo, this.sale.purchase.buyer], this.checked)
   }
 
-  /** The premium is for the gender that was entered. */
+  /** The gender stays as entered, because the premium was worked out for it. */
   protected override takeRegistered(result: CkycResult) {
     super.takeRegistered({ ...result, gender: this.membersInsured[0].Gender })
     this.checked = given([this.insuranceDetailsToSend?.ReferenceNo, this.sale.purchase.buyer], true)

@@ -12,7 +12,7 @@ export const coverLabels = { CriticalCare: 'Critical illness', AccidentCare: 'Ac
 
 export interface Ages {
   ageOf(member: MemberCard): number | undefined
-  /** The ages that are covered in case of a critical illness: the first member's and the others', both included. */
+  /** The first and the last age at which critical illness is covered, for the first member and for the others. */
   criticalAges: { first: [number, number]; others: [number, number] }
 }
 
@@ -21,7 +21,7 @@ export const byBirth: Ages = {
   criticalAges: { first: [18, 45], others: [19, 44] },
 }
 
-/** A band counts by its oldest. */
+/** An age band counts as its highest age. */
 export const byBand: Ages = {
   ageOf: ({ max }) => max,
   criticalAges: { first: [18, 45], others: [18, 45] },
@@ -38,7 +38,7 @@ export const insured = (app: App, members: MemberCard[], ages: Ages): Insured =>
   plans: tablesOf(app)?.Masters.PlanType_HNR ?? [],
 })
 
-/** What a member can choose for a cover: the first of any plan, the others of theirs, and no more than the first has. */
+/** The amounts on offer. The first member has those of all plans; the others those of theirs, up to the first one's. */
 export function offered(name: CoverName, member: MemberCard, insured: Insured): number[] {
   const [first] = insured.members
   const age = insured.ageOf(member) ?? -1
@@ -58,20 +58,20 @@ export function offered(name: CoverName, member: MemberCard, insured: Insured): 
 
 type Covers = Pick<MemberCard, CoverName>
 
-/** What each person chose last: it comes back with the sum, the age or the amount that it went with. */
+/** What each person chose last. A cover that a change took away comes back when the change is undone. */
 const chosen = new WeakMap<MemberCard, Covers>()
 
 export const chooseCover = (member: MemberCard, name: CoverName, amount: string) =>
   chosen.set(member, { ...chosen.get(member), [name]: amount })
 
-/** Gives everybody the chosen covers as far as they are on offer now, and says where that costs somebody one. */
+/** Gives everybody the chosen covers as far as they are on offer now, and tells if somebody loses one. */
 export function fitCovers(app: App, members: MemberCard[], ages: Ages) {
   const persons = insured(app, members, ages)
   const count = () => members.flatMap(member => coverNames.filter(name => Number(member[name]))).length
   const before = count()
   for (const member of members) {
     const { CriticalCare, AccidentCare } = member
-    // A card that was begun anew has been asked nothing yet.
+    // An empty card has no choice yet: what was chosen on it before does not count any more.
     const covers: Covers = (CriticalCare && chosen.get(member)) || { CriticalCare, AccidentCare }
     chosen.set(member, covers)
     for (const name of coverNames) {

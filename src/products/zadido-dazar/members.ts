@@ -18,7 +18,7 @@ function choices(options: SumInsuredOption[], self: MemberCard | undefined) {
   return options.filter(({ title, suminsured }) => title === own?.title && suminsured <= own.suminsured)
 }
 
-/** Relations that tell it. */
+/** The genders that follow from a relation. */
 const genders: Partial<Record<string, string>> = {
   ...{ SON: 'M', FATH: 'M', 'FATHER IN LAW': 'M' },
   ...{ DAUG: 'F', MOTH: 'F', 'MOTHER IN LAW': 'F' },

@@ -19,15 +19,15 @@ export const zadidoPlans: PlanDefinition = {
   enquiryPath: 'HNRQuoteEnquiry.svc/ENQ_Policy',
   result: { key: 'Result_zadidoDazar', individualFallback: 'Result_sig_hnl' },
   figures: { instalment: 'GrossPremInstallmentIncGST', familyRate: 'FmlyDiscRate', grouping: 'indian' },
-  /** One request prices the family, for the sum that it has chosen. */
+  /** A family is priced for its chosen sum alone. */
   series: (options, chosen) => options.filter(({ sicode }) => sicode === chosen),
   keepsPremiums: true,
   tabs: tabsWithYearly,
-  /** None of its premiums points to instalments. */
+  /** Its premiums do not mention instalments. */
   finishCard: card => ({ ...card, hideInstalment: true }),
   limits: zadidoMembers,
 
-  /** At least one insured person is a woman. */
+  /** At least one insured person has to be a woman. */
   removalRefusal: others => when(!others.some(({ Gender }) => Gender === 'F'), NO_WOMAN),
   fit: (...family) => fitCovers(...family, byBirth),
 

@@ -13,7 +13,7 @@ function loadingOf({ smoking, tobbacco, CriticalCare }: MemberCard) {
   return habits * 5 + (habits && Number(CriticalCare) ? 10 : 0)
 }
 
-/** The rate of critical illness stands under the sum insured that equals its amount. */
+/** The tables have the rate for an amount of critical-illness cover under the sum insured of the same amount. */
 function criticalRate(tables: ZadidoTables, { age, CriticalCare }: MemberCard, plancode: string) {
   const sums = tables.Masters.PlanType_HNR.flatMap(({ suminsured }) => suminsured)
   const sicode = sums.find(({ suminsured }) => suminsured === Number(CriticalCare))?.sicode

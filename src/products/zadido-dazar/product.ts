@@ -6,7 +6,7 @@ import { coverLabels, coverNames } from './covers'
 import { tablesOf } from './tables'
 import { ZadidoDazarServiceProvider } from './ZadidoDazarServiceProvider'
 
-/** The app sells lower sums insured only. */
+/** The app sells only sums insured below this one. */
 const FIFTY_LAKHS = 5e6
 
 export const zadido: QuotedProduct = {

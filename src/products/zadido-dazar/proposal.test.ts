@@ -18,7 +18,7 @@ const health = `${body},"IsExistingLunorPolicy":"N","AdditionalInformation"`
 const text = '"MedicalLoading":null,"additionalnformationDeclairation":"Asthma"'
 const appointee = '"NomineeAge":"16","AppointeeName":"Leela Rao","AptRelWithNominee":"Mother"'
 
-/** The proposer's row in a family, and alone where it is another one, word for word up to the medical history. */
+/** The proposer's row in a family, and alone if that differs, word for word up to the medical history. */
 const rows: Record<PageKind, [inList: string, alone?: string]> = {
   quote: [
     `{${who},"InsuredDob":"05/11/1984","InsuredGender":"F","CoverType":"MERROW","SumInsured":"500000",

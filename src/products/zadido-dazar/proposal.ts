@@ -34,7 +34,7 @@ export const zadidoProposal: ProposalProduct = {
       ...usual,
       MemberId: priced.MemberId,
       InsuredGender: card.Gender,
-      // Nobody chooses one. From the review on, a list tells each person's own.
+      // Nobody can choose a deductible. From the review on, rows in a list have it empty.
       DeductibleDiscount: inList && (isDeclared || kind === 'review') ? '' : usual.DeductibleDiscount,
       BaseSubLimit: standardSubLimit(proposal, sources),
     }

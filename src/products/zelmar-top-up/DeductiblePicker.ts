@@ -14,7 +14,7 @@ export abstract class DeductiblePicker extends Page {
   selectDeduction = ''
   selectSumInsured = ''
 
-  /** What a quick quote was for is chosen already, where it is sold. */
+  /** Deductible and sum of a quick quote are chosen already, if they are on offer here. */
   override load() {
     const { session } = this.app
     const sum = session.get('selectedSI') ?? ''
@@ -28,12 +28,12 @@ export abstract class DeductiblePicker extends Page {
     return this.deductibles.find(({ deductible }) => String(deductible) === this.selectDeduction)?.sums ?? []
   }
 
-  /** A deductible on its button. */
+  /** The text of a deductible's button. */
   titleOf(deductible: number) {
     return inShort(deductible)
   }
 
-  /** Master data can lack an amount. */
+  /** A button may have no amount, where the master data lacks it. */
   selectDeductionClick(amount: string) {
     this.selectDeduction = Number(amount) ? amount : ''
     this.selectSumInsured = ''

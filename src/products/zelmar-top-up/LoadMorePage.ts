@@ -5,7 +5,7 @@ import { allowsTopUp, from56 } from '../../kits/top-up/top-up'
 
 const BRANCH = 'Kindly contact our nearest branch office.'
 
-/** Tries by hand who can have which deductible and sum insured. No page opens it. */
+/** To try by hand at which ages a deductible and a sum insured are sold. No page opens it. */
 export class LoadMorePage extends Page {
   static override view = () => import('./LoadMoreView.vue')
   readonly SumDeductible = [4, 5, 7.5, 10, 15, 20, 25, 30, 40].map(lakhs => String(lakhs * 1e5))

@@ -13,7 +13,7 @@ export class TBuyPageResultPage extends PlanSelectionPage {
     return true
   }
 
-  /** It was picked with the deductible. */
+  /** The sum insured is not chosen here: it was picked with the deductible. */
   override get sharesSum() {
     return false
   }
@@ -23,7 +23,7 @@ export class TBuyPageResultPage extends PlanSelectionPage {
     return false
   }
 
-  /** Of all the ways to pay that the answers hold, the chosen one. */
+  /** The answers have premiums for all ways to pay: only those for the chosen way are shown. */
   override get cardsOnShow() {
     return super.cardsOnShow.filter(({ Installment }) => Installment.toUpperCase() === this.installTyp)
   }

@@ -14,7 +14,7 @@ interface Saved {
   deductableAmount: string
 }
 
-/** Earlier versions saved the insured alone: whoever buys for others has a card in front of theirs. */
+/** Puts the buyer's card in front. Earlier versions saved none for a buyer who is not insured. */
 function buyerFirst(members: MemberCard[]): MemberCard[] {
   if (members.some(({ title }) => title === 'Self' || title === 'Proposer')) return members
   const [buyer] = membersArrayFunction([{ code: 'SELF', title: 'Self' }])
@@ -46,7 +46,7 @@ export class TProposerDetailsPage extends ProposerPage<Saved> {
 
   /** A state may tax the premium of those who live there. */
   protected override async beforeSave() {
-    // Of an old proposal the plan may be unknown.
+    // An old proposal may not tell its plan: then it cannot be priced again.
     return !this.app.ofSale(TopUpChoice).selectedPlanType || this.price.renew(topUpPlans)
   }
 }

@@ -28,12 +28,12 @@ export class TpquickquoteResultPage extends Page {
     return this.app.session.sale.insured
   }
   private rows: Row[] = []
-  /** The chosen plan; Zovorez before one was chosen. */
+  /** The plan, once one was chosen. Until then, premiums are those of Zovorez. */
   private chosenPlan?: string
   /** "OT" at once, or the frequency of the instalments. */
   Installment = 'OT'
   years = 1
-  /** The sum insured that is pointed out. */
+  /** The sum insured whose premium is marked. */
   siAmount = 0
 
   override load() {

@@ -43,7 +43,7 @@ const relations = ['SELF', 'SPOU', 'SON', 'DAUG', 'FATH', 'MOTH', 'CHLD']
 const isParent = ({ code }: { code: string }) => ['FATH', 'MOTH'].includes(code)
 const atMost = (count: number) => `You can insure maximum ${count} child with this Plan.`
 
-/** Who is insured already, as far as it decides who else can be. */
+/** How many adults and children are insured: that decides who else can be. */
 function familyOf(members: MemberCard[]) {
   const adults = members.filter(({ code }) => ['SELF', 'SPOU'].includes(code)).length
   return { adults, children: members.filter(({ code }) => isChild(code)).length }
@@ -63,7 +63,7 @@ const roomForChild: check.PersonsCheck = (page, card) => {
   return check.maxChildren(limit, atMost(limit))(page, card)
 }
 
-/** Members can be saved in any order: only the whole family tells. */
+/** Members can be saved in any order, so only the whole family can be checked for its size. */
 const wholeFamily: check.Check = ({ membersInsured }) => {
   const { adults, children } = familyOf(membersInsured)
   if (adults === 0) return children > 1 ? 'Only one child is allowed' : undefined

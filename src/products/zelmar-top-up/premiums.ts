@@ -30,7 +30,7 @@ export interface Payment {
   /** Before the discount for a long term, which comes in per cent. */
   full?: number
   discount?: number
-  /** Of the instalments. */
+  /** The number of instalments. */
   count?: number
 }
 
@@ -60,7 +60,7 @@ export function yearlyOf(
   }
 }
 
-// Formulas that are equal on paper can round to another rupee: these stand as the insurer calculates.
+// Formulas that are equal on paper can round to another rupee: keep these as they are, as the insurer calculates.
 const ofVezav = (amount: number) => amount - amount * 0.3
 
 /** Once a plan was chosen, a year costs whole rupees, and a longer term follows from these. */
@@ -83,7 +83,7 @@ const instalments: Record<string, { aYear: number; loading: number }> = {
   HY: { aYear: 2, loading: 0.03 },
 }
 
-/** Neither several persons nor a long term make instalments cheaper. */
+/** Instalments have no discount for several persons, and none for a long term. */
 export function instalmentPremium(
   { preAmtWithoutFamilyDiscount, alone }: Yearly,
   isVezav: boolean,

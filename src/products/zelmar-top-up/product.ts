@@ -15,7 +15,7 @@ export const topUp: QuotedProduct = {
   policyTypes: { individual: 'HKI', floater: 'HKF' },
   sums: 'none',
   sellsEverySum: true,
-  /** Those of the deductible that was picked first. */
+  /** The sums insured that go with the chosen deductible. */
   options(app) {
     const chosen = figure(app.session.get('selectDeduction'))
     const sums = topUpDeductibles(app).find(({ deductible }) => deductible === chosen)?.sums ?? []

@@ -21,7 +21,7 @@ export const topUpProposal: ProposalProduct = {
   row(usual, proposal, sources) {
     const { kind, app, members } = proposal
     const { card, priced } = sources
-    // Who only buys for others has no nominee page. Its save names them by their titles, even one alone.
+    // A buyer who is not insured skips the nominee page. The save in its place has titles even for a single person.
     const isLeftOut = kind === 'nominee' && !isInsured(members[0])
     // The nominee page knows the others only as they were priced.
     const isOther = kind === 'nominee' && !isLeftOut && card.code !== 'SELF'

@@ -36,7 +36,7 @@ export class BuyYrvDeclarationPage extends HealthDeclaration {
     next: 'YrvPolicyVerifyDetailsPage',
   }
 
-  /** The last question ends nothing but the way by e-mail, and is the only one to do so there. */
+  /** Only the last question can stop an e-mailed proposal, and it stops nothing else. */
   protected override refusing(purpose?: 'e-mail') {
     const { questions } = this
     return purpose ? questions.slice(-1) : questions.slice(0, -1)

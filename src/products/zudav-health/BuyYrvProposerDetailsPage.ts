@@ -5,7 +5,7 @@ import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import { type Covers, HealthYRVService } from './HealthYRVService'
 import { zudavProposal } from './proposal'
 
-/** Who keeps a request may make numbers of what was chosen. */
+/** A stored request may have numbers in place of the chosen texts. */
 const asChosen = <T extends object>(covers: T) =>
   Object.fromEntries(Object.entries(covers ?? {}).map(([name, value]) => [name, String(value ?? '')])) as T
 

@@ -88,7 +88,7 @@ export abstract class CoverBuilder extends Page {
     return this.app.nav.push(this.next)
   }
 
-  /** Whoever goes back one page finds all again. */
+  /** Keeps the choices for an agent who goes back a page and returns. */
   override leave() {
     this.keep()
   }

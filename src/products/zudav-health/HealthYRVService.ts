@@ -22,10 +22,10 @@ const noCovers = (): Covers => ({
   Discounting: { VoluntaryCopay: '', VoluntarilyDeductible: '' },
 })
 
-/** The cover that the customer has put together: every price and every save of the sale goes by it. */
+/** The covers that the customer has put together, for all premiums and records of the sale. */
 export class HealthYRVService {
   covers = noCovers()
-  /** Every option as it was chosen: what goes with a partner or a small child comes back with them. */
+  /** Every option as it was chosen. Those for a partner or a small child are kept while nobody needs them. */
   chosen: Record<string, string> = {}
 
   clearAll() {

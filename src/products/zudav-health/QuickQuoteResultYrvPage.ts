@@ -11,7 +11,7 @@ export class QuickQuoteResultYrvPage extends QuickQuoteResult {
     ...zudav,
     instalments: ({ data }) => data?.Masters.Installments_HU,
     yearly: zudavYearly,
-    // The discount for three years counts as it stands.
+    // The discount for three years is not cut to whole per cents here.
     termRule: { ...usualTerms, termPercent: usualTerms.optionPercent },
     series: threeFromChosen,
     admits: members =>

@@ -1,7 +1,7 @@
 import { MemberEntryPage } from '../../kits/member-entry/MemberEntryPage'
 import { HealthYRVService } from './HealthYRVService'
 
-/** Covers go with the members whom another type of policy unselects; those of a quick quote stay. */
+/** If another type of policy takes out all members, their covers go, too. Those of a quick quote stay. */
 export abstract class ZudavEntry extends MemberEntryPage {
   override async changePolicyType(type: string) {
     const { length: insured } = this.membersInsured

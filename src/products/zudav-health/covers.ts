@@ -23,7 +23,7 @@ export const optionalNames = [
   'CumulativeBonusBooster',
 ] as const
 
-/** Per cents by choice; what has none is neutral. */
+/** What each choice adds to the premium or takes off, in per cent. A choice that is missing changes nothing. */
 export const basePercents = {
   PreHospitalization: { 30: -1, 60: 0, 90: 3.5 },
   PostHospitalization: { 60: -1, 90: 0, 120: 3.5 },
@@ -31,7 +31,7 @@ export const basePercents = {
   NamedIllnessWaitingPeriod: { 1: 4, 2: 0 },
 }
 
-/** A year's premium of a person for doctors' visits, which the smallest sum insured limits. */
+/** A person's yearly premium for doctor's visits. Sums insured up to four lakhs have fewer choices. */
 export const opdPremiums = (suminsured: number): Record<string, number> =>
   suminsured > 4e5 ? { 2000: 240, 3000: 360, 5000: 600, 7500: 900, 10000: 1200 } : { 2000: 48, 3000: 72 }
 
@@ -51,7 +51,7 @@ export const flatPremiums = {
 export const accompanyingPremiums = { 250: 78, 500: 156, 750: 235, 1000: 313, 1500: 469, 2000: 626 }
 export const accidentalDeathPremiums = { 100000: 59, 200000: 118, 300000: 178, 400000: 237, 500000: 296 }
 
-/** By the oldest age that pays it; whoever is older than all pays the last. */
+/** Each premium with the highest age that pays it. Older persons pay the last one. */
 export const maternityPremiums: Record<string, [maxL: number, premium: number][]> = {
   30000: [
     [25, 980],
@@ -70,10 +70,10 @@ export const maternityPremiums: Record<string, [maxL: number, premium: number][]
 /** For each lakh of the sum insured. */
 export const accidentBoosterPremiums = { 1.5: 11, 2: 19 }
 
-/** What the insured pay of every bill, and the per cents that it takes off. */
+/** The share of every bill that the insured pay, with the per cent that it takes off the premium. */
 export const copayDiscounts = { 10: 8, 20: 15, 30: 25 }
 
-/** Off for a shared room, by lakhs of the sum insured. */
+/** Per cent off for a shared room, by lakhs of the sum insured. */
 export const roomDiscounts: Record<string, number> = {
   4: 10,
   5: 8.5,
@@ -89,6 +89,6 @@ export const roomDiscounts: Record<string, number> = {
   15: 5,
 }
 
-/** Off for what the insured pay themselves first, up to ten lakhs and above. */
+/** Per cent off for each deductible. Sums insured above ten lakhs have other deductibles. */
 export const deductibleDiscounts = (suminsured: number): Record<string, number> =>
   suminsured <= 1e6 ? { 10000: 8, 25000: 15, 50000: 20 } : { 50000: 15, 75000: 20, 100000: 25 }

@@ -7,14 +7,14 @@ import type { Covers, HealthYRVService } from './HealthYRVService'
 /** With a partner, maternity can be covered. */
 export const partnerIn = (members: MemberCard[]) => members.find(({ code }) => isPartner(code))
 
-/** Somebody can accompany a child in hospital. */
+/** Whether there is a child under twelve, whom somebody can accompany in hospital. */
 export const hasSmallChild = (members: MemberCard[]) =>
   members.some(({ age }) => (ageYears(age, now()) ?? 12) < 12)
 
-/** The same in a quick quote, which knows the first age band alone. */
+/** The same for a person in a quick quote, which knows small children by the first age band. */
 export const isSmall = ({ age }: MemberCard) => age === 'ag001'
 
-/** What was chosen for a partner or a small child goes, and comes back, with them; a deductible with the sum insured. */
+/** The covers for these members. Some need a partner or a small child; the deductible is on the proposer's card. */
 export function coversFor({ covers, chosen }: HealthYRVService, members: MemberCard[]): Covers {
   const { MaternityBenefit = '', AccompanyingPerson = '' } = chosen
   const theirs = {
@@ -29,7 +29,7 @@ export function coversFor({ covers, chosen }: HealthYRVService, members: MemberC
   }
 }
 
-/** Why these covers cannot be sold: some, but fewer than three optional choices. A deductible is one too. */
+/** Why these covers cannot be sold: customers choose no option, or at least three. A deductible counts as one. */
 export function optionRefusal({ OptionalCover, Discounting }: Covers, members: MemberCard[]) {
   const { VoluntaryCopay, VoluntarilyDeductible } = Discounting
   const chosen = [

@@ -141,7 +141,7 @@ export const optionChoices: Choices<OptionName>[] = [
   },
 ]
 
-/** The covers that were chosen for all together, in words. */
+/** The covers that all members share, in words. */
 export function inWords({ BaseCover, OptionalCover, Discounting }: Covers): Record<string, string> {
   const chosen: Partial<Record<string, string>> = { ...BaseCover, ...OptionalCover, ...Discounting }
   // The highest sums have every choice.

@@ -50,7 +50,7 @@ export const zudavPlans: PlanDefinition = {
         InsuredDob: slashed(member.age),
         InsuredGender: insuredGender(member.Gender || 'M', member, true) || 'M',
         CoverType: capital(String(usual.CoverType)),
-        // What the customer bears is chosen for all together.
+        // The deductible is sent with the covers that all members share.
         DeductibleDiscount: undefined,
       },
       {

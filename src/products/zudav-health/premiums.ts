@@ -24,7 +24,7 @@ type Table = Partial<Record<string, number>>
 const changed = (amount: number, percent = 0) => amount + (amount * percent) / 100
 const priceOf = (table: Table, choice = '') => table[choice] ?? 0
 
-/** The rate with the base covers, and the same before those that cost a flat amount. */
+/** The rate with all base covers, and the same without those that cost a flat amount. */
 function baseCoverCalculation(rate: number, suminsured: number, { BaseCover }: Covers) {
   const percents = Object.entries<Table>(basePercents).map(([name, table]) =>
     priceOf(table, BaseCover[name as keyof typeof basePercents]),
@@ -36,7 +36,7 @@ function baseCoverCalculation(rate: number, suminsured: number, { BaseCover }: C
   return { exceptOpdLasik, premium: exceptOpdLasik + flat }
 }
 
-/** What a person's optional covers cost, beside the bonus booster. */
+/** What a person's optional covers cost, without the bonus booster. */
 function optionalCovers(app: App, member: MemberCard, suminsured: number, { OptionalCover }: Covers) {
   const { code, age, insuredCode, max = 0 } = member
   const { RoadAmbulance, CriticalIllnessBooster, MaternityBenefit } = OptionalCover
@@ -94,6 +94,6 @@ export function zudavYearly(members: MemberCard[], app: App, option?: SumInsured
   })
 }
 
-/** This product keeps it with the age bands. */
+/** This product keeps the family discount with the age bands. */
 const familyDiscount = ({ code, age }: MemberCard, { data }: App) =>
   (code !== 'SELF' && data?.Masters.Age_YRV.find(({ ageCode }) => ageCode === age)?.floaterDiscount) || 0

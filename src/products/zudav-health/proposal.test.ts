@@ -23,7 +23,7 @@ const flags = '"medicalDeclarationCover"'
 const death = '"AccidentalDeath":"100000"'
 const text = '"additionalnformationDeclairation":"Asthma"'
 
-/** The proposer's row in a family, and alone where it is another one, word for word up to the medical history. */
+/** The proposer's row in a family, and alone if that differs, word for word up to the medical history. */
 const rows: Record<PageKind, [inList: string, alone?: string]> = {
   quote: [
     `{${who},"InsuredDob":"05/11/1984","InsuredGender":"F","CoverType":"Merrow","SumInsured":"500000",

@@ -35,7 +35,7 @@ export const zudavProposal: ProposalProduct = {
       MemberId: priced.MemberId,
       CoverType: isQuoted ? capital(String(usual.CoverType)) : usual.CoverType,
       DeductibleDiscount: isQuoted ? undefined : row.DeductibleDiscount,
-      // The review leaves it out for somebody insured alone.
+      // The review leaves the health-account number out for somebody who is insured alone.
       AbhaNo: kind === 'review' && !inList ? undefined : usual.AbhaNo,
     }
     const { Weight, MedicalLoading } = healthBlock(proposal, card)

@@ -14,7 +14,7 @@ interface Priced {
   PolicyType: string
   ENQ_PolicyResponse: AccidentData
   PremiumBreakup: PricedCover[]
-  /** The insured persons as they were asked for. */
+  /** The insured persons as the enquiry had them. */
   ben: BeneficiaryRow[]
 }
 
@@ -34,7 +34,7 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
   pet: Way = 'FULL'
   private rows: BeneficiaryRow[] = []
   private breakUp: PricedCover[] = []
-  /** None while the premiums could not be fetched. */
+  /** Absent while the premiums could not be fetched. */
   data?: AccidentData
 
   override load() {
@@ -68,7 +68,7 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
     return card && summary(card.CalculatedServiceResp, this.pet, persons, this.isEmployee)
   }
 
-  /** The same covers, for persons who were corrected on the proposer page. */
+  /** Prices the same covers again, for persons who were corrected on the proposer page. */
   async loadDisplayMemberData() {
     this.asks()
     this.data = undefined
@@ -81,7 +81,7 @@ export class BuyPremiumlistviewPage extends AccidentPremiums<Priced> {
     this.showTab(this.pet)
   }
 
-  /** Whoever gives a purchase up chooses covers again. */
+  /** After a purchase was given up, the covers are chosen again. */
   override closeModalPop() {
     super.closeModalPop()
     this.onBackClick()

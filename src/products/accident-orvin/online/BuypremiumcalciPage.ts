@@ -14,9 +14,9 @@ interface Priced extends CoverParams {
 /** The highest amount for temporary disability, by the class of the occupation. */
 const temporary: Record<string, number> = { 1: 3000000, 2: 2500000 }
 
-/** The back end prices the covers: a changed choice is worked out anew before it goes on. */
+/** The back end prices the covers. After a change, it has to do so again before the sale goes on. */
 export class BuypremiumcalciPage extends CoverChoice<Priced> {
-  /** The premiums on show are not those of the covers on show. */
+  /** False after a change of the covers, until they are priced again. */
   hideRecalculate = true
   /** The dates of birth that the premiums are for. */
   private births = ''
@@ -31,7 +31,7 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     if (!this.hideRecalculate) this.recalculateClick()
   }
 
-  /** Whoever comes back begins with the first person again. Dates of birth may have been corrected since. */
+  /** Opens the first person's tab. After a return, dates of birth may have been corrected. */
   override enter() {
     this.place = 0
     if (this.births !== birthsOf(this.membersInsured)) this.recalculateClick()
@@ -53,7 +53,7 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     this.hideRecalculate = false
   }
 
-  /** The others' loans are protected only beside Self's. */
+  /** Nobody else's loan is protected without Self's. */
   override take(cover: Cover, taken: boolean) {
     super.take(cover, taken)
     if (taken || cover.code !== 'LP' || this.place) return
@@ -77,7 +77,7 @@ export class BuypremiumcalciPage extends CoverChoice<Priced> {
     return this.hideRecalculate ? super.nextPageClick() : this.recalculateClick()
   }
 
-  /** What the covers on show ask for. */
+  /** The insured persons with the covers on show, for an enquiry. */
   private get rows() {
     return insuredRows(this.membersInsured, member =>
       sumsOf(this.people.find(person => person.member === member)?.covers ?? []),

@@ -17,8 +17,8 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
   }
 
   /**
-   * One state takes a cess, in which nobody was known to live so far: the premium for a year tells. Where nothing has
-   * changed, the premium keeps its number.
+   * Asks for the premium again, now for the proposer's home: one state takes a cess, as the premium for a year shows.
+   * A premium that has not changed keeps its ids.
    */
   protected override async beforeSave() {
     const { app, memberDetails: members, selectedCardArray: chosen } = this

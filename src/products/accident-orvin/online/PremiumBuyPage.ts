@@ -3,7 +3,7 @@ import { AccidentMembers } from '../AccidentMembers'
 import { insuredRows } from '../card'
 import { askPremiums } from '../enquiry'
 
-/** Asks for the amounts that these persons can have. */
+/** Asks who is to be insured, and fetches the amounts that these persons can have. */
 export class PremiumBuyPage extends AccidentMembers {
   readonly people = this.app.data?.PA_MembersLst ?? []
   readonly occupations = (this.app.data?.Masters.PA_Occupation ?? []).map(

@@ -2,10 +2,10 @@ import type { MemberCard } from '../../../core/members'
 import { type Cover, type CoverCode, coversFrom, type PricedCover } from '../../../kits/covers/covers'
 import { isChild } from '../relations'
 
-/** Not for children, whatever is answered. */
+/** Never for children, even if an answer has them. */
 const forAdults: CoverCode[] = ['TT', 'LP', 'CS']
 
-/** What an answer says of one person. */
+/** One person's covers in an answer. */
 export function personCovers(member: MemberCard, rows: PricedCover[]): Cover[] {
   const covers = coversFrom(rows, member.code)
   return isChild(member) ? covers.filter(({ code }) => !forAdults.includes(code)) : covers

@@ -1,6 +1,6 @@
 import type { Occupation } from '../AccidentForm'
 
-/** These can be insured without asking the back end. */
+/** The occupations that the phone can price without the back end. */
 const titles = {
   ACCT: 'Accountant',
   ADVO: 'Advocate',

@@ -6,7 +6,7 @@ import type { Frequency, Tables, TermRule } from '../../../kits/quick-quote/term
 import { isChild } from '../relations'
 import { coverRates } from './rates'
 
-/** Somebody to insure, by what decides on limits and premiums. */
+/** What decides on somebody's limits and premiums. */
 export interface Person {
   title: string
   riskClass: number
@@ -23,7 +23,7 @@ export const personOf = (card: MemberCard): Person => ({
 
 const isSportsPerson = ({ riskClass, occupationCode }: Person) => riskClass === 2 && occupationCode === 'SPOT'
 
-/** The second child's last two covers are priced by the back end alone. */
+/** The second child has two more covers, which only the back end can price. */
 const pricedOnline: CoverCode[] = ['AS', 'CP']
 
 export function coversFor(person: Person, self: Person): CoverCode[] {
@@ -35,7 +35,7 @@ export function coversFor(person: Person, self: Person): CoverCode[] {
   return person.title === 'Child2' ? [...offered, ...pricedOnline] : offered
 }
 
-/** The highest amount. A main cover goes by the income, and nobody has more of it than Self. */
+/** The highest amount on offer. That of a main cover depends on the income, and nobody gets more than Self. */
 export function mostOf(code: CoverCode, person: Person, self: Person): number {
   const rate = coverRates[code]
   if (!rate) return 0
@@ -63,7 +63,7 @@ const terms: TermRule = {
   optionPercent: longTerm,
   loading: frequency => percents[frequency],
 }
-/** These discounts and loadings are no master data. */
+/** The rules above need none of the master data's tables. */
 const noTables = {} as Tables
 
 /** What the customer pays for each term, by a yearly premium before the family's discount. */
@@ -72,7 +72,7 @@ export function premiumList(yearly: number, policyType: string, way: Frequency):
   if (way !== 'OT') return instalmentRows(base, way, noTables, terms)
   return termRows(base, noTables, terms).map(row => {
     const gross = base * row.years
-    // Its tax is rounded by itself.
+    // The tax on the full price is rounded before it is added.
     return { ...row, full: row.discount ? Math.round(gross + Math.round(gross * TAX)) : row.pay }
   })
 }

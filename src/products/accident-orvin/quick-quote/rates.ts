@@ -12,7 +12,7 @@ export interface CoverRate {
   months?: ByClass
   most: number | ByClass
   childMost?: number
-  /** Absent: a child is of class 1. */
+  /** A child has the class of Self; absent: class 1. */
   childClass?: 'self'
 }
 

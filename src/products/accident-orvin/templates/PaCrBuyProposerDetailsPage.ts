@@ -9,7 +9,7 @@ export class PaCrBuyProposerDetailsPage extends AccidentProposer {
   readonly definition: ProposerDefinition = {
     ...accidentProposer,
     product: templateProposal,
-    // Here a child's work is looked at before an e-mail too.
+    // For ready-made covers, an e-mailed proposal is refused for a child who works, too.
     checks: (usual, tab) =>
       tab.purpose ? [...usual, ...inWords(dependentOnly(tab), words)] : accidentProposer.checks(usual, tab),
     healthAccount: 'none',

@@ -23,11 +23,11 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     sellsInstalments: true,
   }
 
-  /** The template under the last tap: its covers may still be on their way. */
+  /** The UID of the template that was tapped last. Its covers may still be loading. */
   chosen = ''
-  /** None while they could not be fetched. */
+  /** Absent while the templates could not be fetched. */
   offered?: TemplateData
-  /** What the templates cover that have been looked at, by their UIDs. */
+  /** The covers of the templates that were looked at, by UID. */
   private breakUps: Record<string, PricedCover[]> = {}
 
   get templates() {
@@ -49,7 +49,7 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     this.offered = this.params.ENQ_PolicyResponse
   }
 
-  /** An answer that comes late changes nothing of another choice. */
+  /** Chooses a template and shows its covers. A late answer does not replace a newer choice. */
   async showCardDetailsPop(template: Template) {
     const { UID } = template
     this.chosen = UID
@@ -65,7 +65,7 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     return this.cards.find(({ UID }) => UID === uid)
   }
 
-  /** The proposal goes by the ids of the list, whatever those of the details are. */
+  /** Fetches a template's covers and price. The proposal has the ids of the list, even if this answer has others. */
   private async fetch(template: Template) {
     const { UID, Duration, TotalPremium } = template
     const { offered } = this
@@ -77,7 +77,7 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     const { QuotationID, RefrenceNo: ReferenceNo } = offered
     const quoted = { QuotationID, UID, ReferenceNo, PolicyType: 'PATI', rows }
     const [term] = priced.terms
-    // Where the details are silent, it costs what the list says.
+    // Where this answer lacks the price, that of the list counts.
     const TotalFullPayment = figure(term.TotalFullPayment) ? term.TotalFullPayment : TotalPremium
     this.cards.push(accidentCard(quoted, { Duration, ...term, TotalFullPayment }, 'OneTime'))
   }
@@ -87,7 +87,7 @@ export class PaPremiumResultViewPage extends AccidentPremiums<Offered> {
     super.selectSumInsured(card)
   }
 
-  /** Another date of birth has templates of its own. The one that was chosen is looked at again. */
+  /** Fetches the templates for another date of birth, with the details of the one that was chosen. */
   async loadDisplayMemberData() {
     const before = this.templates.find(({ UID }) => UID === this.chosen)
     this.asks()

@@ -14,15 +14,15 @@ export class PaPremiunBuyPage extends AccidentMembers {
   private get isSelf() {
     return this.member === this.self
   }
-  /** The covers on offer go by it, whatever somebody does. */
+  /** The covers on offer depend on the income, whatever the occupation is. */
   override get asksIncome() {
     return !!this.member && !isChild(this.member)
   }
-  /** Self can do without one in an occupation that is not risky. */
+  /** Self can leave the income out in an occupation that is not risky. */
   override get needsIncome() {
     return this.asksIncome && !(this.isSelf && this.occupation?.riskClass === '1')
   }
-  /** Whoever might have none hears how much it takes. */
+  /** Where somebody may have no income at all, the toast tells the least amount. */
   protected override get noIncome() {
     return this.isSelf && this.form.occupationCode !== 'CLS2' ? super.noIncome : this.tooPoor
   }

@@ -7,7 +7,7 @@ import { isNumbered } from '../../../kits/plans/answer'
 import type { AccidentData } from '../card'
 import { pricedOrTold } from '../enquiry'
 
-/** Covers that are sold as they are. */
+/** Ready-made covers, which are sold as they are. */
 export interface Template {
   TemplateId: string
   eID: string
@@ -34,7 +34,7 @@ export interface TemplateData {
 /** The answer of an enquiry with one term. Its ids are those of the template. */
 type PricedTemplate = Pick<AccidentData, 'PurchaseResponse'>
 
-/** What there is for this person. Undefined once the user was told why there is nothing. */
+/** The templates on offer to this person. Undefined once the user was told why there are none. */
 export async function askTemplates(
   { service, session }: App,
   { annualIncome, occupationCode, age, Gender, maritalCode }: MemberCard,
@@ -62,7 +62,7 @@ export async function askTemplates(
   refuse()
 }
 
-/** The covers and the premium of one of them. */
+/** The covers and the premium of one template. */
 export async function askTemplate(
   app: App,
   { TemplateId, eID }: Template,

@@ -1,6 +1,6 @@
 import { ServicePage } from '../../../app/service-page'
 
-/** A partner sells two-wheeler cover on the web. */
+/** Opens the web page of a partner who sells two-wheeler cover. */
 export class TwoWheelerPage extends ServicePage<{ url: string }> {
   static override view = () => import('./TwoWheelerView.vue')
 

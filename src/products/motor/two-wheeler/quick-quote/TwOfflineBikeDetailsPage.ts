@@ -7,7 +7,7 @@ import { choicesLike } from '../../../../ui/choices'
 import { longAgo } from '../../dates'
 import { modelChoices, modelsOf, officeChoices } from '../../models'
 
-/** A bike on the way to the examples. Nothing that is entered is needed or sent. */
+/** Asks about a bike before the example prices. Nothing has to be entered, and nothing is sent. */
 export class TwOfflineBikeDetailsPage extends Page {
   static override view = () => import('./BikeDetailsView.vue')
 

@@ -1,6 +1,6 @@
 import { Page } from '../../../../app/page'
 
-/** What bikes cost, by examples: only the back end prices one. */
+/** Shows example prices, because only the back end can price a bike. */
 export class TwOfflineBuyDetailsPage extends Page {
   static override view = () => import('./ExamplesView.vue')
 

@@ -4,7 +4,7 @@ import { dateOf } from '../../../../core/dates'
 import { pickDate } from '../../../../core/pick-date'
 import { asksBonus } from '../../bonus'
 
-/** Insured value and previous policy on the way to the examples. Nothing that is entered is needed or sent. */
+/** Asks for value and previous policy before the example prices. Nothing has to be entered, and nothing is sent. */
 export class TwOfflineClaimBonusPage extends Page {
   static override view = () => import('./ClaimBonusView.vue')
 
