@@ -21,9 +21,9 @@ interface Options {
   /** Where the state is kept between runs; absent: in memory only. */
   file?: string
   now?: () => Date
-  /** Whoever tries the app always finds policies that fall due. */
+  /** Adds policies that fall due whenever there are none, so that renewals can always be tried. */
   withBusiness?: true
-  /** Where the services lie on their host. */
+  /** The path under which the host serves them, such as "/insurer/". */
   path?: string
 }
 
@@ -51,7 +51,7 @@ export function backend({ file, now = () => new Date(), withBusiness, path: root
   return { app, state }
 }
 
-/** Texts, and files as their bytes. */
+/** The fields of a form: texts as they are, files as their bytes. */
 async function formOf(c: Request) {
   const parts = Object.entries(await c.req.parseBody()).map(async ([name, value]) => [
     name,

@@ -30,7 +30,7 @@ export type Service = (record: any, context: Context) => Reply
 
 export interface ServiceRule {
   answer: Service
-  /** Answers without a token header too. */
+  /** Answers before sign-in, too, when the app has no token to send. */
   signedOut?: true
   /** The code that tells the app of an ended session; "807" where absent. */
   sessionOverCode?: string
@@ -40,7 +40,7 @@ export interface ServiceRule {
   cipherAnswer?: true
   /** The result member is the reply's `Data` itself, outside the usual wrapper. */
   bare?: true
-  /** The record comes as a form, with a file, and the wrapper is the whole answer, in no result member. */
+  /** The app sends a form with a file. The answer is the wrapper itself, in no "…Result" member. */
   form?: true
 }
 
@@ -67,7 +67,7 @@ export function signedIn({ agent }: Context): Agent {
   return agent
 }
 
-/** Whose business a session does: its user's own, or that of the agent under whose code they went on. */
+/** The agent for whom a session sells: its user, or the agent whose code the user gave after signing in. */
 export const agentOf = ({ username, agentCode }: Session, { agents }: State): Agent | undefined =>
   agents[agentCode ?? username]
 
@@ -113,7 +113,7 @@ export function newToken(session: Session): string {
 
 const DAY = 864e5
 
-/** The session of a token, for a day. A token is honoured until a newer one has been used. */
+/** The session that a token belongs to. A session lasts for a day, a token until a newer one has been used. */
 export function sessionOf({ sessions }: State, token = '', now: Date): Session | undefined {
   const session = sessions.find(
     ({ tokens, started }) => tokens.includes(token) && now.getTime() - Date.parse(started) < DAY,

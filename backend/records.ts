@@ -28,11 +28,11 @@ export interface State {
 export interface Session {
   /** Who signed in. */
   username: string
-  /** The agent under whose code they went on. */
+  /** The agent whose code the user gave after signing in, and for whom the session sells since. */
   agentCode?: string
-  /** Those that are still honoured, the oldest first. */
+  /** The tokens that are still honoured, the oldest first. */
   tokens: string[]
-  /** Those under which a web page was opened. */
+  /** The tokens under which web pages were opened. The buttons of these pages go on working. */
   visits?: string[]
   started: string
   /** The proposal that a one-time password would confirm. */
@@ -63,13 +63,13 @@ export interface Quote {
   RefrenceNo: string
   username: string
   created: string
-  /** By this all later services find the product. */
+  /** All later services find the product by this. */
   productType: string
   /** The insured persons as they were priced; nobody for a vehicle. */
   members: any[]
-  /** The same as they were priced first: their numbers stay. */
+  /** The persons of the first enquiry. A proposal keeps their `MemberId`s, however often it is priced again. */
   first?: any[]
-  /** When it was priced last, and for which address: a save is priced again as on that day. */
+  /** When and for which address it was priced last. Every save is checked against the price of that day. */
   priced?: { at: string; address?: any }
   /** What can be bought, by `UID`. */
   offers: Record<string, Offer>
@@ -84,11 +84,11 @@ export interface Offer {
   Duration: string
   /** One payment with tax. */
   premium: number
-  /** What is due at first where a bank still needs time for its mandate; one payment where absent. */
+  /** The first payment where a bank needs time to set up its mandate; `premium` where absent. */
   first?: number
-  /** Each further payment, where the first is for more than one instalment at every bank. */
+  /** Each further payment, where `premium` pays several instalments at once, whatever the bank. */
   later?: number
-  /** Tells it from other offers for the same term, where ready-made covers are sold. */
+  /** The ready-made accident cover that is offered: several have the same term. */
   plan?: string
 }
 
@@ -125,7 +125,7 @@ export interface Proposal {
 }
 
 export interface Payment {
-  /** Long and random: who knows it may pay. */
+  /** Long and random, because whoever knows it may pay. */
   TransactionID: string
   BankTransactionID: string
   QuotationID: string
@@ -165,17 +165,17 @@ export interface Policy {
   }
   /** Of a vehicle. */
   registrationNo?: string
-  /** The number of the policy before. */
+  /** The number of the policy that this one renews. */
   renews?: string
   covers: Cover[]
   issued: string
-  /** Name of the document's file: the address is all that a reader needs. */
+  /** Name of the document's file: long and random, because whoever has its address can read it. */
   document: string
 }
 
 /** What it costs to renew a policy, and whom the new one is for. */
 export interface Renewal extends Contact {
-  /** By this it is paid. */
+  /** Payments name the renewal by this number. */
   enqID: string
   /** The policy that falls due. */
   PolicyNo: string
@@ -186,7 +186,7 @@ export interface Renewal extends Contact {
 
 /** A signed form that an agent filed under a policy. */
 interface Upload {
-  /** Long and random: the address is all that a reader needs. */
+  /** Long and random, because whoever has the address can read the file. */
   Id: string
   username: string
   PolicyNo: string

@@ -41,7 +41,7 @@ export function openState(file?: string) {
   return { state, save }
 }
 
-/** Who can sign in and what they may do comes with the code; what they did with their accounts stays. */
+/** The code says who can sign in, with which rights. What users have changed, such as passwords, is kept. */
 function agentsWith(kept: State['agents'] = {}): State['agents'] {
   const agents = Object.entries(demoAgents()).map(([name, agent]) => {
     const { password, earlierPasswords, floatBalance, user } = kept[name] ?? agent

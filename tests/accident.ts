@@ -73,7 +73,7 @@ export const insuredCovers = [
   { title: 'Dev Rao', facts: ['Son, born 01-02-2020, nominee Asha Rao', ...sums.slice(0, 3)] },
 ]
 
-/** A family, paid as this tab says; the place is that of the term. */
+/** Sells to these persons. `tab` is the way to pay, `place` the term's place among the premiums. */
 export const accidentSale = ({
   titles = insured.map(({ title }) => title),
   tab = 'FULL',

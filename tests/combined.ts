@@ -49,7 +49,7 @@ const work: Record<string, object> = {
   Spouse: { occupationCode: 'HSWF' },
 }
 
-/** Who is married insures the spouse too. */
+/** Somebody who is insured alone is single: a married proposer has to insure the spouse, too. */
 const alone = ({ length }: unknown[]) => length === 1 && { marriedStatus: 'Single' }
 
 const topUp = {

@@ -26,33 +26,33 @@ type Answer = string | number | boolean
 /** A question of a page, and another answer to it than a sale gives. */
 export interface Correction<P = any> {
   at: PageClass<P & Page>
-  /** Absent: of everybody who sees the page. */
+  /** Absent: wherever the page is part of the sale. */
   isAsked?(page: P): unknown
   read(page: P): Answer
   answer(page: P, value: Answer, started: Started, sale: Sale): unknown
   other: Answer | ((page: P) => Answer)
-  /** What else records may tell otherwise then. */
+  /** Which other members of the records may change with the answer. */
   follows?: RegExp[]
 }
 
-/** What may follow from an answer, by where records tell it. Wherever the answer itself stands, it may be another. */
+/** Members of the records that may change with an answer. The answer itself may change wherever it stands. */
 const consequences = {
-  /** Whatever is insured has its price: the chosen premium goes with the proposal, as the question that it answers does not. */
+  /** The premium, with all that the chosen card says of it, except for the enquiry that it answers. */
   price: /(premium|amount|Loading|loadingPerc)$|CalculatedServiceResp|CardDetails\.(?!Request)/i,
-  /** What is covered has limits that go by age and income, and the policy tells it in words. */
+  /** Limits of covers depend on age and income, and the policy names the covers in words. */
   cover: /Cover\.\d+\.SumInsured$|(CriticalCare|AccidentCare|AccompanyingPerson)$|facts\.[1-9]/,
-  /** A date of birth is told in years too, of a nominee as well. */
+  /** Records also have the age in years, and so they do for a nominee. */
   age: /(ageText|nomineeAge|NomineeDOB)$/i,
   /** A pincode has a city and a state. */
   place: /(city|state|address)$/i,
-  /** It is told by a letter, and in words. Some take smoking and tobacco together. */
+  /** Records have it as a letter and in words. Some products take smoking and tobacco together. */
   habit: /(smoking|smokingText|RegularSmoker|tobb?acco|tobb?accoText)$/i,
   /** A sum has a code, a text and a place among the others. */
   sum: /(suminsured|insuredCode|insuredAmtText|sumInsuredTitle)$/i,
 }
 const { price, age, place, habit, sum, cover } = consequences
 
-/** Typed on the proposer page, of one of the persons there. */
+/** An answer that is typed on the proposer page, about the person at this place. */
 const typed = (who: number, name: string, other: string, ...follows: RegExp[]): Correction<ProposerPage> => ({
   at: ProposerPage,
   isAsked: ({ memberDetails }) => memberDetails[who],
@@ -66,7 +66,7 @@ const typed = (who: number, name: string, other: string, ...follows: RegExp[]): 
   follows,
 })
 
-/** Corrected on the proposer page, which leads back to other premiums. */
+/** A date of birth that is corrected on the proposer page: the agent goes back for other premiums. */
 const born = (who: number, other: string): Correction<ProposerPage> => ({
   ...typed(who, 'age', other, age, price, cover),
   answer({ memberDetails }, date, { app }) {
@@ -75,7 +75,7 @@ const born = (who: number, other: string): Correction<ProposerPage> => ({
   },
 })
 
-/** Entered with the members. */
+/** An answer that is entered with the insured persons. */
 const entered = <P extends MemberEntryPage | AccidentMembers>(
   at: PageClass<P>,
   title: string,
@@ -105,7 +105,7 @@ const entered = <P extends MemberEntryPage | AccidentMembers>(
   }
 }
 
-/** Typed into a form. */
+/** An answer that is typed into the form of a page. */
 const field = <P extends Page>(
   at: PageClass<P>,
   form: (page: P) => object,
@@ -120,7 +120,7 @@ const field = <P extends Page>(
   follows,
 })
 
-/** Whoever has a relation, where nobody insured has it. */
+/** Nominees who are not insured, by their relation with the proposer. */
 const relatives: Record<string, object> = {
   Mother: { nomineeName: 'Leela Rao', nomineeDate: '02-02-1950' },
   Father: { nomineeName: 'Ravi Rao', nomineeDate: '02-02-1985' },
@@ -207,7 +207,7 @@ export const corrections: Record<string, Correction> = {
   },
   'the term': {
     at: PlanSelectionPage,
-    // What two elders pay for several years cannot be paid without a PAN.
+    // Two elders pay so much for several years that they need a PAN.
     isAsked: ({ floater, tabs, membersInsured }) => floater && tabs.length > 1 && membersInsured.length > 2,
     read: ({ pet }) => pet,
     answer(page: PlanSelectionPage, term, _, sale) {

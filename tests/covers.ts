@@ -21,7 +21,7 @@ const options: Record<string, string> = {
   VoluntaryCopay: '20',
 }
 
-/** Something of everything, by the names of the covers. */
+/** What is chosen of each cover, by its name. */
 export const usualCover: Record<string, string> = { ...base, ...options }
 
 /** Puts a cover together, and goes on. */

@@ -22,7 +22,7 @@ import { passTabs } from './accident'
 import { buy, family, type Sale, takeStep } from './selling'
 import { type PageClass, type Started, until } from './start-app'
 
-/** What leads on from each kind of page, where everything stands already. */
+/** What leads on from each kind of page when it is filled in already. */
 const taps: [PageClass, (page: any, started: Started, sale: Sale) => unknown][] = [
   [PincodePage, (page: PincodePage) => page.proceedButtonClick()],
   [DeductiblePicker, (page: DeductiblePicker) => page.proceedButtonClick()],
@@ -55,13 +55,13 @@ async function passBundle(page: CbBaseProductHealthReriroPage) {
   await page.navBuild()
 }
 
-/** Everybody reads the last tab: what it says is saved, too. */
+/** Opens the last tab, as every agent does: the texts that it shows are saved, too. */
 function passReview(page: ProposalReview) {
   page.openTab('Insured')
   return page.proceedVerifyPage()
 }
 
-/** To whom is known already, and for the premium that is chosen already, if there is one. */
+/** Sells to the customer who is known already, for the premium that was chosen before, if there is one. */
 async function buyAgain(page: BuyingPage, started: Started, sale: Sale) {
   const { app, screen } = started
   await until(() => !screen.isLocked, 'the premiums')
@@ -97,7 +97,7 @@ export async function tapUntil(started: Started, sale: Sale, end: PageClass) {
   }
 }
 
-/** Numbers given out on the way, and marks and texts of the screen. */
+/** Members that may differ between equal sales: numbers given out on the way, and marks and texts of the screen. */
 const ownMembers = [
   ...['verifiedNumber', 'CKYCNo', 'ckyc_number', 'api_result'],
   ...['selected', 'clickColorChange', 'insuredAmtText'],

@@ -2,7 +2,7 @@ import { decipher, encipher } from '../backend/protocol'
 
 type Form = (value: unknown, name: string, place: number) => unknown
 
-/** What other insurers write otherwise than the local back end. */
+/** How the answers of other insurers differ from those of the local back end. */
 const forms: Form[] = [
   // "2,50,020.00" and "1,000,000.00" in turn.
   (value, name, place) =>
@@ -26,7 +26,7 @@ const forms: Form[] = [
 const isAmount =
   /prem|am(oun)?t$|idv|disc(ount)?$|tax$|gst|load$|care$|death$|payment$|insured$|^(od|tp|ncb|addOn_.*|rate)$|deductible$|cess$|balance$/i
 
-/** Nobody sees these in their order, and no choice begins with their first row. */
+/** Lists whose order does not matter: the app neither shows it, nor presets a choice to the first row. */
 const isUnordered =
   /^(PurchaseResponse|Member|Templates|EMIDetails|PremiumDeatils|BankDetails|Premiums.*|CriticalIllness.*|.*disc|.*load)$/
 
@@ -51,7 +51,7 @@ export function inOtherForms(answer: Record<string, unknown>) {
   return Object.fromEntries(members)
 }
 
-/** A record that may hold what an answer said: who writes amounts so also reads them. */
+/** A request that may repeat amounts of such an answer, with these as the local back end reads them. */
 export const readBack = (record: object) =>
   JSON.parse(JSON.stringify(record), (_, value) => {
     const isGrouped = typeof value === 'string' && /^\d{1,3}(,\d{2,3})+\.\d\d$/.test(value)

@@ -103,7 +103,7 @@ const echoed = (MemberId: string, InsuredDob: string, Relation: string) =>
     additionalnformationDeclairation: '',
   })
 
-/** Some products have fewer words for a marital status than the screens. */
+/** The cards as text, without the marital status: some products have fewer words for it than the screens. */
 const whole = (cards?: MemberCard[]) => JSON.stringify(cards?.map(card => ({ ...card, maritalStatus: '' })))
 
 /** The record that a page of a product saves: for both, or for the woman alone. */
@@ -120,9 +120,9 @@ export function savedRecord(
     alone?: boolean
     proposer?: Partial<MemberCard>
     everybody?: Partial<MemberCard>
-    /** What the product's answers repeat beside the usual. */
+    /** What the product's answers repeat of the enquiry, beside the usual. */
     echo?: Partial<EchoedRequest>
-    /** What they repeat otherwise of each person. */
+    /** What they repeat of each person in place of the usual. */
     priced?: Partial<BeneficiaryRow>
   } = {},
 ): ProceedRequest {
@@ -162,7 +162,7 @@ export function savedRecord(
 export const savedText = ({ Risk, ...record }: ProceedRequest) =>
   JSON.stringify({ ...record, Risk: { ...Risk, MemberDetails: undefined, CardDetails: undefined } })
 
-/** An example written over several lines. */
+/** The text of an example that is written over several lines. */
 export const onOneLine = (text: string) => text.replace(/\n */g, '')
 
 // Pieces of the examples that no product and no page changes.

@@ -43,7 +43,7 @@ export type PayingClass<T extends MoneyPage = MoneyPage> = new (...values: any[]
 
 const pages = await Promise.all([...journeys].map(async ([name, load]) => (await load())[name]))
 
-/** Every page that takes money. A mandate is followed up only behind one of them. */
+/** Every page that takes a first payment. Mandates are followed up on later pages, which are left out. */
 export const tills = pages.filter(
   ({ prototype }) => prototype instanceof MoneyPage && !(prototype instanceof FollowUpPage),
 ) as unknown as PayingClass[]
@@ -93,7 +93,7 @@ export async function resumed<T extends MoneyPage>(
   return { ...started, page }
 }
 
-/** The same after the end of the app. */
+/** Takes the proposal up again after the app was closed and started anew. */
 export const restarted = async <T extends MoneyPage>(
   earlier: Started,
   proposal: ReadyToPay,
@@ -146,7 +146,7 @@ async function readyToRenew({ app, backend }: Started): Promise<ReadyToPay> {
   addBusiness(backend.state, clock())
   const { policies, renewals } = backend.state
   const [{ PolicyNo, end, holder }] = policies
-  // Other insurers number each enquiry anew, and would take the money for every one.
+  // Other insurers give each enquiry a new number, and would take the money under every one.
   const last = renewals[PolicyNo]
   if (last) renewals[last.enqID] = last
   delete renewals[PolicyNo]
@@ -164,7 +164,7 @@ async function readyToRenew({ app, backend }: Started): Promise<ReadyToPay> {
   return { memberDetails: [], planCardDetails: {} as PlanCard, renewal: { ...renewal } }
 }
 
-/** Has the customer pay at the gateway, on whichever page. */
+/** Opens the gateway for the customer, from any page that takes money. */
 export function payOnline(page: MoneyPage) {
   if (page instanceof PaymentPage || page instanceof RenewalPaymentPage) return page.openBrowser()
   const standing = page as StandingPage | ChoicePage

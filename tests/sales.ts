@@ -14,7 +14,7 @@ export const usualCovers = [
   { title: 'Kiran Rao', facts: ['Son, born 01-02-2018, nominee Asha Rao', shared] },
 ]
 
-/** With what each has beside. */
+/** The usual covers, with what each person has in addition. */
 const withOwn = (...own: string[][]) =>
   usualCovers.map(({ title, facts }, i) => ({ title, facts: [...facts, ...own[i]] }))
 
@@ -26,9 +26,9 @@ interface TitledSale extends Sale {
   title: string
   /** The first page of a quick quote that goes on in the sale. */
   quick?: string
-  /** Where others than the usual family are insured. */
+  /** What the policy says of each person, where that is not `usualCovers`. */
   covers?: object[]
-  /** What is insured beside. */
+  /** What the policy says of the plan, and of covers that all share. */
   chosen?: string[]
 }
 
@@ -131,12 +131,12 @@ export const sales: TitledSale[] = [
 /** Vehicles too, which have covers of their own. */
 export const everySale: TitledSale[] = [...sales, bikeSale(), carSale()]
 
-/** The first of them that begins on this page. */
+/** The first sale that begins on this page. */
 export function saleFrom(entry: string) {
   const sale = everySale.find(sale => sale.entry === entry)
   if (!sale) throw new Error(`Nothing is sold from ${entry}.`)
   return sale
 }
 
-/** Those whose proposals can be taken up again. */
+/** Sales whose proposals can be taken up again. */
 export const continued = everySale.filter(({ title }) => !['Zadido Dazar', 'Health Merrow'].includes(title))

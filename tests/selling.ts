@@ -25,9 +25,9 @@ export interface Sale {
   contact?: { email: string; mobile: string; address: string }
   /** Code and amount of the family's sum insured; five lakhs where absent. */
   sum?: [code: string, amount: number]
-  /** Who signs in, where it takes a right of its own. */
+  /** Who signs in, where not every agent may sell the product. */
   user?: string
-  /** What the KYC registry says otherwise of the proposer. */
+  /** What the KYC registry says of the proposer in place of the usual. */
   registry?: Record<string, string>
   /** What is done on pages that the usual steps do not fit, by the names of the pages. */
   steps?: Record<string, Step>
@@ -155,7 +155,7 @@ async function review(page: ProposalReview) {
 async function confirm(page: ConfirmationPage, _: unknown, { backend }: Started) {
   page.abhaCondition = true
   await page.mobileVerify()
-  // The quote may come later than the password.
+  // The message with the quote may come after the one with the password.
   const { text } = backend.state.outbox.findLast(({ text }) => text.includes('password')) ?? {}
   page.otpValue = text?.match(/\d{4}/)?.[0] ?? ''
   await page.submitPassword()
@@ -223,7 +223,7 @@ export async function goOn<T extends Page>(started: Started, sale: Sale, end: Pa
 /** Opens the first page of a sale from the catalogue. */
 export async function begin({ app }: Started, { entry }: Sale) {
   const top = await app.nav.push('ProductLandingPage')
-  // A customer does not buy before the packaged tables have been read.
+  // The app reads its packaged tables after the start. No customer is fast enough to buy before that.
   const tables = ['hor_premium_zone_1', 'AppData_hor', 'AppData_HNR']
   await until(() => tables.every(name => app.store.get(name)), 'the packaged tables')
   app.nav.begin(entry)

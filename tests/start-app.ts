@@ -93,7 +93,7 @@ export async function startApp({
     return otherForms && !isForm && answer.ok ? Response.json(inOtherForms(await answer.json())) : answer
   }
 
-  /** Nobody can tap anything behind the loading indicator. */
+  /** Locked while the loading indicator is on: nobody can tap anything behind it. */
   const screen = { isLocked: false }
   const ui: Ui = {
     toast: ({ toast }) => void toasts.push(toast),
@@ -151,7 +151,7 @@ export async function front<T extends Page>(app: App, pageClass: PageClass<T>): 
   return app.nav.top as T
 }
 
-/** Taps the arrow until this holds. */
+/** Taps the back arrow until this holds for the page in front. */
 export function goBack(app: App, isThere: (page: Page) => boolean) {
   while (app.nav.top && !isThere(app.nav.top)) {
     const { top, topName } = app.nav
@@ -160,7 +160,7 @@ export function goBack(app: App, isThere: (page: Page) => boolean) {
   }
 }
 
-/** Taps the arrow until a page of this kind is in front. */
+/** Taps the back arrow until a page of this kind is in front. */
 export function goBackTo<T extends Page>(app: App, pageClass: PageClass<T>): T {
   goBack(app, page => page instanceof pageClass)
   return app.nav.top as T

@@ -32,7 +32,7 @@ export class TestBrowser implements BrowserWindow {
     if (!this.closed) this.emit('loadstart')
     const answer: Response = await this.fetch(address, { redirect: 'manual' })
     const next = answer.headers.get('location')
-    // A window that is gone leads nowhere, whatever its last request has done.
+    // A closed window follows no redirection, but the back end has acted on its last request.
     if (next && this.closed) return
     if (next) return this.load(new URL(next, address).href)
     this.html = await answer.text()
@@ -68,7 +68,7 @@ const attribute = (tag: string, name: string) =>
     .replaceAll('&amp;', '&')
     .replaceAll('&quot;', '"')
 
-/** A phone whose network, camera and pickers a test holds in its hand. */
+/** A phone whose network, camera and pickers are controlled by a test. */
 export class TestPhone implements Phone {
   readonly platform = 'A'
   readonly deviceId = 'test-phone'

@@ -14,7 +14,7 @@ export function pick(page: DeductiblePicker, deductible: number, sum: number) {
   return page.proceedButtonClick()
 }
 
-/** A signed-in agent who picked both, on the page that asks for the members. */
+/** A signed-in agent who has picked deductible and sum, on the page that asks for the members. */
 export async function atMembers(entry: string, deductible: number, sum: number) {
   const started = await startApp({ now: '2026-12-22' })
   await signIn(started.app)

@@ -11,7 +11,7 @@ import { type Started, until } from './start-app'
 interface SoldVehicle {
   /** Empty: there is no plate yet. */
   regNo: string
-  /** It is entered beside the engine. */
+  /** The plate is left out at first, and entered later with the engine number. */
   isPlatedLater?: boolean
   engine?: string
   model: string
@@ -20,7 +20,7 @@ interface SoldVehicle {
   covers?: Partial<Covers>
   /** The place of the insured value on its slider. */
   position?: number
-  /** The last day of a policy that has expired, known only after the premium. */
+  /** The last day of an expired policy, which is entered only after the premium. */
   expired?: string
 }
 
@@ -37,7 +37,7 @@ const car: SoldVehicle = {
   covers: { tpCheck: true, paOwnerCheck: true, cpaYear: '1', zeroDpCheck: true, retInvoice: true },
 }
 
-/** Of a policy that is still running. */
+/** The last day of a previous policy that is still running. */
 const lastDay = '10-01-2027'
 
 /** What an agent does on the pages that only vehicles have; begins again on the same pages after a resume. */

@@ -65,10 +65,10 @@ interface CoverRate {
   times?: number
   /** What it costs, whatever the amount. */
   fixed?: number
-  /** The amount is a multiple of a month's income. */
+  /** How many months' income can be insured at most. */
   ofIncome?: ByClass
   most: ByClass
-  /** A child is of the proposer's class, not of the lowest. */
+  /** Children pay by the proposer's class of risk, not by the lowest. */
   asProposer?: true
   /** Who can have it; absent: everybody. */
   only?: 'proposer' | 'adults'

@@ -19,7 +19,7 @@ export interface Agent {
 interface DemoUser {
   username: string
   name: string
-  /** What this user can do, for whoever chooses one. */
+  /** What this user can do, as the back end's front page tells it. */
   rights: string
   agentCode?: string
   user?: Record<string, string>

@@ -4,7 +4,7 @@ import type { Policy, State } from '../records'
 import { nextNumber } from '../state'
 
 interface Customer {
-  /** In so many days the policy ends. */
+  /** In how many days the policy ends; below 0 where it has ended. */
   ends: number
   name: string
   born: string
@@ -50,7 +50,7 @@ const customers: Customer[] = [
 const date = (day: dayjs.Dayjs) => day.format('YYYY-MM-DD')
 const digits = (state: State, kind: string) => String(nextNumber(state, kind)).padStart(7, '0')
 
-/** What agent 20011001 sold in earlier years, where nothing falls due in the next two months. */
+/** Adds what agent 20011001 sold in earlier years, unless a policy falls due in the next two months already. */
 export function addBusiness(state: State, now: Date) {
   const today = dayjs(now).startOf('day')
   const isDue = ({ end }: Policy) => end >= date(today) && end <= date(today.add(60, 'day'))

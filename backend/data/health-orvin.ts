@@ -11,7 +11,7 @@ const plan = (plancode: string, title: string, lakhs: Record<string, number>): P
   })),
 })
 
-/** Plans of Health Orvin. Their rates come with the app: they depend on the place. */
+/** Plans of Health Orvin. Their rates, which depend on the place, are packaged with the app. */
 export const orvinData = {
   PlanType_HOR: [
     // A sum has one code in all plans. Children can be insured for one lakh, nobody else.

@@ -24,7 +24,7 @@ const cities: Record<string, Area> = {
   834: ['Ranchi', 'Jharkhand', '3'],
 }
 
-/** Elsewhere the main city of a region stands for its towns; by the highest first two digits of the region. */
+/** All other pincodes count as their region's main city. `upTo` is the region's highest first two digits. */
 const regions: [upTo: number, Area][] = [
   [11, ['New Delhi', 'Delhi', '1']],
   [13, ['Ambala', 'Haryana', '2']],
@@ -63,5 +63,5 @@ export function areaOf(pincode: string | number): Area | undefined {
   return cities[digits.slice(0, 3)] ?? regions.find(([upTo]) => region <= upTo)?.[1]
 }
 
-/** The state that taxes premiums once more. */
+/** Kerala takes a cess on premiums, beside the tax. */
 export const isInKerala = (pincode: string | number = '') => areaOf(pincode)?.[1] === 'Kerala'

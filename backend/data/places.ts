@@ -9,7 +9,7 @@ export interface Place {
   longitude: string
 }
 
-/** Roughly where the cities lie does for invented places: somewhere in the middle of the country. */
+/** Invented places need no true position: all lie somewhere in the middle of the country. */
 const near = (i: number, kind: number) => ({
   lat: (17 + (i % 9) * 1.1 + kind * 0.004).toFixed(5),
   longitude: (75 + (i % 7) * 1.3 + kind * 0.006).toFixed(5),

@@ -22,6 +22,6 @@ export const quenbyData = {
     suminsured_text: `${sum} Lakhs`,
     plancode: 'QB',
   })),
-  /** The second table is for a couple, by the elder's age. */
+  /** The first table is for one person, the second for a couple, by the elder's age. */
   Members_QB_Offline: [premiums(18240), premiums(30450)],
 }

@@ -12,10 +12,10 @@ export const ageBands: AgeBand[] = [
   max,
 }))
 
-/** What a family floater takes off each member's premium but the proposer's, by band. */
+/** Per cent that a family floater takes off everybody's premium but the proposer's, by age band. */
 export const familyDiscounts = [55, 45, 45, 45, 42, 40, 38, 35, 30, 25, 20, 20, 20, 20]
 
-/** What a person of each band costs, against one of 31 to 35. */
+/** What a person of each age band pays, as a multiple of what one of 31 to 35 pays. */
 export const ageFactors = [0.55, 0.8, 0.9, 1, 1.15, 1.35, 1.65, 2.1, 2.8, 3.6, 4.5, 5.5, 6.6, 7.8]
 
 /** A year's premium for every band and sum insured, before tax: it grows with the cube root of the sum. */

@@ -34,7 +34,7 @@ export const bikeModels = bikes.map(modelRow('BIKE', '2'))
 /** What each model costs when new. */
 export const newValues = new Map([...bikes, ...cars].map(([code, , , , , value]) => [code, value]))
 
-/** By what plates begin with. */
+/** Registration offices, by the first four characters of their plates. */
 const offices: Record<string, string> = {
   MH01: 'MUMBAI TARDEO',
   MH02: 'MUMBAI ANDHERI',
@@ -46,7 +46,7 @@ const offices: Record<string, string> = {
   KL07: 'KOCHI',
   TN09: 'CHENNAI WEST',
 }
-/** Grown lists have blanks behind a name. */
+/** Some names end in a blank, as they do in lists that have grown over years. */
 const insurers = ['Arden General ', 'Bellis General', 'Cormorant Insurance', 'Dunlin Assurance']
 const passengerSums = ['50000', '100000', '200000'].map(code => ({
   code,

@@ -14,7 +14,7 @@ const deductibles: [deductible: number, sums: number[]][] = [
   [4000000, [4000000, 5000000, 10000000]],
 ]
 
-/** These tables name the last bands in their own way. */
+/** These tables have one band for everybody from 76 on. */
 const bands = ageBands.map(({ min, max }) => (min < 76 ? `${min}-${max}` : '76&Above')).slice(0, 13)
 
 /** A year's premium of a person alone, before tax: less for a higher deductible, more for a higher sum. */

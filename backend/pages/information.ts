@@ -7,10 +7,10 @@ import { pdf } from './pdf'
 const titleOf = (code: string) =>
   appData.Masters.ProductMaster.find(product => product.code === code)?.title ?? 'Our cover'
 
-/** What agents see and customers read of a product, and the pictures of a map. */
+/** Films and brochures of the products, the pictures of a map, and other services' web pages. */
 export function informationPages() {
   const app = new Hono()
-  // No film can be had here: a page that moves stands for one.
+  // There are no films here: an animated page stands in for them.
   app.get('/films/:product', c =>
     c.html(html`<!doctype html>
 <html lang="en">

@@ -7,7 +7,7 @@ import { form, page, refusal, visit } from './page'
 
 const salutations: Record<string, string> = { M: 'MR', F: 'MS', T: 'MX' }
 
-/** The KYC registry: whoever holds the phone says what it knows of the proposer. */
+/** The KYC registry, as a form that asks what it shall know of the proposer. */
 export function kycPages(state: State, now: () => Date) {
   const app = new Hono().basePath('/KYC').onError(refusal)
 
@@ -23,7 +23,7 @@ export function kycPages(state: State, now: () => Date) {
       state.kycResults[id] = {
         ckyc_number: number,
         registered_name: `${salutations[gender] ?? ''} ${name}`.trim(),
-        // Some records have the date year first, under another name.
+        // Some records have the date of birth in `age`, with the year first.
         ...(/^\d{4}-/.test(query.dob)
           ? { dob: null, age: query.dob }
           : { dob: plainDate(query.dob) ?? '', age: null }),

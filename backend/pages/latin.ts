@@ -6,17 +6,17 @@ const consonants = pairs(
   'कखगघङचछजझञटठडढणतथदधनऩपफबभमयरऱलळऴवशषसह',
   'k kh g gh n ch chh j jh n t th d dh n t th d dh n n p ph b bh m y r r l l l v sh sh s h',
 )
-/** In place of the "a" that each consonant brings. The last one takes it away. */
+/** Vowel signs, which replace the "a" that follows each consonant. The last sign only takes it away. */
 const signs = pairs('ािीुूृेैोौॆॊॅॉ्', 'a i i u u ri e ai o au e o e o ')
 const others = pairs(
   'अआइईउऊऋएऐओऔऎऒऍऑंँः०१२३४५६७८९॰ॺॻॼॽॾ',
-  // The last ones mean this in Punjabi and Malayalam.
+  // The last six stand for letters that only Punjabi or Malayalam has at these places.
   'a a i i u u ri e ai o au e o e o n n h 0 1 2 3 4 5 6 7 8 9 n n n r l l',
 )
 
-/** A word as its bearer may spell it in Latin letters: the last consonant of most names brings no "a". */
+/** A word in Latin letters, as people spell their names: without an "a" after a last consonant. */
 function spelled(word: string) {
-  // A dot below makes another sound of a letter, which is spelled much the same.
+  // A dot below a letter changes its sound, but hardly its spelling.
   const letters = [...word.replaceAll('\u093c', '')]
   const sounds = letters.map((letter, place) => {
     const consonant = consonants.get(letter)

@@ -85,7 +85,7 @@ ${before}
 
 const day = (date: string) => dayjs(date).format('DD-MM-YYYY')
 
-/** What several people were told at once is one letter; the newest comes first. */
+/** The messages, newest first. One text that went to several people at once is listed once. */
 function letters(outbox: Message[]) {
   const found: (Message & { receivers: string[] })[] = []
   for (const message of outbox.toReversed()) {

@@ -35,7 +35,7 @@ export const page = (title: string, content: Html | string) => html`<!doctype ht
 ${content}
 </html>`
 
-/** A form that comes back to the same address, with the text of each button by its value. */
+/** A form that is sent to its own address. `buttons` has the text of each button, by the value that it sends. */
 export const form = (
   hidden: Record<string, string>,
   fields: Html | string,
@@ -52,10 +52,10 @@ ${Object.entries(buttons).map(
 /** Who opened a web page from the app, and the record that came along. */
 export function visit(c: Request, state: State, now: Date) {
   const query = c.req.query()
-  // Base64 text has no blanks: the app leaves its plus signs as they are.
+  // The app does not escape the plus signs of Base64 texts: they arrive as blanks.
   for (const name of ['request', 'tokenID']) query[name] = (query[name] ?? '').replaceAll(' ', '+')
   const [token] = Buffer.from(query.tokenID, 'base64').toString().split('~')
-  // Its buttons work, whatever the app has asked meanwhile.
+  // A page's buttons go on working after the app has used newer tokens.
   const session = query.outcome
     ? state.sessions.find(({ visits }) => visits?.includes(token))
     : sessionOf(state, token, now)
@@ -66,7 +66,7 @@ export function visit(c: Request, state: State, now: Date) {
     query,
     context,
     record: decipheredRecord(query.request, token),
-    /** Straight to the page by which the app knows the outcome. */
+    /** Leads to the page by whose name the app knows the outcome. */
     returnTo: (name: string) => c.redirect(`${name}?tokenID=${newToken(session)}`),
   }
 }

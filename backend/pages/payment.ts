@@ -63,13 +63,13 @@ export function paymentPages(state: State, now: () => Date) {
     const payment = state.payments.find(({ TransactionID }) => TransactionID === id)
     if (!payment) throw new Refusal('This payment was not found.')
     const { amount, QuotationID, UID } = payment
-    // A link or a loan is of no use any more; what a bank has taken it must still confirm.
+    // Once there is a policy, nothing more is to be paid. Only a bank still has to confirm what it has taken.
     if (payment.way !== 'gateway' && state.policies.some(policy => policy.QuotationID === QuotationID)) {
       return c.html(page(rupees(amount), outcomeText.paid))
     }
     if (payment.outcome === 'pending') {
       const purchase = purchaseOf(payment, state)
-      // What a bank has taken stops all changes, and may be two instalments.
+      // What a bank has taken may be two instalments. It needs no check: nothing can be changed meanwhile.
       const isAsked = payment.way === 'gateway' || purchase?.offer.premium === amount
       if (!purchase || purchase.refusal || purchase.UID !== UID || !isAsked) {
         throw new Refusal('The proposal has changed.')
@@ -99,7 +99,7 @@ export function paymentPages(state: State, now: () => Date) {
   }
   for (const [name, text] of Object.entries(texts)) {
     app.get(`/${name}.aspx`, c => {
-      // With the page its token is in use. After a failure the app may go on under the one before.
+      // Opening these pages ends all earlier tokens. After a failure the app may go on with the one before.
       if (/Success|Cancel/.test(name)) sessionOf(state, c.req.query('tokenID'), now())
       return c.html(page('Payment', text))
     })

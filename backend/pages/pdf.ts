@@ -66,7 +66,7 @@ function drawn(paragraphs: Paragraph[]): string[] {
   return pages.map(page => page.join('\n'))
 }
 
-/** Broken between words, so that no line has more letters than that. */
+/** Lines of at most this many letters, broken between words. A longer word has a line of its own. */
 const lines = (text: string, most: number) =>
   text.match(new RegExp(`\\S.{0,${Math.floor(most) - 1}}(?=\\s|$)|\\S+`, 'g')) ?? []
 
@@ -74,7 +74,7 @@ const lines = (text: string, most: number) =>
 const characters = Array.from({ length: 256 }, (_, code) => String.fromCharCode(code))
 characters.splice(128, 32, ...'€\x81‚ƒ„…†‡ˆ‰Š‹Œ\x8dŽ\x8f\x90‘’“”•–—˜™š›œ\x9džŸ')
 
-/** The same text in these, without accents that they lack. A question mark stands for what has no likeness. */
+/** A text in the typeface's characters, if need be without accents. Question marks replace all others. */
 const printable = (text: string) =>
   [...inLatin(text.normalize('NFC')).replaceAll('₹', 'Rs. ')]
     .map(character => [character, character.normalize('NFKD')[0], '?'].find(one => characters.includes(one)))

@@ -6,7 +6,7 @@ import { priceAccident } from './accident-price'
 import { coverOf, personsLack } from './health'
 import type { Product } from './product'
 
-/** A second son's code has a digit; whom it insures is told by the date of birth. */
+/** The code of a second son ends in a digit, which is left out: dates of birth tell the sons apart. */
 const person = (row: any) => ({
   relation: String(row.Relation).toUpperCase().replace(/\d$/, ''),
   born: plainDate(row.InsuredDob),

@@ -44,7 +44,7 @@ function isOffered(code: CoverCode, person: Insured, proposer: Insured) {
   return only === 'proposer' ? person === proposer : only !== 'adults' || person.isAdult
 }
 
-/** What the income allows, no more than the proposer has. Who earns nothing goes by the proposer alone. */
+/** The most by a person's own income, but never above the proposer's. Without an income, that limit alone counts. */
 function mostOf(code: CoverCode, person: Insured, proposer: Insured): number {
   const { most, ofIncome } = coverRates[code]
   const { risk, income } = person
@@ -113,7 +113,7 @@ function yearly({ BeneficiaryDetails, beneficiaryDetailsMember, IscmEmployee }: 
 const ways = ['FULL', 'MONTHLY', 'QUARTERLY', 'HALFYEARLY']
 const terms = ['1', '2', '3']
 
-/** One payment with tax: the whole term to the paisa where there is a cess, an instalment in whole rupees. */
+/** One payment with tax, in whole rupees. Only a whole term with a cess is paid to the paisa. */
 function due(net: number, Duration: string, way: string, cess: number): number {
   const years = Number(Duration)
   const { premium, savingRate, loadingRate } = payment(net, years, way, false)

@@ -15,7 +15,7 @@ export interface AgeRates {
   floaterPremium(person: Rated, at: Asked): number
 }
 
-/** What somebody is priced for. */
+/** What a person's premium may depend on, beside the rate. */
 export interface Asked {
   row: any
   band: AgeBand
@@ -32,7 +32,7 @@ export interface Rated {
 
 const { Discount } = appData.Masters
 
-/** The way to price by such tables: all insured persons for one year, before tax. */
+/** Prices all insured persons by such tables, for one year and before tax. */
 export const byAge =
   (rates: AgeRates) =>
   (enquiry: HealthEnquiry): number => {
@@ -59,7 +59,7 @@ function ageBand(ages: AgeBand[], row: any, now: Date): AgeBand {
   return band
 }
 
-/** The code of the sum insured, and the per cent off for what the family bears itself. */
+/** The code of the sum insured, and the per cent off for the deductible. */
 function chosenCover(plans: PlanRow[], row: any) {
   const plan = plans.find(({ title }) => title.toLowerCase() === String(row.CoverType).toLowerCase())
   const option = plan?.suminsured.find(({ suminsured }) => Number(suminsured) === Number(row.SumInsured))

@@ -45,7 +45,7 @@ const ofHealth = (product: Product, list: string): Part => ({
 
 type CoverList = { Cover: { CoverCode: string; SumInsured: string | number }[] }
 
-/** The proposer's amounts are asked for everybody: who cannot have so much gets what is possible. */
+/** The app asks for the proposer's amounts for everybody. Here each is lowered to what that person can have. */
 function withinLimits({ Risk, ...record }: any): any {
   const limits = priceAccident({ ...record, Risk }).covers
   const BeneficiaryDetails = Risk.BeneficiaryDetails.map((row: any, i: number) => {
@@ -64,7 +64,7 @@ function withinLimits({ Risk, ...record }: any): any {
   return { ...record, Risk: { ...Risk, BeneficiaryDetails } }
 }
 
-/** Its one answer stands for all terms; here each has its own. */
+/** Sold alone, the accident cover has one answer for all terms. In a bundle each term has its own. */
 const ofAccident: Part = {
   product: {
     ...accidentOrvin,
@@ -105,7 +105,7 @@ function partOf({ ProductType }: Row): Part {
   return part
 }
 
-/** The enquiry for a product as if it were sold alone: plan and sum stand in the persons' rows then. */
+/** The enquiry for one product as if it were sold alone, with its plan and sum in the persons' rows. */
 const askedAlone = (record: any, { PolicyType, Plantype, CoverType, SumInsured }: Row) => ({
   ...record,
   Risk: {
@@ -121,7 +121,7 @@ const askedAlone = (record: any, { PolicyType, Plantype, CoverType, SumInsured }
   },
 })
 
-/** What is paid first, to the paisa: of a monthly premium two months at once, but for the accident cover. */
+/** The first payment, to the paisa. Paid monthly, it covers two months, but only one of the accident cover. */
 function amountDue(rows: Pick<Row, 'ProductType' | 'Amount'>[], way: string): number {
   const paise = rows.map(({ ProductType, Amount }) => {
     const payments = way === 'MONTHLY' && ProductType !== 'pa' ? 2 : 1
@@ -176,7 +176,7 @@ export const combined: Product = {
         const way = { Installment, Duration }
         const offer = offerFor(part.offers, way)
         const UID = offerFor(Object.values(whole), way)?.UID
-        // Each term has its place.
+        // An empty entry keeps the other terms at their places.
         if (!offer || !UID) return {}
         // The number of the health product stands for the whole bundle.
         const uid = isBase(part) ? UID : `${UID}${part.list}`
@@ -210,7 +210,7 @@ export const combined: Product = {
 
 function productCover(row: Row, deductible: string): Cover {
   const { SumInsured, Plantype, CoverType } = row
-  // Against accidents everybody has sums of their own.
+  // The accident cover has no common sum: those of each person are listed with the person.
   const facts = SumInsured
     ? [
         Plantype || CoverType,

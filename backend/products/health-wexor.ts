@@ -12,7 +12,7 @@ const termDiscounts: Record<number, number> = { 1: 0, 2: 5, 3: 7.5 }
 
 const isEmployee = ({ Risk }: any) => Risk.IsCmEmployee === 'Y'
 
-/** Who lives in Kerala pays a cess on the premium with tax. */
+/** A customer in Kerala pays a cess on the premium with tax. */
 function amountsOf(net: number, { Client }: any) {
   const TaxPremium = net * TAX
   const PreviousAmount = net + TaxPremium
@@ -71,7 +71,7 @@ const usual = health({
 
 export const healthWexor: Product = {
   ...usual,
-  /** Paid at once, and priced before anybody was asked for a date of birth. */
+  /** It can only be paid at once, and is priced before anybody is asked for a date of birth. */
   price(record, now) {
     const priced = usual.price({ ...record, Installments: ['FULL'] }, now)
     return { ...priced, members: priced.members.map(member => ({ ...member, InsuredDob: '' })) }

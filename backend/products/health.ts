@@ -20,10 +20,11 @@ interface HealthRates
   yearly(enquiry: HealthEnquiry): number
   /** One payment for a term, where its discounts and loadings are not the usual ones. */
   payment?(...of: [...Parameters<typeof payment>, enquiry: HealthEnquiry]): Payable
-  /** Where a row names relation, birth or sum in another way. */
+  /** Reads a person from a row that names relation, birth or sum in another way than usual. */
   person?(row: any): Person
-  /** What a save says of the covers of all together, in words, and of a person's own. */
+  /** What the policy says of everybody's plan and covers. */
   chosen?(risk: any): string[]
+  /** What it adds about one person's covers. */
   own?(row: any): (string | false)[]
   /** The answered premium in a form of its own, made from the usual one. */
   figures?(usual: Figures, paid: Payable & { Installment: string; Duration: string }, record: any): object
@@ -37,7 +38,7 @@ export interface HealthEnquiry {
   record: any
 }
 
-/** Whoever was priced without a date of birth or a sum has none here. */
+/** An insured person. Birth or sum is missing where the product is priced without it. */
 interface Person {
   relation: string
   born?: string
@@ -80,11 +81,11 @@ export function health(rates: HealthRates): Product {
   }
 }
 
-/** The plans of these persons. */
+/** Such as "Plan Gold, Platinum". */
 export const plansOf = ({ BeneficiaryDetails }: any) =>
   `Plan ${[...new Set(BeneficiaryDetails.map(({ CoverType }: any) => capital(CoverType)))].join(', ')}`
 
-/** The record names the term and the way to pay that its `UID` stands for. */
+/** Whether a save names the term and the way to pay that its `UID` stands for. */
 function isQuoted({ UID, Risk }: any, { offers }: Quote) {
   const { Duration, Installment } = offers[UID]
   return String(Risk.Duration) === Duration && String(Risk.Installments).toUpperCase() === Installment
@@ -130,7 +131,7 @@ function priced(rates: HealthRates, record: any, now: Date): Priced {
   return { members, offers }
 }
 
-/** All that an insurer repeats of a person. */
+/** What an answer repeats of a person's row. */
 const named = new Set([
   ...[
     'MemberId',
@@ -204,7 +205,7 @@ function samePersons(proposed: Person[], quoted: Person[]) {
   return !left.length
 }
 
-/** Some products send a date in place of the age, others the age in place of the date. */
+/** Whether the nominee is an adult or has an appointee. A date that is sent in place of an age is not checked. */
 const nomineeOfAge = ({ NomineeDOB, NomineeAge = NomineeDOB, AppointeeName }: any) =>
   !/^\d+(\.\d+)?(?![-/\d])/.test(NomineeAge) || Number.parseFloat(NomineeAge) >= 18 || AppointeeName?.trim()
 

@@ -4,11 +4,11 @@ import { newValues } from '../data/vehicles'
 import { Refusal } from '../protocol'
 
 export interface Rates {
-  /** Of the insured value, for own damage. */
+  /** Per cent of the insured value. */
   ownDamage: number
   thirdParty: number
   ownerDriver: number
-  /** Of the insured value, or an amount, by member of the enquiry and of the answer. */
+  /** Their names in enquiry and answer, and the price: below 5 it is per cent of the insured value, else rupees. */
   addOns: [asked: string, answered: string, price: number][]
 }
 
@@ -62,7 +62,7 @@ export function premiumOf(
   return { lines, net, values, largest }
 }
 
-/** With tax, and the cess of one state. */
+/** With tax, and the cess of Kerala. */
 export function withTaxes(net: number, state: string) {
   const GST = share(net, 100 * TAX)
   const keralaCess = state === 'Kerala' ? share(net, 1) : 0

@@ -7,7 +7,7 @@ import { firstUnmet, type Product } from './product'
 
 interface Kind extends Pick<Product, 'title' | 'productType' | 'policyPrefix' | 'services'> {
   rates: Rates
-  /** The bonus that the new policy earns, among the benefits asked for. */
+  /** The member of `AdditionalBenefit` that holds the no-claim bonus of the new policy. */
   bonus: string
 }
 

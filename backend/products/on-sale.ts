@@ -1,4 +1,4 @@
-// One line joins a product.
+// All products on sale: a new one needs a line here.
 export { accidentOrvin } from './accident-orvin'
 export { combined } from './combined'
 export { healthLunor } from './health-lunor'

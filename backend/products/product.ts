@@ -5,7 +5,7 @@ export interface Product {
   title: string
   /** Its `ProductType` in an enquiry, and where an unfinished proposal is taken up again. */
   productType: string
-  /** By these its enquiries are known where they name no product and others share the service. */
+  /** They identify its enquiries where several products share a service and the enquiry names none. */
   policyTypes: string[]
   policyPrefix: string
   /** Digits in the last group of its policy numbers; three where absent. */
@@ -28,7 +28,7 @@ export interface Product {
   firstDay?(record: any, now: Date): Date
   /** What a save chooses to pay, where one `UID` stands for several offers. */
   due?(record: any, quote: Quote): Offer
-  /** Whoever asks for its price again is answered with the numbers of the same quotation. */
+  /** Priced again, a quotation keeps its numbers. Other products answer with new ones. */
   namesQuotation?: true
   /** The code for a payment in full that is still being confirmed; "806" where absent. */
   pendingCode?: string

@@ -6,7 +6,7 @@ export const products: Product[] = Object.values(onSale)
 
 const onlyOne = (found: Product[]) => (found.length === 1 ? found[0] : undefined)
 
-/** By its name. */
+/** By its `productType`. */
 export const productNamed = (name: string): Product =>
   known(products.find(({ productType }) => productType.toLowerCase() === name.toLowerCase()))
 

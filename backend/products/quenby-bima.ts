@@ -7,7 +7,7 @@ import { less, more, payment, wholeInstalment, withTax } from './terms'
 const { Age_QB, Members_QB_Offline } = appData
 const [alone, couple] = Members_QB_Offline
 
-/** Who is younger than the first band counts in it. */
+/** The place of a person's age band. Younger persons belong to the first one. */
 function bandOf(row: any, now: Date): number {
   const age = yearsSince(row.InsuredDob, now) ?? 0
   return Math.max(
@@ -49,7 +49,7 @@ export const quenbyBima = health({
   payment(yearly, years, way, floater) {
     const usual = payment(yearly, years, way, floater)
     if (floater) return usual
-    // Somebody alone pays by whole rupees before tax.
+    // In an individual policy, the premium is rounded to whole rupees before tax.
     if (way !== 'FULL') return { ...usual, premium: wholeInstalment(yearly, usual, way) }
     const term = Number((yearly * years).toFixed(2))
     const premium = years === 1 ? withTax(term) : withTax(Math.round(less(term, usual.savingRate)))

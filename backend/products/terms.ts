@@ -38,7 +38,7 @@ export function payment(yearly: number, years: number, Installment: string, floa
     return { premium, saving: priced(term) - premium, savingRate, loadingRate: 0 }
   }
   const { code, aYear } = frequencies[Installment]
-  // A family's yearly instalment is its yearly premium as it stands.
+  // A family that pays yearly pays nothing on top.
   const loadingRate =
     code === 'A' && floater
       ? 0

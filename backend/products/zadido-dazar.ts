@@ -65,7 +65,7 @@ export const zadidoDazar = health({
   payment(yearly, years, way, floater) {
     const usual = payment(yearly, years, way, floater)
     if (floater || way !== 'FULL') return usual
-    // Somebody alone, or each for themselves, pays by whole rupees before tax.
+    // In an individual policy, the premium is rounded to whole rupees before tax.
     const term = Math.round(yearly) * years
     const premium = withTax(Math.round(less(term, usual.savingRate)))
     return { ...usual, premium, saving: withTax(term) - premium }

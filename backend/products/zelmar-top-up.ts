@@ -7,7 +7,7 @@ import { less, more, payment } from './terms'
 
 const { Deductibles, FFactorChild } = topUpData.stu_premium
 
-/** What somebody of this age pays alone, and the share of it for everybody who shares the sum. */
+/** What a person of this age pays alone, and the share of it that each further person of a floater pays. */
 function rateOf(row: any, age: number) {
   const deductible = Deductibles.find(({ Amount }) => Amount === Number(row.Deductible))
   const sum = deductible?.SumInsured.find(({ Amt }) => Amt === Number(row.SumInsured))
@@ -38,10 +38,10 @@ export const zelmarTopUp = health({
   services: { selling: ['QuotePurchase.svc'], payment: 'Payment.svc' },
   result: 'Result_topup',
   policyPrefix: 'ZTU',
-  // The variant is told by the chosen premium alone.
+  // Only the chosen premium tells the variant of the plan.
   chosen: ({ CardDetails }) => [`Plan ${[CardDetails.Request.BeneficiaryDetails.Member].flat()[0].Plantype}`],
   yearly,
-  // Only who pays at once gets the discount for several persons.
+  // The discount for several persons is only for customers who pay at once.
   payment: (amount, years, way, floater, { rows }) =>
     payment(way === 'FULL' && rows.length > 1 ? less(amount, 10) : amount, years, way, floater),
   figures: ({ OutputRes, InputParameters }, { premium, saving }) => ({

@@ -19,11 +19,11 @@ import { less, more } from './terms'
 
 type Prices = Partial<Record<string, number>>
 
-/** What each of these covers costs or changes, as it was chosen. */
+/** The price or the per cent of each of these covers, as it was chosen. */
 const pricesOf = (tables: Record<string, Prices>, chosen: Record<string, string>) =>
   Object.entries(tables).map(([name, prices]) => prices[chosen[name]] ?? 0)
 
-/** The covers that an enquiry asks for, as one person pays them. */
+/** A person's rate with the price of all covers that the enquiry asks for. */
 function withCovers(rate: number, { row, band, enquiry }: Asked): number {
   const { BaseCover, OptionalCover } = enquiry.record.Risk
   const chosen: Record<string, string> = { ...BaseCover, ...OptionalCover, ...row }
@@ -71,7 +71,7 @@ function premium({ rate, loading, discount }: Rated, at: Asked): number {
   return [discount, borne?.perc ?? 0, copay].reduce(less, more(withCovers(rate, at), loading))
 }
 
-/** The answered persons have a deductible too, which says nothing: the chosen one is among the covers. */
+/** In the answer, each person's deductible is 0: the one that was chosen is among the covers. */
 function withDeductible({ BeneficiaryDetails }: Record<string, any>) {
   const { Member } = BeneficiaryDetails
   const rows = [Member].flat().map(row => ({ ...row, DeductibleDiscount: '0' }))

@@ -10,7 +10,7 @@ function client() {
   let today = new Date('2026-12-22T12:00:00')
   const { app, state } = backend({ now: () => today })
   let token = ''
-  /** The answer to a record, whose token serves for the next. */
+  /** Sends a record, and keeps the answer's token for the next one. */
   async function ask(path: string, record: object, key = token) {
     const answer = await app.request(`${host}/${path}`, {
       method: 'POST',
@@ -35,7 +35,7 @@ test('a token serves for a day, or until a newer one is used', async () => {
   const { ask, signIn, wait } = client()
   const first = (await signIn()).UserToken.TokenId
   const request = (token?: string) => ask('RODazave.svc/GetPinDetails', somewhere, token)
-  // Two requests that left together.
+  // Two requests that were sent at once, with the same token.
   const [second, third] = [await request(first), await request(first)].map(answer => answer.UserToken.TokenId)
   for (const [token, ReturnCode] of [
     [second, '0'],

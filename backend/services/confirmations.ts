@@ -5,14 +5,14 @@ import { isComplete } from './proposals'
 const confirmationBy = (mobileNo: string, { session }: Context) =>
   `confirmation by ${mobileNo}, asked by ${session?.username}`
 
-/** A customer agrees to the proposal that the session saved last with a one-time password. */
+/** With a one-time password, a customer agrees to the proposal that the session saved last. */
 export const confirmations: Services = {
   'RODazave.svc/GenerateOTP'({ mobileNo }, context) {
     sendOneTimePassword(confirmationBy(mobileNo, context), mobileNo, context)
     return {}
   },
   'RODazave.svc/ValidateOTP': {
-    // On its "807" the app stays where it is.
+    // Here the app takes only "870" for the end of the session, and "807" for a failed try.
     sessionOverCode: '870',
     answer({ mobileNo, otp }, context) {
       const { state, session } = context

@@ -29,7 +29,7 @@ function business(context: Context) {
     at = proposal.saved,
   ): Deal => ({
     at,
-    // The lists of quotes do not tell it.
+    // Only lists of proposals name the `PID`, not those of quotes.
     row: { ...dealRow(quote, proposal.offer, customerOf(proposal), proposal, policy), PID: proposal.pID },
   })
   return {
@@ -103,7 +103,7 @@ function within(deals: Deal[], { fromdate, todate }: Record<string, string>, now
 
 type Kind = keyof ReturnType<typeof business>
 
-/** A list as `name`, whole, and as `name` with "_V1", page by page and searched. */
+/** Two services for one list: `name` gives it whole, `name` with "_V1" page by page, and searched. */
 function lists(name: string, kind: Kind, data: (rows: object[]) => object): Services {
   const found = (record: any, context: Context) =>
     within(business(context)[kind], record, context.now).map(({ at, row }) => ({

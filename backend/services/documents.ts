@@ -5,7 +5,7 @@ import { isFound, onPage } from './lists'
 
 const LARGEST = 2 * 1024 * 1024
 
-/** The form's answer tells why in its data. */
+/** The app reads the reason of a refused upload from `Data`. */
 const refusedUpload = (ReturnMsg: string): Reply => ({ ...refused('400', ReturnMsg), Data: { ReturnMsg } })
 
 export const documents: Services = {
@@ -19,7 +19,7 @@ export const documents: Services = {
       }
       if (FileByte.length > LARGEST) return refusedUpload('The file is larger than 2 MB.')
       if (!PolicyNo || !ProductType) return refusedUpload('Policy number or product is missing.')
-      // One for each policy of a product: the newest.
+      // Only the newest form of each policy is kept.
       state.uploads = state.uploads.filter(
         upload =>
           upload.username !== username || upload.PolicyNo !== PolicyNo || upload.ProductType !== ProductType,

@@ -5,7 +5,7 @@ export function kycCase(id: string, { state, agent }: Context): { id: string; bo
   const quote = Object.values(state.quotes).find(({ RefrenceNo }) => RefrenceNo === id)
   const policy = state.policies.find(({ PolicyNo }) => PolicyNo === id)
   if ((quote ?? policy)?.username !== agent?.username) throw new Refusal('This quotation was not found.')
-  // Who is not insured was quoted without a date of birth.
+  // A proposer who is not insured was quoted without a date of birth.
   const proposer = quote?.members.find(({ Relation, InsuredRelation = Relation }) =>
     /^self$/i.test(InsuredRelation),
   )
@@ -24,7 +24,7 @@ export const kyc: Services = {
   'RODazave.svc/ABHAProcess': {
     signedOut: true,
     plainRequest: true,
-    // For the one page that makes the address itself.
+    // One page of the app makes the address itself, with this token.
     beside: { Table: [{ Message: 'Valid', Token: 'health-account' }] },
     answer: (_, { baseUrl }) => ({
       ReturnCode: '200',

@@ -3,7 +3,7 @@ import type { Contact, Message } from '../records'
 
 export type Moment = Pick<Context, 'state' | 'now'>
 
-/** Tells one or several people the same. The link lies beside the services, or is a whole address. */
+/** Tells one or several people the same. The link is a path of this back end, or a whole address. */
 export function send(
   kind: Message['kind'],
   receivers: string | string[],

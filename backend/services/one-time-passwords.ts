@@ -12,7 +12,7 @@ export function sendOneTimePassword(purpose: string, to: string, context: Contex
   send('SMS', to, `Your one-time password is ${CODE}.`, context)
 }
 
-/** Takes the password back when it is right. A wrong one is refused with the first code, the fifth with the last. */
+/** A right password can be used once. Wrong ones are refused with the first code, the fifth with the second. */
 export function checkOneTimePassword(
   purpose: string,
   code: string,

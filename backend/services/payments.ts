@@ -31,7 +31,7 @@ const getPaymentDetails: Service = (record, context) => {
   const paid = payments.findLast(({ outcome }) => outcome === 'paid')
   if (paid) return { Data: paidRecord(paid, purchase, context) }
   const pending = payments.findLast(isBeingConfirmed)
-  // Like any refusal: there is no code for an open bill.
+  // An open bill has no code of its own: it is answered like any refusal.
   if (!pending) throw new Refusal('No payment has been received for this proposal.')
   return { ...refused(purchase.pendingCode, 'Your payment is being confirmed.'), Data: receipt(pending) }
 }

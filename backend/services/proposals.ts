@@ -38,7 +38,7 @@ const saveProposal: Service = (record, context) => {
   return { Data: { pID, QuotationID, UID: offer.UID } }
 }
 
-/** What a save costs for a term and way to pay, had it been asked for in place of its quotation. */
+/** What a saved proposal would cost for this term and way to pay, priced as on the day of its quotation. */
 export function pricedAgain(record: any, quote: Quote, way: Pick<Offer, 'Duration' | 'Installment'>) {
   const { Duration, Installment } = way
   const { Client, Risk } = record
@@ -55,8 +55,8 @@ export function pricedAgain(record: any, quote: Quote, way: Pick<Offer, 'Duratio
 }
 
 /**
- * A save leaves out some of what was priced, and may name the persons in another order. The variant of a plan is told by
- * the enquiry alone.
+ * A saved row with what was priced, some of which it leaves out. Saves may name the persons in another order, and
+ * only the enquiry tells the variant of a plan.
  */
 const asQuoted =
   ({ members }: Quote) =>

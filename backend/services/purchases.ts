@@ -19,7 +19,7 @@ export interface Purchase {
   policyPrefix: string
   /** The last group of the policy number. */
   policyEnd: string
-  /** What its policy says, but for what issuing adds. */
+  /** What its policy says, apart from what is added when it is issued. */
   policy(now: Date): Pick<Policy, 'title' | 'productType' | 'start' | 'holder' | 'covers'> & Partial<Policy>
 }
 

@@ -20,8 +20,8 @@ function ownQuote(id: string, { state, agent }: Context): Quote {
 }
 
 /**
- * Keeps what was priced, as a new quotation or in the one that was asked about, and tells the app of it. Of most
- * products the answer to a repeated enquiry has other numbers, which lead nowhere: the proposal stays where it began.
+ * Keeps what was priced, in a new quotation or in the one that the enquiry names, and answers the app. For most
+ * products a repeated enquiry is answered with new numbers, but the proposal stays with the first quotation.
  */
 export function quoted(priced: Priced, productType: string, asked: any, context: Context): Reply {
   if (!priced.offers.length) throw new Refusal('There is no such term or way to pay.')

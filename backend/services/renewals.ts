@@ -8,12 +8,12 @@ import { ownPolicies } from './policies'
 import { pricedAgain } from './proposals'
 import { mustBeUnpaid } from './unpaid'
 
-/** For so many days after its end a policy is in its grace period. */
+/** Days of the grace period after a policy's end. */
 const GRACE = 30
 
 const vehicles: Record<string, string> = { motor: 'motor', fourwheeler: 'car' }
 
-/** By what the filters of the lists call its product. */
+/** The product of a policy, as the filters of the lists name it. */
 const kindOf = ({ productType }: Policy) =>
   vehicles[productType.toLowerCase()] ?? (productType === 'pa' ? 'PA' : 'HKL')
 const lineOf = (policy: Policy) => (['motor', 'car'].includes(kindOf(policy)) ? 'motor' : 'HKL')
@@ -42,7 +42,7 @@ function duePolicy({ PreviousPolicyNumber, PolicyEndDate, ProductType }: any, co
   return policy
 }
 
-/** A year paid at once, and five per cent more: also where the old policy was for three years, or paid monthly. */
+/** Five per cent more than a year paid at once, even where the old policy was for three years or paid monthly. */
 function renewalAmount({ QuotationID, premium }: Policy, { proposals, quotes }: State): number {
   const sold = proposals[QuotationID]
   const year = { Duration: '1', Installment: 'FULL' }
@@ -114,7 +114,7 @@ const fallingDue: Service = ({ Date: day, productType }, context) => {
   const due = ownPolicies(context)
     .filter(policy => Math.abs(daysTo(policy.end, asked)) <= GRACE && !isRenewed(policy, context.state))
     .filter(policy => productType === 'all' || productType === kindOf(policy))
-    // Whoever can still be renewed comes first.
+    // Policies that can still be renewed come first.
     .sort((a, b) => Number(isOver(a)) - Number(isOver(b)) || a.end.localeCompare(b.end))
   if (!due.length) throw new Refusal('There are no policies that fall due.', '101')
   const PolicyData = due.map(policy => {

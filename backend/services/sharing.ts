@@ -6,7 +6,7 @@ import { send, tell } from './messages'
 import { customerOf, ownProposal } from './proposals'
 import { ownOffer } from './quotes'
 
-/** By this number the agent's app knows the quote, too. */
+/** Names the quote by the number that the agent sees in the app. */
 const quoteText = (name: string, { RefrenceNo }: Quote, { premium }: Offer) =>
   `Dear ${name}, your quote number ${RefrenceNo}: a premium of ${rupees(premium)}.`
 
@@ -15,7 +15,7 @@ function sendQuote(kind: Message['kind'], record: any, context: Context): Reply 
   const { pname, qid, emailto, mobile, uid, HOR_uid, HKL_uid, PA_uid, TOPUP_uid } = record
   const to: string | string[] = kind === 'SMS' ? mobile : emailto
   const reply = { ReturnMsg: `The quote has been sent by ${kind}.` }
-  // Everybody may share a quick quote: the phone priced it, so there is nothing to look up.
+  // A quick quote is shared before sign-in. The phone priced it: there is nothing to look up.
   if (!context.session) {
     send(kind, to, `Dear ${pname}, your quick quote is ready. Please ask your agent for details.`, context)
     return reply

@@ -58,11 +58,11 @@ test('a mother and her son in Kerala pay by the month', async () => {
         await page.getByRole('button', { name: /^Less/ }).first().tap()
         const amount = page.getByLabel(/^Accidental death, up to/)
         await amount.fill('5')
-        // So a browser tells of another app over this one, and of the way back.
+        // These events come when the user looks at another app and returns.
         for (const event of ['focusout', 'focusin']) await amount.dispatchEvent(event)
         await amount.pressSequentially('00000')
         expect(await amount.inputValue()).toBe('5,00,000')
-        // Whoever taps into what was typed corrects a digit.
+        // A tap into a filled field selects nothing, so that a single digit can be corrected.
         await amount.tap()
         const selected = await page.evaluate(
           () => new Promise(done => setTimeout(() => done(`${getSelection()}`))),
@@ -73,7 +73,7 @@ test('a mother and her son in Kerala pay by the month', async () => {
         const bones = page.getByRole('switch', { name: 'Broken bones' })
         const chauffeur = page.getByRole('switch', { name: 'Chauffeur' })
         await bones.tap()
-        // An amount that is emptied takes its cover away, but not the next switch from under the finger.
+        // An emptied amount takes its cover away, but the next switch must stay under the finger.
         await page.getByLabel(/^Broken bones, up to/).fill('')
         await chauffeur.tap()
         expect([await bones.isChecked(), await chauffeur.isChecked()]).toEqual([false, true])
@@ -92,7 +92,7 @@ test('a mother and her son in Kerala pay by the month', async () => {
         await choosePremium(opened, sale)
       },
       'Proposer details': async ({ page, tap, type, choose, shot }) => {
-        // A name is written as names are, however it is typed.
+        // Names get their capital letters, however they are typed.
         await type({ 'Full name': 'asha rao', 'House and street': '4 Lake Road', Pincode: '682001' })
         await page.getByText('Has a health account').tap()
         await shot('proposer')
@@ -164,7 +164,7 @@ test('a family is quoted by whoever is not signed in', async () => {
   await shot('occupations')
   await pick('Sports Person')
   await page.setViewportSize({ width: 360, height: 740 })
-  // The suggestions take no stop of the tab key.
+  // The tab key skips the suggestions.
   await page.keyboard.press('Tab')
   await page.keyboard.type('300000')
   expect(await page.getByLabel('Annual income').inputValue()).toBe('3,00,000')

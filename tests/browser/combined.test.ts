@@ -90,7 +90,7 @@ test('a family buys health and accident cover by hand', async () => {
         const warning = opened.page.getByText('Selected nominee is a minor.')
         await opened.choose("Nominee's relation with the proposer", 'Son')
         await warning.waitFor()
-        // It goes with the choice that it was about.
+        // The warning goes as soon as another relation is chosen.
         await opened.choose("Nominee's relation with the proposer", 'Brother')
         await warning.waitFor({ state: 'detached', timeout: 2_000 })
         await nominate(opened, sale)

@@ -87,7 +87,7 @@ test('a policy is read in the viewer of the phone, also where the answer came la
   await tap(/^Policies issued/)
   await readPolicy('Document')
 
-  // So late that the browser no longer opens a window for the tap. To look at the page would count as a new one.
+  // The answer comes too late for the browser to open a window for the tap. Looking at the page would count as a tap.
   await page.route(/GetPDFDashboard/, async route => {
     await new Promise(resolve => setTimeout(resolve, 5500))
     await route.continue()
@@ -121,7 +121,7 @@ test('documents are scrolled to their end, questions read, and a hospital looked
   const chooser = page.waitForEvent('filechooser')
   await tap('Upload ACR PDF')
   const chosen = await chooser
-  // Safari's engine forgets a field that stands in no page, and what is chosen there.
+  // Safari's engine forgets a file field that is not part of the page, and the file with it.
   expect(await chosen.element().evaluate(field => field.isConnected)).toBe(true)
   await chosen.setFiles({ name: 'signed.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
   await page.getByText('signed.pdf').waitFor()

@@ -14,7 +14,7 @@ test('the back key closes what lies on top, and a calendar gives only a day that
   const goBack = async (left: number) => {
     await page.evaluate(() => history.back())
     await expect.poll(() => dialogs.count()).toBe(left)
-    // A step that is laid without a tap does not count: the next press would leave the app.
+    // Browsers skip history entries that were added without a tap: the next press would leave the app.
     expect(await page.evaluate(() => navigation.canGoForward)).toBe(true)
   }
   await signIn()
@@ -123,10 +123,10 @@ test('whatever is refused says so itself, until it changes', async () => {
   await said('Please enter valid Date of Birth.').waitFor()
   await type({ 'Date of birth': '31-02-1990' })
   await expect.poll(() => page.getByLabel('Date of birth').inputValue()).toBe('')
-  // The date is gone, but nobody says that it was never there.
+  // The field is empty now, but the message says that the date was wrong, not that it is missing.
   await tap('Save')
   await said('Please enter valid Date of Birth.').waitFor()
-  // Nor of the height, which goes while the button is tapped.
+  // So it is with the height, which disappears with the tap on the button.
   await page.locator('[name=enteredHeight]').pressSequentially('9')
   await tap('Save')
   await said('Please enter valid height').waitFor()

@@ -8,7 +8,7 @@ export function hands(page: Page) {
     async tap(...names: (string | RegExp)[]) {
       for (const name of names) await button(name).tap()
     },
-    /** As a phone that seems slow makes people do. */
+    /** Taps twice, as people do when a phone seems slow. */
     async tapTwice(name: string) {
       await button(name).tap({ trial: true })
       const { x, y } = (await button(name).boundingBox()) ?? { x: 0, y: 0 }

@@ -34,7 +34,7 @@ const buy: Step = async ({ page, tap, type, shot }) => {
   await shot('higher-value')
   await page.getByLabel(/^Discount/).pressSequentially('99999')
   await tap('Buy')
-  // The same tap has left the field: what that brings about is still to be read.
+  // The tap has also left the field for the discount: the message about it must still be there.
   await page.waitForTimeout(300)
   expect(await page.getByText(/^Your max discount is/).count()).toBe(1)
   await type({ "Proposer's name": 'Asha Rao', 'E-mail': 'asha@example.in', 'Mobile number': '9876543210' })
@@ -116,7 +116,7 @@ test('a used bike is insured by hand', async () => {
         // With the blank that keyboards put behind a suggested word.
         const number = page.getByLabel('Policy number')
         await number.pressSequentially('AG ')
-        // So a browser tells of another app over this one.
+        // This event comes when the user looks at another app.
         await number.dispatchEvent('focusout')
         await number.pressSequentially('77 ')
         await type({ 'Engine number': 'eng12345', 'Chassis number': 'cha12345', Insurer: 'arden ' })

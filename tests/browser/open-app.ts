@@ -14,15 +14,15 @@ const screens = '.local/screens'
 /** One for all tests of a worker: each opens a window of its own, which shares nothing with the others. */
 const browser = playwright.launch({
   executablePath: chromium(),
-  // People's browsers hold unwanted windows back.
+  // The popup blocker stays on, as in people's browsers.
   ignoreDefaultArgs: ['--disable-popup-blocking'],
 })
 
 /**
- * The built app on a phone's screen, served as `npm start` does, with a fresh local back end behind it. Only where `keepsFiles` is
- * set does the browser keep the app's files for a start without a network. Where `pictures` names a
- * product, its pictures lie together, in the order of the sale. `files` is the folder of the app, `host` sees
- * each request before it is answered. Without `hasTouch` there are a keyboard and a mouse.
+ * The built app on a phone's screen, served as by `npm start`, with a fresh local back end. With `keepsFiles` the
+ * browser keeps the app's files, so that it starts without a network. `pictures` begins the names of all pictures,
+ * which are numbered in the order of the sale. `files` is the folder of the app, and `host` sees each request before
+ * it is answered. Without `hasTouch` there are a keyboard and a mouse.
  */
 export async function openApp({
   keepsFiles = false,
@@ -64,7 +64,7 @@ export async function openApp({
   })
   const page = await context.newPage()
   page.setDefaultTimeout(20_000)
-  /** What went wrong unseen. */
+  /** Errors that the screen does not show. */
   const errors: string[] = []
   page.on('pageerror', error => errors.push(error.message))
   page.on('console', message => {
@@ -118,15 +118,15 @@ export async function openApp({
       await viewer.close()
     },
     /**
-     * Keeps what is on the screen as a picture. That something is cut off at the side counts as an error, and
-     * so does what keeps people from using it.
+     * Takes a picture of the screen. It is an error if something is cut off at the side, or if the check for
+     * accessibility finds a fault.
      */
     async shot(name: string) {
       // A popup that was closed takes a moment to go, as the indicator does.
       for (const leaving of ['.q-loading', '.q-dialog--seamless']) {
         await page.locator(leaving).waitFor({ state: 'detached' })
       }
-      // What was tapped shows it for a moment, but for ever where the page scrolled under the finger.
+      // A tapped button stays marked for a moment, and for ever if the page scrolled under the finger.
       const isReleased = () => !document.querySelector('main :active')
       await page.waitForFunction(isReleased, undefined, { timeout: 300 }).catch(() => undefined)
       const isCutOff = await page.evaluate(() =>
@@ -137,7 +137,7 @@ export async function openApp({
       if (isCutOff) errors.push(`${name} is wider than the screen.`)
       if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(`${axe.source}; undefined`)
       const faults = await page.evaluate(async () => {
-        // Fixed on purpose: it keeps the app from moving under the thumb, and the phone's text size still counts.
+        // Zooming is off on purpose: the app would move under the thumb, and the phone's text size still counts.
         const rules = { 'meta-viewport': { enabled: false } }
         const { violations } = await (globalThis as unknown as { axe: typeof axe }).axe.run({
           rules,

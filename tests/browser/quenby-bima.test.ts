@@ -2,7 +2,7 @@ import { expect, onTestFinished, test } from 'vitest'
 import { openApp } from './open-app'
 import { describe, type Step, sell } from './selling'
 
-/** Whom the premium was worked out for stands there, and stays. */
+/** The answers that the premium was priced for are shown, and cannot be changed. */
 const seeQuoted: Step = async (opened, sale) => {
   for (const [label, value] of [
     ['Date of birth', '12-05-1960'],

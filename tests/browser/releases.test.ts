@@ -8,7 +8,7 @@ import { version } from '../../package.json'
 import { hands } from './hands'
 import { openApp } from './open-app'
 
-/** How the host fares: a test changes it. */
+/** How the host answers, which tests change. */
 let host: Connect.NextHandleFunction
 let files: string
 let opened: Awaited<ReturnType<typeof openApp>>

@@ -113,7 +113,7 @@ test('a car from the list of due policies, and a renewal that was left open, are
   await choose('Product', 'Car')
   await row('Anil Kapoor').waitFor({ state: 'detached' })
   await shot('car')
-  // Read out, every button is called that: it has to say whose it is.
+  // All these buttons have the same name: screen readers need the customer's name with it.
   await page.getByRole('group', { name: 'Imran Sheikh' }).getByRole('button', { name: 'Renew' }).tap()
   await pay()
   await tap('Home')

@@ -31,7 +31,7 @@ const insure: Step = async ({ tap, type, choose, shot }, { members }) => {
   for (const { title, born, choices = {}, taps = [] } of members.filter(
     ({ title }) => title !== 'Proposer',
   )) {
-    // Who was quoted before is described on the card.
+    // The card of somebody from a quick quote has further details behind the title.
     await tap(new RegExp(`^${title}( \\d|$)`))
     await type({ 'Date of birth': born, 'Height (ft, in)': '57', 'Weight (kg)': '70' })
     for (const [label, choice] of Object.entries(choices)) await choose(label, choice)
@@ -81,7 +81,7 @@ export const describe: Step = async (opened, { members: [proposer, ...others] })
     await shot(`proposer-${title}`)
   }
   await tap('Proceed')
-  // Each person's tab has a title of its own, which is no page yet.
+  // The last tab's heading has to go first: it is not the title of the next page.
   const last = others.at(-1)
   if (last) await page.getByRole('heading', { name: `${last.title} details` }).waitFor({ state: 'detached' })
 }

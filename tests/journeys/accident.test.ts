@@ -212,7 +212,7 @@ test('an answer that failed prices nothing, whatever figures it repeats', async 
   page.getCurrVal(page.person.covers[0], 1000000)
   await page.nextPageClick()
   expect([toasts.at(-1), page.action]).toEqual(['Too risky.', 'Recalculate'])
-  // Nor does one without the number by which it is bought.
+  // An answer without the number of its quotation prices nothing, either.
   faults.set('QuotePurchase.svc/ENQ_Policy', {
     ReturnCode: '0',
     Data: { ...page.params.ENQ_PolicyResponse, RefrenceNo: null },

@@ -169,7 +169,7 @@ test('back from the proposer page, the purchase goes on with what was entered th
   proposerPage.onBackClick()
   expect(page).toMatchObject({ buyer: { open: true, contact: { name: 'ARJUN NAIR' } } })
   expect(page.cardsOnShow.map(card => card.clickColorChange)).toEqual([false, true, false])
-  // As the name's field writes it at any key.
+  // The name's field writes it like this as soon as a key is pressed.
   page.buyer.contact = { ...page.buyer.contact, name: 'Arjun Nair' }
   await buy()
   expect(sent(save)[1].Client.Address1).toMatchObject({ AddrLine1: '4 Lake Road' })
@@ -368,7 +368,7 @@ class QuietSalePage extends PlanSelectionPage {
     series: (options, chosen) => options.filter(({ sicode }) => sicode === chosen),
   }
 
-  /** Only a customer who has the quote is proposed. */
+  /** The proposal begins only once the quote has been sent to the customer. */
   protected override async goOn() {
     if (await this.sendEMailSMS()) await this.openNext(this.definition.next)
   }

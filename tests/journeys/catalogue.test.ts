@@ -7,7 +7,7 @@ import type { SessionKey } from '../../src/core/stores'
 import { signIn } from '../sign-in'
 import { front, startApp, until } from '../start-app'
 
-/** By product: the page for who buys, and the page for a quick quote. */
+/** The first pages of each product: of a sale, and of a quick quote. */
 const products: Record<string, [online: string, offline?: string]> = {
   'Health Reriro': ['BuyPage', 'QuickQuotePage'],
   'Health Lunor': ['BuyLunorPage', 'QuickQuoteLunorPage'],
@@ -48,7 +48,7 @@ const entrances: Record<string, (app: Awaited<ReturnType<typeof startApp>>) => P
   'the sign-in page': async ({ app }) => (await front(app, LoginPage)).quickQuote(),
 }
 
-/** The category page as somebody reaches it who comes this way. */
+/** The category page, opened by this entrance. */
 async function enter(entrance: string) {
   const started = await startApp()
   await entrances[entrance](started)

@@ -312,7 +312,7 @@ test('a top-up that begins where the health cover ends follows it, as far as it 
   await page.changeBase({ sum: 500000 })
   expect(page.bundle.topUp).toMatchObject({ deductible: 500000, sum: 2500000 })
 
-  // What was chosen counts beside that sum alone, whichever plan has it.
+  // A deductible that the agent has chosen counts only with this health sum, whichever plan has it.
   await page.changeTopUp({ deductible: 300000 })
   for (const [choice, deductible] of [
     [{ ProductType: 'healthorvin' }, 300000],

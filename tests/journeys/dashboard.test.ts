@@ -83,7 +83,7 @@ test('a range of dates holds for the figures, their lists and the tabs; a refuse
   const list = await front(app, DashboardListingPage)
   await until(() => list.list?.ended, 'the list')
   expect(list.list?.found).toEqual([])
-  // Other dates than the figure's: it no longer says how many there are.
+  // With all dates, the figure no longer says how long the list is.
   list.showAllDates()
   await until(() => list.list?.ended && list.list.found.length, 'all policies')
 })

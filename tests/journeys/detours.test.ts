@@ -95,7 +95,7 @@ test.each(everySale)('$title, from $entry: two who buy the same leave nothing to
   await goOn(started, sale, ResultPage)
   expect(sold(started)).toEqual(sold(straight))
   expect(requests.filter(({ record }) => ofStranger.test(JSON.stringify(record)))).toEqual([])
-  // The first may still pay, by a link perhaps.
+  // The first customer may still pay, perhaps by a link.
   expect(backend.state.proposals[page.QuotationID].text).toBe(text)
 })
 
@@ -147,7 +147,7 @@ test.each(everySale)(
       }
     }
     goBack(app, top => top === page)
-    // Whoever leaves while premiums still come has the others fetched with a tap.
+    // If the page was left while premiums were still coming, a tap fetches the missing ones.
     if (page instanceof PlanSelectionPage && page.pricing.incomplete) await page.loadDisplayMemberData()
     await goOn(started, sale, ResultPage)
     expect(sold(started)).toEqual(sold(straight))

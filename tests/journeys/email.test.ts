@@ -10,7 +10,7 @@ import { continued, everySale, saleFrom } from '../sales'
 import { describeFamily, sellUntil } from '../selling'
 import { goBack, until } from '../start-app'
 
-/** Who is not insured is asked for no nominee. */
+/** Sales with an insured proposer: others are not asked for a nominee. */
 const sales = everySale.filter(({ members }) => members?.[0].title !== 'Proposer')
 
 const allBut = (...missing: PageKind[]) => pageKinds.filter(kind => !missing.includes(kind))
@@ -39,7 +39,7 @@ test.each(sales)(
       found.unshift(page.kind)
       if (page instanceof ConfirmationPage) page.adhaar = '123456789012'
       else if (page.kind === 'proposer') (page as ProposerPage).memberDetails[0].pan = 'ABCDE1234F'
-      // Some premiums are asked for anew: the proposer page has named a home.
+      // Some premiums are asked for anew, because the home is known since the proposer page.
       if (page instanceof BuyingPage) await until(() => page.insuranceDetailsToSend, 'the premium')
       requests.length = 0
       await page.onSaveAndEmail()

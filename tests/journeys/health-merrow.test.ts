@@ -21,7 +21,7 @@ async function atEntry() {
   await started.app.nav.push('BuyMerrowPage')
   const page = await front(started.app, MemberEntryPage)
   const insure = async (title: string, memberAge: string, answers: object = {}) => {
-    // Only one toast is told at a time.
+    // Only one toast can come at a time.
     await null
     const card = page.membersShow.find(member => member.title === title)
     if (!card) throw new Error(title)

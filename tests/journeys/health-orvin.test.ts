@@ -88,7 +88,7 @@ test('where nobody can tell the premium of the new home, the proposal is e-maile
   await page.onSaveAndEmail()
   expect([page.serviceMessage, page.thankyouPopup]).toEqual(['', false])
   expect(requests.at(-1)?.record.UID).toBe(UID)
-  // The sale itself waits for it.
+  // The sale itself cannot go on without the new premium.
   await page.proceedNomineeDetailsPage()
   expect(page.serviceMessage).toBe('Something went wrong! Please try again.')
 })
@@ -144,7 +144,7 @@ test('a plan is for everybody, and only plans with all their sums are on offer',
   // The member page knows each sum by one plan only.
   expect(page.membersInsured.map(({ insuredCode }) => insuredCode)).toEqual(['si002', 'si002'])
 
-  // Whoever is entered anew, or joins, has the plan that was chosen last.
+  // Persons who are entered again, or join, have the plan that was chosen last.
   goBackTo(app, HorBuyPage)
   const [, spouse] = page.membersInsured
   page.editMemberDetails(spouse)

@@ -8,11 +8,11 @@ import { front, until } from '../start-app'
 
 /** What a product takes over from the registry, where it knows a woman by another name and gender. */
 interface Taken {
-  /** With whom the proposer page begins. */
+  /** The gender with which the proposer page begins. */
   gender?: string
-  /** Whom the first save and the sent quote name. */
+  /** The name in the first save and in the quote that is sent. */
   buyer?: string
-  /** Saved beside the registry's number. */
+  /** The reference of the KYC check is saved, too, beside the registry's number. */
   reference?: true
   /** The registry's web page does not open again for the same quotation. */
   once?: true

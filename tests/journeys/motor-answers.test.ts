@@ -402,7 +402,7 @@ test('a woman who was quoted a car is one when it is continued, and no engine of
   const { app, backend } = await sellUntil(carSale(), ProposerPage)
   const [proposal] = Object.values(backend.state.proposals)
   const { QuotationID, UID, pID } = proposal
-  // So did earlier versions save it.
+  // Earlier versions saved it like this.
   const { Client, Risk, ...record } = JSON.parse(proposal.text)
   Object.assign(Risk.Vehicle, { EngineNo: 'OTHERS1', ChassiNo: 'OTHERS2' })
   delete Risk.PreviousInsDtls.RollOverList.KnownExpDt
@@ -521,7 +521,7 @@ test("a model's details are those of the tap, whatever another office sells", as
 
 test.each([
   ['DL3CAB1234', 'DL3C'],
-  // Its own number begins with the 2.
+  // The number of this plate begins with the 2, which does not belong to the office.
   ['MH12345', 'MH01'],
 ])('the plate %s names the office %s', async (regNo, office) => {
   const { page } = await sellUntil(bikeSale({ regNo }), VehicleDetails)

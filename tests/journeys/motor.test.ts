@@ -199,7 +199,7 @@ test.each([
   await until(() => page.insuranceDetailsToSend, 'the premium')
   expect(page.rangeArray[3]).toBe('55957')
   const { UID, QuotationID, ReferenceNo, Request } = page.insuranceDetailsToSend as PlanCard
-  // What was told of the quotation is not told again.
+  // The answer does not repeat the numbers of the quotation.
   const Data = {
     IDV_Details: {},
     IDV_Details_Prev: Object.fromEntries(values.map((value, i) => [`IDV_val${i + 1}`, value])),
@@ -323,7 +323,7 @@ test('an answer without car models leaves those that are known', async () => {
   page.makeModel = 'a'
   page.onmakeModelTextchange()
   expect([page.serviceResponsePopup, page.modelsFound.length > 0]).toEqual([true, true])
-  // Where none are known, it is told, and the next tap asks again.
+  // Without any models the page says so, and the next tap asks for them again.
   page.models = []
   await page.onProceedClick()
   expect(page.serviceResponsePopup).toBe(false)

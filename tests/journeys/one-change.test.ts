@@ -167,7 +167,7 @@ test.each(sales.filter(({ quick }) => quick))(
     const { app } = started
     await signIn(app)
     await begin(started, { entry: quick })
-    // Some ask for the same first as their sale.
+    // Some quick quotes begin with the same questions as their sale.
     await steps?.[entry]?.(app.nav.top, sale as Required<Sale>, started)
     const page = await front(app, MemberEntryPage)
     if (page.sums === 'one') page.selectFamilyInsuredSum('si002')

@@ -18,7 +18,7 @@ import {
 } from '../ready-to-pay'
 import { type Fault, front, type Started, until } from '../start-app'
 
-/** Every question after a payment meets this. */
+/** All requests that ask how a payment went meet this fault. */
 function answerWith({ faults }: Started, fault?: Fault) {
   faults.get = path => (/GetPaymentDetails(_renewal)?$|TransactionFailure/.test(path) ? fault : undefined)
 }
@@ -40,7 +40,7 @@ describe.each(sellingTills.map(Till => ({ name: Till.name, Till })))('$name', ({
       await phone.browser.press('Cancel')
     }
     expect(questions).toEqual([])
-    // Where nothing is said, it may be paid, and "806" may mean an open bill.
+    // Without an answer the bill may be paid already, and with "806" it may still be open.
     payElsewhere(started, proposal)
     for (const fault of ['unreachable', { ReturnCode: '806', ReturnMsg: 'Pending.' }] as const) {
       answerWith(started, fault)
@@ -92,7 +92,7 @@ test.each<[PayingClass, ...string[]]>([
     answerWith(started, { ReturnCode, ReturnMsg: 'Refused' })
     await phone.browser.press(step)
     await until(() => app.nav.top !== page || !page.serviceResponsePopup)
-    // Whatever opens over the popup is on its way by now.
+    // Another page may still open over the popup.
     await new Promise(resolve => setTimeout(resolve, 20))
     const { top, topName } = app.nav
     const place = top === page ? 'popup' : top instanceof ResultPage ? top.ending : topName

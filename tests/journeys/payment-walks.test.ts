@@ -78,7 +78,7 @@ async function walk(
   const signOut = () => started.root.menuButton()
   const sellAnew = async () => {
     const anew = readyToPay(started, wish)
-    // What is renewed has no second price.
+    // A policy that is renewed already has no new price.
     proposal = await (wish.renews ? anew.catch(() => proposal) : anew)
     await reopen()
   }
@@ -147,7 +147,7 @@ async function walk(
   for (let count = 0; count < STEPS; count++) {
     started.faults.get = path =>
       requests.some(name => path.endsWith(`/${name}`)) && random() < 0.3
-        ? // Of what this phone has not seen, only the back end can tell the truth.
+        ? // Only the back end knows of a payment on another phone: it must not answer falsely.
           pick(paidElsewhere ? unanswered : faults)
         : undefined
     const [name, step] = pick(Object.entries(steps()))

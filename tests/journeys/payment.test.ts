@@ -113,7 +113,7 @@ const visits: [steps: Step[], told: string, next?: 'nothing' | 'a question' | 'p
   // The customer pays, but the window closes before the gateway hands back.
   [['close', 'Pay'], '', 'paid'],
   [['close', 'Pay, but pending'], '', 'pending'],
-  // Whoever wants to pay after all begins anew, where somebody looks.
+  // Going back to the gateway closes it: another payment begins in the app, which checks first.
   [['Fail', 'back'], 'failed', 'nothing'],
   [['Cancel', 'back'], '', 'nothing'],
 ]
@@ -127,7 +127,7 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
     await page.openBrowser()
     const { browser } = phone
     await until(() => browser.html)
-    // A new bill is open: nobody is asked about it.
+    // A new bill cannot be paid yet: the app does not ask about it.
     expect(sent.filter(isAsked)).toEqual([])
     const gateway = browser.address
     for (const step of steps) {
@@ -140,7 +140,7 @@ describe.each(tills.map(Till => ({ name: Till.name, Till })))('$name', ({ Till }
       await new Promise(resolve => setTimeout(resolve, 5))
     }
     await until(() => told(started) === outcome)
-    // A cancelled payment is not asked about, nor what nobody has seen.
+    // The app does not ask about a cancelled payment, nor about what followed after the window was closed.
     const seen = steps.includes('close') ? steps.slice(0, steps.indexOf('close')) : steps
     expect(sent.filter(isAsked)).toHaveLength(seen.filter(step => /Pay|Fail/.test(step)).length)
     browser.close()
@@ -489,7 +489,7 @@ test('a page that comes back after another sale takes the money of its own propo
   app.session.set('ckyc_number', 'another')
   app.session.sale.purchase.additionalnformationDeclairation = 'another'
   goBack(app, top => top === page)
-  // Whoever goes back from here saves the proposal once more.
+  // Going back from here saves the proposal once more.
   expect([
     app.session.get('ckyc_number'),
     app.session.sale.purchase.additionalnformationDeclairation,

@@ -83,13 +83,13 @@ async function addDetails(app: App, family: Family) {
   return premiums
 }
 
-/** Another answer wherever there is one beside the premiums. */
+/** Changes every choice beside the premiums that has another answer. */
 function changeControls({ controls }: QuickQuoteResult) {
   for (const { code, choices, choose } of controls)
     choose(choices.map(codeOf).find(other => other !== code) ?? code)
 }
 
-/** Who is marked as quoted before. */
+/** The persons who are marked as quoted before. */
 const quotedHere = (page: MemberEntryPage) =>
   page.membersShow.filter(card => page.isWaiting(card)).map(({ title }) => title)
 
@@ -165,7 +165,7 @@ test.each([
     const entry = await front(app, MemberEntryPage)
     expect(app.nav.topName).toBe(buy)
     expect(entry).toMatchObject({
-      // Where the type follows from the persons, nobody is there yet.
+      // Where the type of policy follows from who is insured, it is individual until somebody is entered.
       individual: kind === 'individual' || !!entry.definition.typeOf,
       familySlide: entry.sums === 'one' ? (option?.sicode ?? fiveLakhs) : '',
     })

@@ -21,7 +21,7 @@ import { front, goBackTo, type PageClass, type Started, startApp, until } from '
 import { pickDeductible } from '../top-up'
 import { wexorSale } from '../wexor'
 
-/** Who is not insured is asked for no nominee: those come apart. */
+/** Sales with an insured proposer: others are asked for no nominee, and are listed in `boughtForOthers`. */
 const products = continued.filter(({ members }) => members?.[0].title !== 'Proposer')
 
 /** Where the agent stopped: each page but the first follows a save. */
@@ -33,7 +33,7 @@ const pages: [string, PageClass][] = [
   ['payment', PaymentPage],
 ]
 
-/** Who is not insured is asked for no nominee, and has no card yet at the first save of Health Wexor. */
+/** A proposer who is not insured is asked for no nominee, and has no card yet at the first save of Health Wexor. */
 const members = [{ ...family[0], title: 'Proposer' }, ...family.slice(1)]
 const boughtForOthers = [
   {
@@ -65,8 +65,8 @@ const cases: (Sale & { title: string; left: string; page: PageClass; place?: Pla
 ]
 
 /**
- * A proposal left after its first saves, on the next day, with a page's list open. `wavers`: it was left there before.
- * What was left at the review had been answered in other forms.
+ * Leaves a sale on this page, and opens a list of the dashboard on the next day. With `wavers`, the agent goes back
+ * from that page once, and on again. Proposals left at the review are answered in the forms of other insurers.
  */
 async function openList(sale: Sale, place: Place, page: PageClass = NomineePage, { wavers = false } = {}) {
   const earlier = await sellUntil(sale, page, page === ProposalReview)
@@ -111,7 +111,7 @@ test.each(continued)(
     const started = await openList(sale, incomplete, ConfirmationPage)
     const { app, list, rows } = started
     await list.callHalfFilledDetails(rows[0])
-    // Also once it has been saved again.
+    // The same after the proposal has been saved again.
     for (const address of ['9 Hill Street', '4 Lake Road']) {
       const page = await front(app, ProposerPage)
       page.member.address = address
@@ -125,7 +125,7 @@ test.each(continued)(
   },
 )
 
-/** These send the nominees, too, when the proposer page saves them again. */
+/** Sales whose proposer page sends the nominees, too, when it saves a continued proposal. */
 const resent: (Sale & { title: string; wavers?: true })[] = [
   ...continued.filter(({ title }) => /Orvin|Rellow|Combo/.test(title)),
   { ...accidentSale(), wavers: true },

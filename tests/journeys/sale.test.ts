@@ -24,7 +24,7 @@ test.each(sales)('$title is bought in one sitting, from $entry to the policy', a
       ],
     },
   ])
-  // What nobody has to enter was not entered, and goes out as an empty text.
+  // Optional answers that nobody has entered go out as empty texts.
   const proposers = started.requests.flatMap(({ record }) => (record?.stage > 1 ? record.Client : []))
   const untouched = { PANNo: '', Address1: { AddrLine2: '', AddrLine3: '' } }
   expect(proposers).toMatchObject(proposers.map(() => untouched))

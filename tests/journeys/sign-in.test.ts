@@ -299,7 +299,7 @@ test('a signed-in user looks up the profile and changes the password', async () 
   await until(() => app.nav.top !== again)
   app.nav.pop()
 
-  // The blank at its end belongs to it.
+  // The blank at the end belongs to the password.
   again.password = 'New@word1'
   await again.loginBtn()
   expect(app.nav.top).toBe(again)

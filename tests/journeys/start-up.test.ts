@@ -69,7 +69,7 @@ test('a sign-in page that cannot be loaded is not waited for in vain', async () 
   await until(() => home.problem === noAnswer)
   home.start()
   await front(app, LoginPage)
-  // Its view may fail to load as well.
+  // The sign-in page's view may fail to load, too.
   app.nav.pop()
   expect(home.problem).toBe(noAnswer)
 })

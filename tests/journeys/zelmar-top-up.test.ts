@@ -27,10 +27,10 @@ test('who only buys the policy has a card, but is in no row', async () => {
     expect(rows.map(({ Relation }: { Relation: string }) => Relation)).toEqual(['SPOU', 'SON'])
     expect(cards.map(({ title }: MemberCard) => title)).toEqual(['Proposer', 'Spouse', 'Son'])
     expect(record.Client).toMatchObject({ FirstName: 'Asha Rao', Gender: 'F' })
-    // Nobody says so, but a spouse is insured.
+    // Nobody was asked for a marital status, but a spouse is insured.
     if (record.stage !== '1') expect(record.Client.MaritalStatus).toBe('M')
   }
-  // They are numbered alone, by the proposer's page too.
+  // Only the insured are numbered, by the proposer page, too.
   const rows = started.requests.flatMap(({ record }) => record.Risk?.BeneficiaryDetails ?? [])
   expect(new Set(rows.map(({ Relation, MemberId }) => `${Relation} ${MemberId}`))).toEqual(
     new Set(['SPOU 1', 'SON 2']),

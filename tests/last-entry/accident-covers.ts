@@ -9,7 +9,7 @@ import { expectSame, ownOf } from './form'
 
 const LOWERED = 100000
 
-/** What stands for one cover, which everybody can lower or decline. */
+/** The one cover that these sales change: everybody can lower or decline it. */
 const disability = (covers: Cover[] = []) => covers.find(({ code }) => code === 'PP')
 const choiceOf = ({ taken, amount, most }: Cover) =>
   !taken ? 'declined' : amount === most ? 'highest' : amount === LOWERED ? 'lowered' : `${amount} of ${most}`
@@ -19,7 +19,7 @@ function compare(covers: Cover[] | undefined, { relation, says, told }: Person) 
   if (cover && told.has('cover')) expectSame(`${relation}, cover`, choiceOf(cover), says.cover)
 }
 
-/** Chooses as the person says. Tells whether that was another choice. */
+/** Chooses what the person says, and tells whether that changed anything. */
 function choose(page: AccidentCoverPage, covers: Cover[] | undefined, { says, told, early }: Person) {
   const cover = disability(covers)
   if (!cover) return false

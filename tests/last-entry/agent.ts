@@ -30,7 +30,7 @@ export class Agent extends Seller {
   price = 0
   /** The dates of birth that the premiums on show are for. */
   private pricedFor = ''
-  /** The persons and the home for which another price was agreed to last. */
+  /** The dates of birth and the home for which the customer last agreed to another price. */
   private agreedFor = ''
   private doubted?: [Person, Question]
   private isAgreed = true
@@ -56,7 +56,7 @@ export class Agent extends Seller {
     return [...this.earlier, this.page][0] instanceof ProposerPage
   }
 
-  /** Of everybody who is priced by it. */
+  /** Everybody's date of birth, where the price depends on it. */
   private get births() {
     const { insured, isPricedByAge } = this.family
     return isPricedByAge ? insured.map(({ says }) => says.born).join() : ''
@@ -76,13 +76,13 @@ export class Agent extends Seller {
     this.agreedFor = ''
   }
 
-  /** Somebody who says something else: often what was changed last, like people in doubt. */
+  /** Who will change which answer: often the one that was changed last, as people in doubt do. */
   doubt(people: Person[], asked: (person: Person) => Question[]): [Person, Question] {
     const { doubted, pick } = this
     const isAsked = doubted && people.includes(doubted[0]) && asked(doubted[0]).includes(doubted[1])
     const person = pick(people)
     const questions = asked(person)
-    // Most of all, what a price depends on.
+    // Answers that a price depends on are changed most often.
     const weighty = questions.filter(question => ['born', 'home', 'status'].includes(question))
     const question = pick([...questions, ...weighty, ...weighty])
     this.doubted = isAsked && pick([true, false]) ? doubted : [person, question]
@@ -120,7 +120,7 @@ export class Agent extends Seller {
     }
   }
 
-  /** Whether a question about the price is a true one. */
+  /** Whether the app rightly says that the price has changed. */
   private isNewPrice(text: string) {
     const [, after, before] = text.match(/^The premium has changed: It is (\S+) now, no longer (\S+)\./) ?? []
     const pricedFor = `${this.births} ${this.home}`

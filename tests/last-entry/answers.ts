@@ -13,10 +13,10 @@ export type Question =
 export type Choices = Record<Question, string[]>
 export type Answers = Record<Question, string>
 
-/** What a product wants otherwise. */
+/** The possible answers where a product does not take the usual ones. */
 export type Special = Partial<Record<Relation, Partial<Choices>>>
 
-/** The next of a relation is always somebody else. */
+/** First names in turn: the next person of a relation is always somebody else. */
 const firstNames: Record<Relation, string[]> = {
   Self: ['Asha'],
   Spouse: ['Arun', 'Vijay', 'Rohan'],
@@ -25,7 +25,7 @@ const firstNames: Record<Relation, string[]> = {
 }
 const surnames = ['Rao', 'Iyer', 'Menon', 'Joshi', 'Nair']
 
-/** Dates of birth that cost differently. */
+/** Dates of birth with different premiums. */
 const births: Record<Relation, string[]> = {
   Self: ['12-05-1990', '03-11-1984', '21-02-1979'],
   Spouse: ['03-08-1992', '19-06-1986', '07-01-1980'],
@@ -51,7 +51,7 @@ const turned = <T>(list: T[], by: number) => [
   ...list.slice(0, by % list.length),
 ]
 
-/** What the next of a relation can answer. Every buyer's family has a name of its own, and other answers first. */
+/** What the next person of a relation can answer. Each buyer's family has its own name, and other first answers. */
 export function choicesOf(relation: Relation, place: number, buyers: number): Choices {
   const names = firstNames[relation]
   const first = names[place % names.length]

@@ -16,7 +16,7 @@ import { sell } from './sell'
 export async function attempt(product: Product, script: number[], isQuoted: boolean) {
   const { sale, first = ['Self', 'Spouse', 'Son'], sum = 5e5, special } = product
   const line = new Line()
-  // Every third insurer.
+  // In every third sale, the back end answers in the forms of other insurers.
   const otherForms = Math.abs(script[0]) % 60 === 20
   const started = await startApp({ now: '2026-12-22', journey: line.journey, otherForms })
   await signIn(started.app, sale.user)

@@ -37,7 +37,7 @@ export const deductible: Station<DeductiblePicker> = {
   },
 }
 
-/** Above three lakhs. */
+/** Picks a sum insured above a deductible of three lakhs. */
 function pickSum(page: DeductiblePicker, { family }: Agent, sum: number) {
   family.sum = sum
   page.selectDeductionClick('300000')

@@ -59,10 +59,10 @@ async function shortened(attempt: Attempt, found: Found, end = performance.now()
   return found
 }
 
-/** Sells by chance, again and again, and tells the shortest way to each fault. Other kinds of sales have other seeds. */
+/** Sells by chance, again and again, and tells the shortest way to each fault. Each kind of sale has its own seeds. */
 export async function sellOften(attempt: Attempt, usual: number, [kind, kinds]: [number, number]) {
   const { limit } = patience
-  // Nothing takes longer here but what never comes.
+  // Whatever takes longer than this never comes.
   patience.limit = 1000
   const faults = new Map<string, Found & { seeds: number[] }>()
   for (let seed = SEED; seed < SEED + (SALES || usual); seed++) {

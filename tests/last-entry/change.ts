@@ -6,12 +6,12 @@ import { PLAN } from './controls'
 import { expectSame, ownOf } from './form'
 import type { Detours } from './seller'
 
-/** Beside these premiums the family can be changed. */
+/** The pages of premiums on which the family can be changed. */
 type Changing = PlanSelectionPage | QuickQuoteResult
 
 const sharesSum = (page: Changing) => 'sharesSum' in page && page.sharesSum
 
-/** The common sum insured; nothing where everybody has an own one, or another page asks. */
+/** The common sum insured; nothing where everybody has an own one, or another page asks for it. */
 function commonSum(page: Changing) {
   const [{ insuredCode }] = page.change.members
   const options = page.sumInsuredOptions
@@ -32,7 +32,7 @@ export function lookAtChange(page: Changing, { family }: Agent) {
   change.editing = false
 }
 
-/** Somebody is taken out, or the family's sum changed; or both only nearly. */
+/** Takes somebody out, or changes a sum insured. Either may be given up before it counts. */
 export function changes(page: Changing, { family, pick, started, chosen }: Agent): Detours {
   const { change } = page
   const { definition } = page

@@ -4,7 +4,7 @@ import type { Agent } from './agent'
 import { expectSame } from './form'
 import type { Detours } from './seller'
 
-/** It goes with the sum insured, which is chosen on several pages. */
+/** The label of the choice that depends on the sum insured: another sum makes it void. */
 export const PLAN = 'Plan'
 
 interface Choosing {
@@ -22,7 +22,7 @@ export function lookAtControls({ controls }: Choosing, { chosen }: Agent) {
 }
 
 export function controls(page: Choosing, { pick, wish, chosen }: Agent): Detours {
-  // No single plan may have everybody's sum.
+  // There is nothing to choose where no single plan has everybody's sum.
   const control = pick(page.controls.filter(({ choices }) => choices.length))
   if (!control) return {}
   const choice = codeOf(pick(control.choices))
@@ -35,7 +35,7 @@ export function controls(page: Choosing, { pick, wish, chosen }: Agent): Detours
   }
 }
 
-/** The choices as wished before, where that is on offer, or else as they stand. */
+/** Chooses what was wished before, where that is on offer, and leaves everything else as it stands. */
 export async function settleControls(page: Choosing, { wish, chosen }: Agent) {
   for (const { label } of page.controls) {
     const control = page.controls.find(control => control.label === label)

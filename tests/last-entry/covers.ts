@@ -6,7 +6,7 @@ import { controls, lookAtControls, settleControls } from './controls'
 import type { Family, Person } from './family'
 import { Form, ownOf } from './form'
 
-/** These go with the partner, a small child, or Self. */
+/** Covers that depend on who is insured: the partner, a small child, or Self. */
 const personal = ['MaternityBenefit', 'AccompanyingPerson', 'AccidentalDeath', 'AccidentalDeathSpouse']
 
 /** A cover that the customer puts together: its choices are like those beside premiums. */

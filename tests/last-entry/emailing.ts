@@ -52,13 +52,13 @@ async function continueTomorrow(agent: Agent, page: SavingPage<object>) {
   if (row) dashboard.callHalfFilledDetails(row)
   const { browsers } = started.phone
   await until(() => browsers.length || app.nav.top instanceof ProposerPage, 'the KYC check')
-  // A quote may have been e-mailed before anybody asked for it.
+  // A quote may have been e-mailed before the KYC check.
   if (browsers.length) await started.phone.browser.press('Verify', register(page, agent))
   await front(app, ProposerPage)
   started.toasts.length = started.requests.length = 0
-  // Only the last page's save holds what is asked there.
+  // What the last page asks is saved by that page alone.
   if (page.kind !== 'confirmation') agent.family.forgetConsents()
-  // What a product has no letter for is saved as "Single".
+  // A marital status that the product has no code for is saved as "Single".
   const { says } = agent.family.buyer
   const [{ maritalStatus }] = app.session.sale.members
   if (says.status === 'Divorced' && maritalStatus === 'Single') says.status = maritalStatus

@@ -24,13 +24,13 @@ export interface Person {
   readonly told: Set<Question>
   /** What the product asks before its premiums. */
   readonly early: Set<Question>
-  /** Insured, with all of that. */
+  /** The person's details were entered where the page asks who is insured. */
   entered: boolean
-  /** In an individual policy, where it is not the buyer's. */
+  /** The person's sum insured in an individual policy, where it is not the buyer's. */
   sum?: number
-  /** Of all but the buyer, nobody means the buyer. */
+  /** Where absent, all but the buyer have the buyer as their nominee. */
   nominee?: Nominee
-  /** Who will be named. */
+  /** Whom the person will name when asked for a nominee. */
   nomineeToBe?: Nominee
 }
 
@@ -49,11 +49,11 @@ export class Family {
   registered?: { name: string; gender: string }
   /** What the family pays itself first. */
   deductible = '0'
-  /** The same as it was wished with the members: it comes back with each sum that offers it. */
+  /** The deductible that was chosen with the members. It counts again with each sum that offers it. */
   wished = '0'
-  /** Each has a policy of their own, or all have one. */
+  /** An individual policy, in place of a floater that all share. */
   isIndividual = false
-  /** They come with a quick quote. */
+  /** They come from a quick quote, and not all of their details are entered yet. */
   isQuoted = false
   /** How many of each relation there have been. */
   private readonly joined = new Map<Relation, number>()
@@ -98,7 +98,7 @@ export class Family {
     return this.buyer.entered && this.buyer.says.status !== this.status
   }
 
-  /** Not even a second son has anything of the first. */
+  /** Somebody new, who shares no answer with earlier persons: a second son has nothing of the first. */
   private newcomer(relation: Relation): Person {
     const place = this.joined.get(relation) ?? 0
     this.joined.set(relation, place + 1)
@@ -153,7 +153,7 @@ export class Family {
     }
   }
 
-  /** Another customer's, who wants the same. */
+  /** The family of another customer, who wants the same. */
   stranger() {
     return new Family(this.first, this.sum, this.special, 4)
   }

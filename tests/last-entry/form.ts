@@ -9,7 +9,7 @@ export function expectSame(what: string, shown: unknown, entered: unknown) {
   throw new Fault(`${what}: ${JSON.stringify(shown)}, but entered last: ${JSON.stringify(entered)}`)
 }
 
-/** Pages begin with an answer to these. */
+/** Questions that pages answer themselves at first. */
 const presets: Question[] = [
   'status',
   'gender',
@@ -46,7 +46,7 @@ export class Form {
     }
   }
 
-  /** What a record says otherwise than the person did. What was not asked yet can be missing, but not another's. */
+  /** The question that a record answers otherwise than the person. Until it is asked, it may be empty or preset. */
   difference(record: object, person: Person, questions = Object.keys(this.names) as Question[]) {
     return questions.find(question => {
       const shown = this.shown(record, question)
@@ -64,7 +64,7 @@ export class Form {
   }
 }
 
-/** The relation that a record names. Accident covers have children only, of either gender. */
+/** The relation that a record names. Accident covers know only children, who count as sons here. */
 const relationOf = ({ code, title }: { code: string; title: string }) =>
   [
     [/^Child\d/.test(title) || /^SON\d?$/.test(code), 'Son'],
@@ -77,7 +77,7 @@ const relationOf = ({ code, title }: { code: string; title: string }) =>
 export const alike = <Card extends { code: string; title: string }>(cards: Card[], relation: Relation) =>
   cards.filter(card => relationOf(card) === relation)
 
-/** Somebody's own among them: the first son has the first one. */
+/** A person's own record among these: the first son has the first one for sons. */
 export const ownOf = <Card extends { code: string; title: string }>(
   cards: Card[],
   family: Family,

@@ -51,14 +51,14 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
     enter(page, agent, person)
   }
 
-  /** The marital status goes with who is insured. On later pages somebody may have said otherwise. */
+  /** Makes the buyer's marital status match who is insured: on a later page it may have been changed. */
   function settleStatus(page: P, agent: Agent) {
     const { buyer, status, isUnsettled } = agent.family
     if (!buyer.entered) buyer.says.status = status
     if (isUnsettled) enter(page, agent, buyer, { status })
   }
 
-  /** Who was in a quick quote is not left out without a word. */
+  /** Goes on without the details of the last person of a quick quote: the app has to mention that person. */
   function withoutLast(page: P, agent: Agent): Detours {
     const { family, started, pick } = agent
     const [last] = family.insured.slice(-1)
@@ -77,7 +77,7 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
     }
   }
 
-  /** Somebody answers otherwise, or nearly. */
+  /** Somebody changes an answer, or gives the change up before it is saved. */
   function doubts(page: P, agent: Agent): Detours {
     const { family, pick } = agent
     const [person, question] = agent.doubt(family.insured, person =>
@@ -216,7 +216,7 @@ export function members<P extends MembersPage>(sheet: Sheet<P>): Station<P> {
       }
       settleStatus(page, agent)
       for (const person of family.insured) if (!person.entered) enter(page, agent, person)
-      // Others are not insured in the app: that was a mistake on a later page.
+      // Other nationalities are not insured in the app: this one was a mistake on a later page.
       const { nationality } = family.buyer.says
       if (nationality !== 'Indian') enter(page, agent, family.buyer, { nationality: 'Indian' })
       await agent.tap(sheet.proceed(page))

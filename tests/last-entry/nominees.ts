@@ -17,7 +17,7 @@ export function appointeeFor({ appointeeAge }: Appointee, born: string) {
   return { appointeeName: name, appointeeRelation: relation, ...(asksBirth && { appointeeAge: age }) }
 }
 
-/** The same relative of every proposer. */
+/** Every buyer's father, who is never insured. */
 const father = ({ buyer }: Family): Nominee => ({
   relation: 'Father',
   says: { name: buyer.says.name.replace(/.* /, 'Ravi '), born: '02-02-1935' },
@@ -43,7 +43,7 @@ function compare(form: NomineeForm, cards: MemberCard[], { family }: Agent) {
     nomineeRelation: titleOf(nominee, cards, family),
     nomineeName: name,
     nomineeDate: born,
-    // Between two minors there may have been an adult, who has none.
+    // An appointee may be missing: between two minors an adult may have been named, who needs none.
     ...(form.appointeeName || !isMinor(born) ? appointeeFor(form, born) : {}),
   }
   const names = Object.keys(entered) as (keyof NomineeForm)[]
@@ -93,7 +93,7 @@ export const nominee: Station<NomineePage> = {
   },
 }
 
-/** Everybody has a nominee: all others have the buyer. */
+/** The buyer names a nominee, and is the nominee of everybody else. */
 export const nominees: Station<AccidentNominees> = {
   look: (page, agent) => compare(page.forms[0], page.memberDetails, agent),
 

@@ -25,7 +25,7 @@ export const hasTypes = ({ definition }: MemberEntryPage) => !definition.typeOf
 export const canChangeType = (page: MemberEntryPage, { family: { insured, buyer } }: Agent) =>
   hasTypes(page) && insured.includes(buyer) && (!page.individual || insured.length > 1)
 
-/** Another type of policy begins with nobody. */
+/** With another type of policy, everybody has to be entered again. */
 export async function changeType(page: MemberEntryPage, agent: Agent) {
   const { family } = agent
   const { individual, floater } = page.definition.policyTypes
@@ -34,9 +34,9 @@ export async function changeType(page: MemberEntryPage, agent: Agent) {
   family.isIndividual = page.individual
   family.deductible = '0'
   agent.chosen.delete(PLAN)
-  // Its covers are put together for those who are insured.
+  // Covers that are put together depend on who is insured: they are chosen anew.
   if (page instanceof ZudavEntry) agent.chosen.clear()
-  // What was told of their health is theirs.
+  // The health declaration was about the persons who were insured: it is empty again.
   if (family.buyer.told.has('illness')) family.buyer.says.illness = ''
   family.forget()
 }

@@ -11,9 +11,9 @@ import type { Detours } from './seller'
 const card = new Form({ born: 'age' })
 const popup = new Form({ name: 'name', email: 'email', mobile: 'mobile' })
 
-/** How the premiums of a page are looked through. */
+/** How premiums are looked at and chosen on a kind of page. */
 export interface Shop<P extends BuyingPage> {
-  /** Where the page asks who is insured. */
+  /** Enters who is insured, where the page itself asks for it. */
   prepare?(page: P, agent: Agent): unknown
   isReady(page: P): unknown
   look?(page: P, agent: Agent): void
@@ -69,7 +69,7 @@ export function selling<P extends BuyingPage>(shop: Shop<P>): Station<P> {
         ...(family.buyer.told.has('name') && {
           'another buyer': () => {
             family.sellToAnother()
-            // Nobody asks for the check of whoever does not buy.
+            // The former buyer's KYC check no longer counts.
             started.backend.state.kycResults = {}
           },
         }),
@@ -102,7 +102,7 @@ function nameBuyer(page: BuyingPage, agent: Agent) {
   agent.agree(figure(page.insuranceDetailsToSend?.CalculatedServiceResp.PremWithServTax))
   if (!page.buyer.open) page.buyPopUpOpen()
   const { contact } = page.buyer
-  // Of another buyer the popup still has the former one.
+  // Until another buyer is named, the popup shows the former one.
   if (buyer.told.has('name')) popup.compare(contact, buyer)
   const { name, email, mobile } = buyer.says
   popup.enter(contact, buyer, { name, email, mobile })

@@ -10,13 +10,13 @@ export interface Product {
   special?: Special
 }
 
-/** Where nobody is insured as a child who has come of age. */
+/** For products that insure no grown-up children. */
 const minors: Special = { Son: { born: ['01-02-2018', '14-09-2013', '23-04-2021'] } }
 
-/** Where a gender is asked for with the members, nothing corrects it. */
+/** For products that ask for the gender with the members: no later page can correct it. */
 const woman: Special = { Self: { gender: ['F'] } }
 
-/** A higher weight is not insured there, and an infant without the accident cover. */
+/** For the combined cover, which insures no high weight, and an infant only without the accident cover. */
 const slim: Special = {
   Self: { weight: ['70', '72'] },
   Spouse: { weight: ['70', '72'] },

@@ -28,7 +28,7 @@ const ofBuyer: Question[] = [
   ...(['email', 'mobile', 'abha', 'pan'] as const),
 ]
 
-/** Of whoever is neither Indian nor a non-resident one. */
+/** The country of somebody who is neither Indian nor a non-resident Indian. */
 const countryOf = ({ says }: Person) => (says.nationality === 'O' ? 'Nepali' : '')
 
 const cardOf = (page: ProposerPage, family: Family, person: Person) =>
@@ -45,11 +45,11 @@ function shown({ definition, panShowHide }: ProposerPage, person: Person, { buye
   return questions.filter(question => !hidden.includes(question))
 }
 
-/** What of it is asked there. Where nobody has told a status before, it follows from who is insured. */
+/** Which of these the page asks. A marital status that no earlier page asked for follows from who is insured. */
 function asked(page: ProposerPage, person: Person, { family, isContinued }: Agent) {
   const { genders, keepsQuoted } = page.definition
   const fixed = [
-    // On the next day there are no premiums for another one.
+    // A proposal that is continued the next day has no premiums for another date of birth.
     (keepsQuoted || (isContinued && person.told.has('born'))) && 'born',
     (keepsQuoted || !family.buyer.early.has('status') || !family.insured.includes(family.buyer)) && 'status',
     genders?.length === 0 && 'gender',
@@ -147,7 +147,7 @@ export const proposer: Station<ProposerPage> = {
   },
 
   async goOn(page, agent) {
-    // The premium is for somebody else's age.
+    // The premium was priced for other dates of birth.
     if (agent.hasOtherDates) return page.onBackClick()
     await complete(page, agent)
     agent.answer(agent.pick([true, false]))

@@ -7,7 +7,7 @@ const row = new Form({ born: 'InsuredDob', name: 'InsuredName', occupation: 'Ins
 const client = new Form({ born: 'DOB', name: 'FirstName', occupation: 'Occupation', pan: 'PANNo' })
 const address = new Form({ home: 'Pincode', address: 'AddrLine1', email: 'EmailAddr', mobile: 'MobileNo' })
 
-/** Dates go out in several forms. */
+/** A record with this date in one form: the app sends dates in several. */
 const dashed = (record: any, name: string) => ({
   ...record,
   [name]: String(record[name] ?? '')
@@ -22,7 +22,7 @@ export function compareSent(agent: Agent) {
   const sent = agent.started.requests.splice(0).filter(({ record }) => record && rowsOf(record).length)
   for (const [place, { path, record }] of sent.entries()) {
     if (record.stage) compareSaved(agent, record)
-    // Some pages ask anew for each person who is entered.
+    // Some pages ask for a price after each person: only the last enquiry has them all.
     else if (place === sent.length - 1) comparePersons(agent, record, `asked ${path}`)
   }
 }
@@ -42,7 +42,7 @@ function compareSaved(agent: Agent, record: any) {
   if (Math.abs(premium - price) > 1) throw new Fault(`${stage} for ${premium}, but agreed to ${price}`)
 }
 
-/** Everybody has a row of their own, and nobody else. */
+/** Everybody who is insured must have a row, and nobody else. */
 function comparePersons({ family }: Agent, record: any, where: string, questions?: Question[]) {
   const asked = questions ?? (family.isPricedByAge ? ['born'] : [])
   const left = rowsOf(record).map(one => dashed(one, 'InsuredDob'))
@@ -78,7 +78,7 @@ function kept({ saved, family: { buyer } }: Agent): Record<string, unknown> {
   const { Client = {}, Risk = {}, QuotationID, UID, ...others } = JSON.parse(saved?.text ?? '{}')
   const { CKYCNo, CKYCRefNo, CKYC, PANNo, MaritalStatus, Salutation, ...client } = Client
   const { BeneficiaryDetails, MemberDetails, CardDetails, ...risk } = Risk
-  // A status that nobody has told depends on the way, and a PAN on each premium that was looked at.
+  // Detours may change a marital status that nobody has told, and whether a premium asked for a PAN.
   const status = buyer.told.has('status') && { MaritalStatus, Salutation }
   const persons = listOf<object>(BeneficiaryDetails).flatMap((person, place) =>
     Object.entries(person).map(([name, value]) => [

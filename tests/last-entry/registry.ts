@@ -1,7 +1,7 @@
 import type { SavingPage } from '../../src/kits/proposal/SavingPage'
 import type { Agent } from './agent'
 
-/** What the registry knows of the buyer: it counts when it is heard first, and whatever the agent corrects after that. */
+/** What the registry knows of the buyer. It replaces what was entered before, but later corrections stay. */
 export function register({ definition }: SavingPage<object>, { family, pick }: Agent) {
   const { buyer } = family
   if (family.registered) return family.registered

@@ -62,7 +62,7 @@ export const review: Station<ProposalReview> = {
     const { family } = agent
     for (const person of family.insured) {
       const { nominee, nomineeToBe } = person
-      // After an adult's date of birth was corrected, the appointee is missing.
+      // A nominee who became a minor by a corrected date of birth still lacks an appointee.
       const { appointeeName } = ownOf(page.memberDetails, family, person)
       const isLacking = nominee && isMinor(nominee.says.born) && !appointeeName
       if (isLacking) correct(page, family, person, nominee)
@@ -72,7 +72,7 @@ export const review: Station<ProposalReview> = {
   },
 }
 
-/** What somebody calls a nominee, where that is not what the buyer does. */
+/** The relation of a nominee with somebody else than the buyer. */
 function ownWord(who: Person, { relation, says }: Nominee) {
   if (relation === 'Spouse' || relation === 'Father') return 'Father'
   return isChild(who) ? 'Sibling' : says.gender === 'F' ? 'Daughter' : 'Son'

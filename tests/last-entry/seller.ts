@@ -16,7 +16,7 @@ export interface Station<P extends Page, S extends Seller> {
   goOn(page: P, seller: S): unknown
 }
 
-/** Sells to one customer, whatever that is. */
+/** Sells any kind of product to one customer. */
 export abstract class Seller {
   /** All that was done so far. */
   readonly steps: string[] = []
@@ -34,7 +34,7 @@ export abstract class Seller {
 
   /** The same for another customer. */
   abstract stranger(): Seller
-  /** The toasts that neither refuse nor ask anything that could be false. */
+  /** The toasts that only inform: they refuse nothing, and say nothing that could be false. */
   protected abstract readonly informing: RegExp
 
   /** What the user reads over the page. */
@@ -61,7 +61,7 @@ export abstract class Seller {
     return this.started.app.nav.pages.slice(this.first, -1)
   }
 
-  /** Taps what leads to another page, or tells why it does not. */
+  /** Waits until a tap has led to another page, or the app has said why it does not. */
   async tap(work: unknown, page = this.page) {
     await work
     await until(() => this.page !== page || this.said.length, `what follows ${this.pageName}`)

@@ -14,12 +14,12 @@ export interface Sheet<P extends MembersPage> {
   form: Form
   asked(page: P, person: Person): Question[]
   open(page: P, card: MemberCard): void
-  /** Enters what nobody doubts. */
+  /** Enters what is not among these questions, such as the sum insured. */
   complete?(page: P, agent: Agent, person: Person): void
   proceed(page: P): unknown
-  /** Whether the proposer needs nobody beside. */
+  /** Whether the proposer can be insured alone. */
   canBeAlone(page: P): boolean
-  /** Whether the partner leaves with the marital status. */
+  /** Whether the page takes the partner out when the proposer is no longer married. */
   partnerLeaves(page: P): boolean
 }
 
@@ -63,7 +63,7 @@ export const health: Sheet<MemberEntryPage> = {
   complete(page, { family }, person) {
     if (page.sums !== 'own') return
     page.selectedAmount(codeOf(page, person.sum ?? family.sum))
-    // High sums are not sold so.
+    // High sums are not sold with a sub-limit.
     if (!page.canHaveSubLimit) person.says.limited = 'N'
   },
   proceed: page => page.getBuyResultClicked(),
@@ -86,7 +86,7 @@ export const accident: Sheet<AccidentMembers> = {
   ],
   open: (page, card) => page.fillData(card),
   complete({ member, form }, { family }) {
-    // Whoever is married or divorced by now names a nominee anew.
+    // After another marital status, the nominee is asked for again.
     if (member?.maritalStatus !== form.maritalStatus) family.buyer.nominee = undefined
   },
   proceed: page => page.proceed(),

@@ -58,7 +58,7 @@ export const accidentTerms: Shop<BuyPremiumlistviewPage> = {
   },
 }
 
-/** An accident cover does not insure whoever is too young by now: other covers are chosen one page before. */
+/** After a corrected date of birth, somebody may be too young for the accident cover: the page before has others. */
 export const bundles: Shop<CbSummaryPage> = {
   isReady: ({ cards, refusal }) => cards.length || refusal,
   refusal: page => page.refusal,

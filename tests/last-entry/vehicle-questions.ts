@@ -15,7 +15,7 @@ export type Told = Record<string, string | undefined>
 /** How a question is read on its page, and answered there. */
 export interface Question<Shown = any> {
   read(page: Shown): unknown
-  /** Gives what the answer has become, where that is another. */
+  /** Gives the answer as the page has taken it, where that is another one. */
   answer(page: Shown, value: string, told: Told): unknown
   /** The first ones are usual. */
   values(told: Told): string[]
@@ -31,12 +31,12 @@ export interface Question<Shown = any> {
 type Questions<Shown> = Record<string, Question<Shown>>
 
 export const isPlate = (text?: string) => /\d{4}$/.test(text ?? '')
-/** Whatever a registry knows to be insured has a former policy. */
+/** A new vehicle has no former policy. One that a registry knows to be insured is not new. */
 export const isNew = ({ regDate, isInsured }: Told) => regDate === '01-07-2026' && !isInsured
 export const isExpired = ({ expired }: Told) => expired === 'true'
-/** Claims and bonus count. */
+/** Whether claims and bonus of the former policy still count. */
 export const hasBonus = (told: Told) => !isExpired(told) || told.lapse === 'lessThan90'
-/** Own damage alone is insured beside another policy. */
+/** Own damage alone is insured only beside a policy for third parties. */
 export const hasThirdParty = (told: Told) => told.covers === 'own' && !isNew(told)
 
 const both = { odCheck: true, tpCheck: true, paOwnerCheck: true, cpaYear: '1' }
@@ -78,12 +78,12 @@ const details: Questions<VehicleDetails> = {
   body: { ...typed(({ form }) => form, 'bodyType', 'BIKE', 'SCOO'), isAsked: ({ kind }) => kind === 'bike' },
 }
 
-/** Last days of policies that have expired, some on the day that cars report for a day unknown. */
+/** Last days of expired policies. The second ones are those that are sent for cars whose last day is unknown. */
 const lapses = { lessThan90: ['15-10-2026', '01-10-2026'], moreThan90: ['01-08-2026', '01-09-2026'] }
 const lapseOf = (day?: string) => Object.entries(lapses).find(([, days]) => days.includes(day ?? ''))?.[0]
 const running = ['05-01-2027', '10-01-2027']
 
-/** Two pages ask it. */
+/** The last day of the former policy, which two pages ask for. */
 const lastDay = {
   values: (told: Told) => (isExpired(told) ? (lapses[told.lapse as keyof typeof lapses] ?? []) : running),
   fits: (day: string, told: Told) =>
@@ -156,7 +156,7 @@ const choice: Questions<VehicleCovers> = {
       if (accessories && isOn !== !!electricalAcCount) page.toggle(accessories)
       Object.assign(page.form, covers[value])
     },
-    // A bike with own damage alone has a policy for third parties beside it.
+    // The usual bike has own damage alone, so that the policy for third parties is asked for.
     values: ({ kind }) => (kind === 'car' ? Object.keys(covers) : Object.keys(covers).toReversed()),
     // Cars begin with own damage.
     presets: ({ kind }) => (kind === 'car' ? ['own'] : []),
@@ -206,7 +206,7 @@ const proposer: Questions<VehicleProposer> = {
       return page.changePinCode()
     },
     values: () => ['400001', '682001', '560001'],
-    // They may live where the vehicle is kept.
+    // The page begins with the place where the vehicle is kept.
     presets: ({ home }) => [home],
   },
 }
@@ -262,7 +262,7 @@ const extras: Questions<VehicleExtras> = {
     isAsked: hasThirdParty,
   },
 }
-/** The other policy runs for five years. */
+/** Last days of the policy for third parties, by its first day: it runs for five years. */
 export const otherEnds: Record<string, string> = { '01-07-2022': '30-06-2027', '01-08-2022': '31-07-2027' }
 
 const nominee: Questions<NomineePage> = {

@@ -35,7 +35,7 @@ const only = (told: Told, names: string[]): Told =>
 /** Sells a vehicle, and knows what was answered last. */
 export class VehicleSeller extends Seller {
   told: Told
-  /** Of the answers that identify the vehicle, and name its policies, those that were accepted. */
+  /** What the app has accepted of the answers that identify the vehicle and name its policies. */
   accepted: Told = {}
   /** What the customer agreed to pay. */
   price = 0
@@ -85,7 +85,7 @@ export class VehicleSeller extends Seller {
     this.accepted.regNo = regNo
   }
 
-  /** Whoever leaves the extras page with everything right, by whatever way, has entered it. */
+  /** The answers on the extras page are accepted when it is left with everything right, even by going back. */
   noteLeaving() {
     const { last, page, told } = this
     this.last = page
@@ -95,14 +95,14 @@ export class VehicleSeller extends Seller {
     told.number = told.regNo
   }
 
-  /** Nobody is told anything false, and every save has what was accepted last. */
+  /** Checks that the user is told nothing false, and that every save has what was accepted last. */
   check() {
     const { said, started, price } = this
     started.toasts.length = 0
     if (said.length) throw new Fault(`told "${said}"`)
     this.noteLeaving()
     for (const { path, record } of started.requests.splice(0)) {
-      // What was saved is no longer what the insurer's quotation is for.
+      // After another enquiry, the insurer's quotation is no longer for what was saved.
       if (/ENQ_Policy/.test(path) && record.QuotationID === this.saved?.ids.QuotationID)
         this.saved = undefined
       if (!path.endsWith('/Proceed_Policy')) continue
@@ -207,7 +207,7 @@ function certificateOf(seller: VehicleSeller, regNo: string): Told | undefined {
   }
 }
 
-/** Another number, or none, is a correction until there is a price, unless a registry has told of the one before. */
+/** Another number, or none, means another vehicle once there is a price, or the registry knew the former one. */
 async function enterNumber(page: VehicleNumber, seller: VehicleSeller, regNo: string) {
   const { number, isPriced, isFound } = seller.told
   const isSame = regNo === (number ?? '')
@@ -236,7 +236,7 @@ const number: Station<VehicleNumber, VehicleSeller> = {
   },
 }
 
-/** Sells another one to the same customer, where most is known that could stay. */
+/** Sells another vehicle to the same customer, once much is known of the first that could wrongly stay. */
 function anotherVehicle(seller: VehicleSeller): Detours {
   const { accepted, earlier, started, pick, kind } = seller
   const backTo = <P extends Page>(pageClass: PageClass<P>) => {

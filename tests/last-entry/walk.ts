@@ -21,7 +21,7 @@ function random(seed: number) {
   }
 }
 
-/** To any page of this sale. */
+/** Goes back to any earlier page of this sale. */
 const waysBack = ({ earlier, started }: Seller): Detours =>
   Object.fromEntries(
     earlier.map(page => [`back to ${page.constructor.name}`, () => goBack(started.app, top => top === page)]),
@@ -43,7 +43,7 @@ const strangers = (seller: Seller, trade: Trade): Detours => ({
     const other = seller.stranger()
     await open(other)
     await take(other, trade)
-    // What the first customer still waits for comes now.
+    // An answer that the first sale still waits for arrives now.
     await line.release()
     for (const _ of Array(pick([0, 2, 4]))) await take(other, trade)
     goBack(started.app, top => top === page)
@@ -88,7 +88,8 @@ async function open(seller: Seller) {
 
 /**
  * Sells from the first page to the last. Each number of the script makes a choice among all that can be done where
- * the seller stands then. One below 0 leads on with any answers; 0, and the end of the script, with the first ones.
+ * the seller stands then. A number below 0 goes straight on with answers by chance; 0, and the end of the script, with
+ * the first answers.
  */
 export async function walk<S extends Seller>(seller: S, trade: Trade<S>, script: number[] = []) {
   await open(seller)
