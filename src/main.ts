@@ -13,8 +13,12 @@ import { browserPhone } from './phone/browser-phone'
 import { icons } from './ui/icons'
 import { quasarUi } from './ui/quasar-ui'
 
-// Awaited here, the build could not join small files.
-PersistentStore.open({ entries: () => entries<string, string>(), set }).then(start)
+// Not awaited: with `await` at this level, the build could not join small files. Where all cookies are blocked, the
+// browser throws at once: as a rejected promise that only leaves the store empty.
+PersistentStore.open({
+  entries: async () => entries<string, string>(),
+  set: async (key, value) => set(key, value),
+}).then(start)
 
 import('./app/intro').then(({ playIntro }) => playIntro()).catch(() => undefined)
 // For those in a hurry.
