@@ -13,25 +13,36 @@ import {
 } from '../../kits/covers/covers'
 import { type Bundle, changesOf, type ProductType, products } from './bundle'
 import { accidentRefusal, type BundleData, priced, total } from './card'
-import { bundleRefusal } from './choices'
+import { bundleRefusal, onOffer } from './choices'
 import { enquiry } from './enquiry'
+import { Wish } from './Wish'
 
 /** The covers against accidents that can be added, in the order of the page. */
 const onSale: CoverCode[] = [...mainCovers, 'ME', 'HC', 'RBC', 'CS', 'BB', 'LP', 'AM']
+
+/** Everybody gets the proposer's covers, as far as they can have them. */
+function coversOf(data: BundleData): Cover[] {
+  const rows = priced(data, 'pa')?.covers ?? []
+  const named = rows.filter(({ CoverCode, SumInsured }) => CoverCode !== 'AM' || String(SumInsured ?? ''))
+  const covers = coversFrom(named, 'SELF')
+  return onSale.flatMap(code => covers.find(cover => cover.code === code) ?? [])
+}
 
 export const birthsOf = (members: MemberCard[]) => members.map(({ age }) => age).join()
 
 /** What a bundle costs. Only the back end prices it, and only what is on show. */
 export abstract class BundlePrice extends AccidentCoverPage {
-  bundle!: Bundle
+  protected readonly wish = this.app.ofSale(Wish)
   /** The last bundle that was priced, with what each product costs for persons of these dates of birth. */
   protected last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; births: string }
   private QuotationID = ''
-  /** The covers have the limits of these persons: they go by what the proposer does and earns. */
-  protected hasLimits = false
 
   protected get members() {
     return this.app.session.sale.insured
+  }
+  /** What is on show: as much of the wish as these persons can have. */
+  get bundle(): Bundle {
+    return onOffer(this.app, this.wish, this.members)
   }
   private get changes() {
     return changesOf(this.bundle, this.last?.bundle)
@@ -60,16 +71,21 @@ export abstract class BundlePrice extends AccidentCoverPage {
     cover.premium = priced?.taken === taken && priced.amount === amount ? priced.premium : 0
   }
 
+  /** Whether the back end has named what the covers can be: until then it is asked without amounts. */
+  private get hasLimits() {
+    return !!this.last?.bundle.accident
+  }
+
   async getPremium() {
     const { app, members, bundle, QuotationID, changes, last, hasLimits } = this
     const refusal = bundleRefusal(app, members, bundle)
     if (refusal) return app.service.showToast(refusal)
     if (!this.ready('token', 'network')) return
-    const amounts = last?.amounts
-    const asked = { Installments: ['FULL'], QuotationID, changes, amounts }
+    const { accident } = bundle
+    const asked = { Installments: ['FULL'], QuotationID, changes, amounts: last?.amounts }
     const answer = await app.service.ask<BundleData>(
       'Combo.svc/ENQ_Policy',
-      enquiry(app, members, hasLimits ? bundle : { ...bundle, accident: bundle.accident && [] }, asked),
+      enquiry(app, members, { ...bundle, accident: accident && (hasLimits ? accident : []) }, asked),
       { needs: 'QuotationID' },
     )
     if (answer?.ReturnCode !== '0') return this.refuse(answer)
@@ -78,38 +94,29 @@ export abstract class BundlePrice extends AccidentCoverPage {
   }
 
   private setData(data: BundleData): unknown {
-    const { bundle } = this
-    const { accident: chosen } = bundle
-    if (chosen) {
-      const refusal = accidentRefusal(data)
-      if (refusal) return this.refuseCovers(chosen, refusal)
-      const answer = priced(data, 'pa')
-      const named = this.offered(answer?.covers ?? [])
-      // A price without covers is that of the covers asked for, once they have amounts.
-      bundle.accident = named.length ? named : answer && this.hasLimits ? chosen : undefined
-      const toast = 'Accident Orvin is not on offer for these persons.'
-      if (!bundle.accident) this.app.service.showToast({ toast, field: 'pa' })
-      else if (!this.hasLimits && this.takeLimits(chosen)) return this.getPremium()
-    }
+    const { accident: before } = this.bundle
+    const refusal = before && accidentRefusal(data)
+    if (refusal) return this.refuseCovers(before, refusal)
+    if (before) this.setCovers(before, data)
+    const { bundle, hasLimits } = this
+    // The first price is that of the covers it names, whatever was chosen: where that differs, it is asked again.
+    const accident = bundle.accident && (hasLimits ? bundle.accident : coversOf(data))
     const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
-    this.last = { bundle: copy(bundle), amounts, births: birthsOf(this.members) }
+    this.last = { bundle: copy({ ...bundle, accident }), amounts, births: birthsOf(this.members) }
+    if (!this.isPriced) return this.getPremium()
   }
 
-  /** The earlier choice within the limits that the back end has named. Tells whether another one was priced. */
-  private takeLimits(earlier: Cover[]): boolean {
-    const { accident = [] } = this.bundle
-    this.hasLimits = true
-    const others = chooseAgain(accident, earlier)
-    for (const cover of others) this.changed(cover)
-    // Covers that nobody has chosen may be in that price, too.
-    return others.length > 0 || accident.some(({ taken, amount }) => !taken && amount > 0)
-  }
-
-  /** Everybody gets the proposer's covers, as far as they can have them. */
-  private offered(rows: Parameters<typeof coversFrom>[0]): Cover[] {
-    const named = rows.filter(({ CoverCode, SumInsured }) => CoverCode !== 'AM' || String(SumInsured ?? ''))
-    const covers = asChosen(coversFrom(named, 'SELF'), this.hasLimits ? this.bundle.accident : [])
-    return onSale.flatMap(code => covers.find(cover => cover.code === code) ?? [])
+  /** Shows the covers of an answer, chosen as before. */
+  private setCovers(before: Cover[], data: BundleData) {
+    const { wish, hasLimits } = this
+    const covers = coversOf(data)
+    // A price without covers is that of the covers asked for, once they have limits.
+    if (!covers.length && hasLimits && priced(data, 'pa')) return
+    wish.covers = asChosen(covers, hasLimits ? before : [])
+    if (!hasLimits) for (const cover of chooseAgain(covers, before)) cover.premium = 0
+    if (covers.length) return
+    wish.hasAccident = false
+    this.app.service.showToast({ toast: 'Accident Orvin is not on offer for these persons.', field: 'pa' })
   }
 
   /**

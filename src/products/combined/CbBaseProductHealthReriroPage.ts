@@ -5,29 +5,11 @@ import { lessThan } from '../../kits/covers/covers'
 import { topUpDeductibles } from '../../kits/top-up/top-up'
 import { BundlePrice, birthsOf } from './BundlePrice'
 import type { Bundle, TopUp } from './bundle'
-import {
-  baseSums,
-  bundleRefusal,
-  firstTopUp,
-  hasInfant,
-  oldestOf,
-  onOffer,
-  orvinPlans,
-  topUpSums,
-} from './choices'
-import { LastChoice } from './LastChoice'
+import { baseSums, bundleRefusal, firstTopUp, hasInfant, oldestOf, orvinPlans, topUpSums } from './choices'
 
 /** Puts a health product and its add-ons together. */
 export class CbBaseProductHealthReriroPage extends BundlePrice {
   static override view = () => import('./ChooserView.vue')
-
-  /**
-   * What was asked for. A sum that another plan does not have comes back with the plan that has it, and what these
-   * persons cannot have once they are others.
-   */
-  private wish!: Bundle
-  /** What was switched off last: it comes back as it was. */
-  private former: Pick<Bundle, 'accident' | 'topUp'> = {}
 
   private get oldest() {
     return oldestOf(this.members)
@@ -51,10 +33,11 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
     return topUpSums(this.app, this.bundle.topUp?.deductible)
   }
 
-  /** Whoever went back finds the choice again. */
+  /** Whoever went back finds the choice again. What was switched off is proposed anew: the persons may be others. */
   override load() {
-    const base = { ProductType: 'hkl', sum: 0, plan: '' } as const
-    this.wish = { base, ...this.app.ofSale(LastChoice).bundle }
+    const { wish } = this
+    if (!wish.hasAccident) wish.covers = []
+    if (!wish.hasTopUp) wish.topUp = undefined
     this.offerAgain()
   }
 
@@ -67,9 +50,8 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
 
   /** The earlier choice, for persons who may be others by now. What they cannot have any more is said. */
   private async offerAgain() {
-    this.bundle = this.wish
-    const { base, accident: covers = [] } = copy(this.wish)
-    await this.change({})
+    const { base, covers } = copy(this.wish)
+    await this.getPremium()
     const { accident, base: offered } = this.bundle
     // What only another plan has is no question of age.
     const sums = baseSums(this.app, { ...base, plan: base.plan || offered.plan }, 0)
@@ -79,45 +61,28 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
     if (said.length) this.app.service.showToast({ toast: said.join(' '), field: isTooHigh ? 'sum' : 'pa' })
   }
 
-  override leave() {
-    this.app.ofSale(LastChoice).bundle = this.wish = { ...this.wish, accident: this.accident }
-  }
-
-  /** The covers that were asked for: those on show, but for an infant, whom no accident cover insures. */
-  private get accident() {
-    return (this.hasInfant ? this.wish : this.bundle).accident
-  }
-
-  /** Another product, plan, deductible or sum is priced at once. */
-  change(choice: Partial<Bundle>) {
-    this.wish = { ...this.wish, accident: this.accident, ...choice }
-    this.bundle = onOffer(this.app, this.wish, this.oldest)
-    if (this.hasInfant) this.bundle.accident = undefined
+  /** This and whatever else is chosen or switched is priced at once; covers alone wait. */
+  changeBase(choice: Partial<Bundle['base']>) {
+    Object.assign(this.wish.base, choice)
     return this.getPremium()
   }
 
-  changeBase(choice: Partial<Bundle['base']>) {
-    return this.change({ base: { ...this.wish.base, ...choice } })
-  }
-
   changeTopUp(choice: Partial<TopUp>) {
-    const { topUp } = this.wish
-    const beside = choice.deductible ? this.bundle.base.sum : topUp?.beside
-    return this.change({ topUp: topUp && { ...topUp, ...choice, beside } })
+    const { wish, bundle } = this
+    if (wish.topUp) Object.assign(wish.topUp, choice, choice.deductible && { beside: bundle.base.sum })
+    return this.getPremium()
   }
 
   addTopUp(isAdded: boolean) {
     const { app, wish, bundle, oldest } = this
-    if (!isAdded) this.former.topUp = wish.topUp
-    const proposed = this.former.topUp ?? firstTopUp(app, bundle.base.sum, oldest)
-    return this.change({ topUp: isAdded ? proposed : undefined })
+    wish.hasTopUp = isAdded
+    if (isAdded) wish.topUp ??= firstTopUp(app, bundle.base.sum, oldest)
+    return this.getPremium()
   }
 
-  /** The back end names the amounts of its covers. */
   addAccident(isAdded: boolean) {
-    this.hasLimits = false
-    if (!isAdded) this.former.accident = this.bundle.accident
-    return this.change({ accident: isAdded ? (this.former.accident ?? []) : undefined })
+    this.wish.hasAccident = isAdded
+    return this.getPremium()
   }
 
   /** Why the bundle cannot be bought. */
@@ -134,12 +99,13 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
 
   /** Goes on with a bundle that is priced as a whole. */
   navBuild() {
-    const { app, bundle, members, last } = this
+    const { app, wish, bundle, members, last } = this
     const refusal = bundleRefusal(app, members, bundle) ?? this.refusal
     if (refusal) return app.service.showToast(refusal)
     // Whoever goes on agrees to what is on show.
     const { base, topUp } = bundle
-    Object.assign(this.wish, { base, topUp: topUp && { ...topUp, beside: base.sum } })
+    wish.base = base
+    if (topUp) wish.topUp = { ...topUp, beside: base.sum }
     return app.nav.push('CbSummaryPage', { bundle: copy(bundle), amounts: last?.amounts })
   }
 }

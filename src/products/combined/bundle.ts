@@ -9,11 +9,9 @@ export interface TopUp {
   variant: string
   deductible: number
   sum: number
-  /** The health cover's sum for which this deductible was chosen. Beside any other, it begins where that ends. */
-  beside?: number
 }
 
-/** What the customer wants: a health product and at least one add-on. */
+/** What is on show: a health product and at least one add-on. */
 export interface Bundle {
   base: { ProductType: BaseType; sum: number; plan: string }
   /** The covers of each person; none while the back end has not named their amounts. */

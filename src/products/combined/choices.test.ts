@@ -4,20 +4,25 @@ import type { App } from '../../app/app'
 import { setClock } from '../../core/clock'
 import { membersArrayFunction } from '../../core/members'
 import type { Bundle } from './bundle'
-import { bundleRefusal, orvinPlans } from './choices'
+import { bundleRefusal, onOffer, orvinPlans } from './choices'
+import { Wish } from './Wish'
 
-const app = { data: appData } as unknown as App
+const app = { data: appData, store: { record: () => appData.stu_data.Deductibles } } as unknown as App
 const base: Bundle['base'] = { ProductType: 'hkl', sum: 500000, plan: 'GOLD' }
 
-/** Why a proposer born in this year cannot have a bundle, alone or with a child. */
-function refusalFor(year: number, bundle: Partial<Bundle>, child?: string) {
+/** A proposer born in this year, alone or with a child. */
+function persons(year: number, child?: string) {
   setClock(() => new Date(2026, 11, 22))
   onTestFinished(() => setClock(() => new Date()))
   const cards = membersArrayFunction(['SELF', 'SON'].map(code => ({ code, title: code })))
   Object.assign(cards[0], { age: `01-01-${year}`, Height: '170', Weight: '70' })
   Object.assign(cards[1], { age: child })
-  return bundleRefusal(app, child ? cards : cards.slice(0, 1), { base, ...bundle })?.toast
+  return child ? cards : cards.slice(0, 1)
 }
+
+/** Why they cannot have a bundle. */
+const refusalFor = (year: number, bundle: Partial<Bundle>, child?: string) =>
+  bundleRefusal(app, persons(year, child), { base, ...bundle })?.toast
 
 test.each([
   [56, 1000000, 300000, false],
@@ -47,4 +52,17 @@ test('older people are offered no plan of which they can have no sum', () => {
     ['GOLD', 'PLATINUM', 'DIAMOND'],
     ['GOLD', 'PLATINUM'],
   ])
+})
+
+test.each([
+  ['as it is', 1990, '', [1000000, true, 750000, 2500000]],
+  ['with lower sums above 50', 1975, '', [300000, true, 300000, 1500000]],
+  ['without accident cover beside an infant', 1990, '01-01-2026', [1000000, false, 750000, 2500000]],
+])('the same wish is on offer %s', (_, year, child, offered) => {
+  const wish = Object.assign(new Wish(), {
+    ...{ base: { ...base, sum: 1000000 }, hasAccident: true, hasTopUp: true },
+    topUp: { variant: 'Vezav', deductible: 750000, sum: 2500000, beside: 1000000 },
+  })
+  const { base: health, accident, topUp } = onOffer(app, wish, persons(year, child))
+  expect([health.sum, !!accident, topUp?.deductible, topUp?.sum]).toEqual(offered)
 })

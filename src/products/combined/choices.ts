@@ -9,8 +9,9 @@ import { asksOccupation, earns } from '../../kits/member-entry/occupation'
 import { personRefusal } from '../../kits/plans/limits'
 import { allowsTopUp, topUpDeductibles } from '../../kits/top-up/top-up'
 import type { Refusal } from '../../ui/ui'
-import type { Bundle, TopUp } from './bundle'
+import type { Bundle } from './bundle'
 import { combinedMembers, isPoor } from './members'
+import type { Wish } from './Wish'
 
 const agesOf = (members: MemberCard[]) => members.map(({ age }) => yearsOf(age, now()))
 export const oldestOf = (members: MemberCard[]) => Math.max(...agesOf(members))
@@ -42,19 +43,23 @@ export const topUpSums = (app: App, chosen: number | undefined): number[] =>
 
 const orFirst = <T>(offered: T[], wanted: T): T => (offered.includes(wanted) ? wanted : offered[0])
 
-/** The same choice once its lists have changed: what is not on offer any more gives way to the first that is. */
-export function onOffer(app: App, { base: wanted, topUp, ...others }: Bundle, oldest: number): Bundle {
-  const base = { ...wanted, plan: orFirst(orvinPlans(app, oldest), wanted.plan) }
-  base.sum = orFirst(baseSums(app, base, oldest), wanted.sum)
-  const bundle = { ...others, base }
-  if (!topUp) return bundle
-  const { beside, ...chosen } = topUp
-  const { sum } = chosen
-  const deductible = beside === base.sum ? chosen.deductible : deductibleFor(app, base.sum)
-  const offered = topUpSums(app, deductible)
-  const allowed = offered.filter(sum => allowsTopUp(oldest, sum, deductible))
-  const nearest = allowed.findLast(other => other < sum) ?? allowed[0] ?? offered[0]
-  return { ...bundle, topUp: { ...chosen, deductible, sum: offered.includes(sum) ? sum : nearest } }
+/** What these persons can have of a wish. What is not on offer gives way, and comes back once it is. */
+export function onOffer(app: App, wish: Wish, members: MemberCard[]): Bundle {
+  const oldest = oldestOf(members)
+  const base = { ...wish.base, plan: orFirst(orvinPlans(app, oldest), wish.base.plan) }
+  base.sum = orFirst(baseSums(app, base, oldest), wish.base.sum)
+  const accident = wish.hasAccident && !hasInfant(members) ? wish.covers : undefined
+  if (!wish.hasTopUp || !wish.topUp) return { base, accident }
+
+  const { beside, ...topUp } = wish.topUp
+  // Beside another sum than it was chosen for, it begins where the health cover ends.
+  if (beside !== base.sum) topUp.deductible = deductibleFor(app, base.sum)
+  const sums = topUpSums(app, topUp.deductible)
+  if (!sums.includes(topUp.sum)) {
+    const allowed = sums.filter(sum => allowsTopUp(oldest, sum, topUp.deductible))
+    topUp.sum = allowed.findLast(sum => sum < topUp.sum) ?? allowed[0] ?? sums[0]
+  }
+  return { base, accident, topUp }
 }
 
 /** Where the health product ends, or as little below that as can be. Whether these persons can have it is told apart. */
@@ -65,7 +70,7 @@ function deductibleFor(app: App, baseSum: number): number {
 }
 
 /** The top-up that is proposed for a health product: the first that these persons can have, where that one is not. */
-export function firstTopUp(app: App, baseSum: number, oldest: number): TopUp | undefined {
+export function firstTopUp(app: App, baseSum: number, oldest: number): Wish['topUp'] {
   const pairs = topUpDeductibles(app).flatMap(({ deductible, sums }) =>
     sums.map(sum => ({ deductible, sum })),
   )
