@@ -20,7 +20,7 @@ import { Wish } from './Wish'
 /** The covers against accidents that can be added, in the order of the page. */
 const onSale: CoverCode[] = [...mainCovers, 'ME', 'HC', 'RBC', 'CS', 'BB', 'LP', 'AM']
 
-/** Everybody gets the proposer's covers, as far as they can have them. */
+/** The proposer's accident covers in an answer. All others get the same, as far as they can have them. */
 function coversOf(data: BundleData): Cover[] {
   const rows = priced(data, 'pa')?.covers ?? []
   const named = rows.filter(({ CoverCode, SumInsured }) => CoverCode !== 'AM' || String(SumInsured ?? ''))
@@ -30,10 +30,10 @@ function coversOf(data: BundleData): Cover[] {
 
 export const birthsOf = (members: MemberCard[]) => members.map(({ age }) => age).join()
 
-/** What a bundle costs. Only the back end prices it, and only what is on show. */
+/** Prices the bundle on show, for the page where it is chosen. Only the back end can do that. */
 export abstract class BundlePrice extends AccidentCoverPage {
   protected readonly wish = this.app.ofSale(Wish)
-  /** The last bundle that was priced, with what each product costs for persons of these dates of birth. */
+  /** The bundle that was priced last, what each of its products cost, and the dates of birth that this was for. */
   protected last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; births: string }
   private QuotationID = ''
 
@@ -64,14 +64,14 @@ export abstract class BundlePrice extends AccidentCoverPage {
     return this.changes.includes(type) ? 0 : figure(this.last?.amounts[type])
   }
 
-  /** What is covered waits for "Recalculate": only what was priced has a price. */
+  /** A changed cover has no price until "Recalculate", unless it is again as it was priced last. */
   protected changed(cover: Cover) {
     const { code, taken, amount } = cover
     const priced = this.last?.bundle.accident?.find(other => other.code === code)
     cover.premium = priced?.taken === taken && priced.amount === amount ? priced.premium : 0
   }
 
-  /** Whether the back end has named what the covers can be: until then it is asked without amounts. */
+  /** Whether the back end has named the highest amounts of the covers. Until then it is asked without amounts. */
   private get hasLimits() {
     return !!this.last?.bundle.accident
   }
@@ -99,18 +99,18 @@ export abstract class BundlePrice extends AccidentCoverPage {
     if (refusal) return this.refuseCovers(before, refusal)
     if (before) this.setCovers(before, data)
     const { bundle, hasLimits } = this
-    // The first price is that of the covers it names, whatever was chosen: where that differs, it is asked again.
+    // The first answer prices amounts of its own. Where the agent had chosen others, these are priced next.
     const accident = bundle.accident && (hasLimits ? bundle.accident : coversOf(data))
     const amounts = Object.fromEntries(this.chosen.map(type => [type, priced(data, type)?.premium ?? '0']))
     this.last = { bundle: copy({ ...bundle, accident }), amounts, births: birthsOf(this.members) }
     if (!this.isPriced) return this.getPremium()
   }
 
-  /** Shows the covers of an answer, chosen as before. */
+  /** Shows the covers of an answer. What the agent had chosen stays chosen. */
   private setCovers(before: Cover[], data: BundleData) {
     const { wish, hasLimits } = this
     const covers = coversOf(data)
-    // A price without covers is that of the covers asked for, once they have limits.
+    // An answer with a price but no covers is for the amounts that were asked for: these stay.
     if (!covers.length && hasLimits && priced(data, 'pa')) return
     wish.covers = asChosen(covers, hasLimits ? before : [])
     if (!hasLimits) for (const cover of chooseAgain(covers, before)) cover.premium = 0
@@ -120,8 +120,8 @@ export abstract class BundlePrice extends AccidentCoverPage {
   }
 
   /**
-   * Nothing was priced. Main covers that are too small fall back to the highest amounts, which are surely insured;
-   * where none is, those that were changed since the last price.
+   * Tells why the accident covers were refused. Main covers that are too small get their highest amounts, which are
+   * never refused. If none is too small, all main covers that were changed since the last price get them.
    */
   private refuseCovers(covers: Cover[], toast: string) {
     const changed = covers.filter(cover => cover.taken && !cover.premium && mainCovers.includes(cover.code))

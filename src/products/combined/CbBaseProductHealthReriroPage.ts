@@ -7,7 +7,7 @@ import { BundlePrice, birthsOf } from './BundlePrice'
 import type { Bundle, TopUp } from './bundle'
 import { baseSums, bundleRefusal, firstTopUp, hasInfant, oldestOf, orvinPlans, topUpSums } from './choices'
 
-/** Puts a health product and its add-ons together. */
+/** Offers a health product, Reriro or Orvin, and its add-ons. */
 export class CbBaseProductHealthReriroPage extends BundlePrice {
   static override view = () => import('./ChooserView.vue')
 
@@ -33,7 +33,7 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
     return topUpSums(this.app, this.bundle.topUp?.deductible)
   }
 
-  /** Whoever went back finds the choice again. What was switched off is proposed anew: the persons may be others. */
+  /** Repeats the choice of an earlier visit. Add-ons that are off are forgotten: the persons may be others by now. */
   override load() {
     const { wish } = this
     if (!wish.hasAccident) wish.covers = []
@@ -48,12 +48,12 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
     this.offerAgain()
   }
 
-  /** The earlier choice, for persons who may be others by now. What they cannot have any more is said. */
+  /** Prices the earlier choice for the persons as they are now. The agent is told what they can no longer have. */
   private async offerAgain() {
     const { base, covers } = copy(this.wish)
     await this.getPremium()
     const { accident, base: offered } = this.bundle
-    // What only another plan has is no question of age.
+    // All sums of this plan, whatever the age: one that only another plan has needs no toast.
     const sums = baseSums(this.app, { ...base, plan: base.plan || offered.plan }, 0)
     const isTooHigh = base.sum !== offered.sum && sums.includes(base.sum)
     const sum = `These persons cannot have ${spokenSum(base.sum)}: please choose the sum insured again.`
@@ -61,7 +61,7 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
     if (said.length) this.app.service.showToast({ toast: said.join(' '), field: isTooHigh ? 'sum' : 'pa' })
   }
 
-  /** This and whatever else is chosen or switched is priced at once; covers alone wait. */
+  /** Every choice on this page is priced at once. Only changed accident covers wait for "Recalculate". */
   changeBase(choice: Partial<Bundle['base']>) {
     Object.assign(this.wish.base, choice)
     return this.getPremium()
@@ -97,12 +97,12 @@ export class CbBaseProductHealthReriroPage extends BundlePrice {
     ])
   }
 
-  /** Goes on with a bundle that is priced as a whole. */
+  /** Opens the summary with the bundle on show, if it can be bought. */
   navBuild() {
     const { app, wish, bundle, members, last } = this
     const refusal = bundleRefusal(app, members, bundle) ?? this.refusal
     if (refusal) return app.service.showToast(refusal)
-    // Whoever goes on agrees to what is on show.
+    // By going on, the customer accepts what is on show, even if the wish was another one.
     const { base, topUp } = bundle
     wish.base = base
     if (topUp) wish.topUp = { ...topUp, beside: base.sum }

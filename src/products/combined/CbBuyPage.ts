@@ -9,8 +9,8 @@ export class CbBuyPage extends MemberEntryPage {
   protected override saveMemberData(card: MemberCard) {
     super.saveMemberData(card)
     const { occupationCode, annualIncome } = this.form
-    // Of children the proposer's page asks it.
     card.occupationCode = occupationCode
+    // Children's occupations are asked for on the proposer page.
     if (!asksOccupation(card.code)) return
     Object.assign(card, {
       Occupation: occupationCode,

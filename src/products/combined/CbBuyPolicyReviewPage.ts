@@ -24,7 +24,7 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
     const { ReferenceNo, ptTitle = '', Installment, discountAmount, product } = card
     const { PremWithServTax } = card.CalculatedServiceResp
     const [{ Deductible }] = pricedRows(card.Request)
-    // Against accidents everybody has sums of their own.
+    // The accident cover has no common sum: those of each person are listed with the person.
     const sums = product.map(({ row: { ProductType, SumInsured, Plantype, CoverType } }) => {
       const above = ProductType === 'topup' ? ` above ${rupees(Deductible)}` : ''
       const plan = capital(Plantype || CoverType || '')
@@ -45,7 +45,7 @@ export class CbBuyPolicyReviewPage extends ProposalReview {
     }
   }
 
-  /** The proposer's covers are asked for everybody: the insurer tells how much each person can have of them. */
+  /** Adds the person's accident covers. The enquiry was the same for everybody, but the insurer may grant some less. */
   override insuredFacts(member: MemberCard): Facts {
     const { product } = this.selectedCardArray as BundleCard
     const covers = coversFrom(

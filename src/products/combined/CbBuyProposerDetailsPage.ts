@@ -44,12 +44,12 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
     return resumeBundle(this.app, saved)
   }
 
-  /** The health product may be priced by the place. */
+  /** The premium of the health product may depend on the pincode. */
   override get homeIsFixed() {
     return true
   }
 
-  /** Whose occupation the accident cover was priced for keeps it. */
+  /** If the accident cover was priced for an adult's occupation, no other one is on offer. */
   override occupationsOf(member: MemberCard) {
     const { Occupation, PA_Occupation } = (this.app.data as AppData).Masters
     if (isChild(member.code)) return Occupation.filter(({ OccCode }) => ['STDN', 'UNEM'].includes(OccCode))
@@ -61,7 +61,7 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
     return priced.length ? priced : all
   }
 
-  /** An accident cover may still join: it goes by what a corrected occupation earns. */
+  /** A corrected occupation needs its income: an accident cover that is added later depends on both. */
   override asksIncome(member: MemberCard) {
     return this.canCorrect(member) && earns(member.occupationCode ?? '')
   }
@@ -76,7 +76,7 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
     return pricedRows(Request).find(({ Relation }) => Relation === code)?.InsuredOccpn
   }
 
-  /** What the members' page asked of adults stands on their cards under names of its own. */
+  /** The members' page has the occupations of adults under other names: corrections go there, too. */
   protected override getMemberContactDetails() {
     super.getMemberContactDetails()
     for (const member of this.memberDetails.filter(({ code }) => asksOccupation(code))) {

@@ -8,7 +8,7 @@ export class CbNewDisclaimerPage extends ChoicePage {
     followUpPage: 'CbNonDirEnachPaymentPage',
   }
 
-  /** It holds the two months that are due at first, whoever collects the later ones. */
+  /** The first payment, however the later ones are collected. A monthly one has two months already: never double it. */
   override get amount() {
     return this.planCardDetails.CalculatedServiceResp.PremWithServTax
   }

@@ -4,7 +4,7 @@ import { combinedPayments } from './payments'
 export class CbNonDirEnachPaymentPage extends FollowUpPage {
   readonly definition = { ...combinedPayments, errorToast: true as const }
 
-  /** It holds the two months that are due at first. */
+  /** The first payment. A monthly one has two months already: never double it. */
   override get amount() {
     return this.planCardDetails.CalculatedServiceResp.PremWithServTax
   }

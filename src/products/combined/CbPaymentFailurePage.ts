@@ -1,6 +1,6 @@
 import { Page } from '../../app/page'
 
-/** Tells of a payment whose policy is still to come. */
+/** Says that the payment went through, but that the policy is still to come. */
 export class CbPaymentFailurePage extends Page {
   static override view = () => import('./PolicyPendingView.vue')
 

@@ -3,7 +3,7 @@ import { pricedRows } from '../../core/records'
 import { productNames } from './bundle'
 import type { BundleCard } from './card'
 
-/** How a premium adds up, product by product. */
+/** How a premium adds up, product by product: each has rates of its own. */
 export class CbPremiumBreakupPage extends Page<{ premData: BundleCard }> {
   static override view = () => import('./BreakupView.vue')
 
@@ -23,7 +23,7 @@ export class CbPremiumBreakupPage extends Page<{ premData: BundleCard }> {
     return Number(self.MedicalLoading)
   }
 
-  /** On the health product, which always comes last. */
+  /** Opens the tab of the health product, which is always the last. */
   override load() {
     this.prdtSegm = this.tabs.at(-1)?.code ?? ''
   }

@@ -41,7 +41,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     this.loadDisplayMemberData()
   }
 
-  /** A quotation of its own: the KYC check needs its number. */
+  /** Asks for a new quotation, whose number the KYC check needs. */
   async loadDisplayMemberData() {
     this.asks()
     const { app, params, membersInsured, way } = this
@@ -61,7 +61,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     return this.app.nav.push('CbPremiumBreakupPage', { premData: this.insuranceDetailsToSend })
   }
 
-  /** The customer hears of every product. */
+  /** Sends the customer the quote, with every product in it. */
   protected override async share(
     { name: pname, email: emailto, mobile }: Contact,
     card: PlanCard,

@@ -1,7 +1,7 @@
 import { figure, rupees } from '../../core/amounts'
 import type { BundleCard } from './card'
 
-/** Rates belong to one product each: they are never added up. */
+/** The lines of a break-up, with the back end's names for amount and rate. `isOff`: the amount is taken off. */
 const lines: [title: string, amount: string, rate?: string, isOff?: true][] = [
   ['Premium', 'BasePremium'],
   ['Family discount', 'FamilyDiscount', 'FmlyDiscRate', true],
@@ -13,7 +13,7 @@ const lines: [title: string, amount: string, rate?: string, isOff?: true][] = [
   ['Kerala cess', 'KeralaCess'],
 ]
 
-/** What a product's premium is made of; what does not count for it is left out. */
+/** What a product's premium is made of. Lines without an amount are left out. */
 export function breakUp({ row, figures }: BundleCard['product'][number]) {
   const facts = lines.flatMap(([title, name, rate = '', isOff]) => {
     const amount = figure(figures[name])

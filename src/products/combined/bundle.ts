@@ -11,10 +11,10 @@ export interface TopUp {
   sum: number
 }
 
-/** What is on show: a health product and at least one add-on. */
+/** A health product and its add-ons. Without any add-on it cannot be bought here. */
 export interface Bundle {
   base: { ProductType: BaseType; sum: number; plan: string }
-  /** The covers of each person; none while the back end has not named their amounts. */
+  /** The same covers for everybody. The list is empty until the back end has named their amounts. */
   accident?: Cover[]
   topUp?: TopUp
 }
@@ -45,7 +45,10 @@ function tierOf(sum: number): string {
   return sum <= 10000000 ? 'PREMIER' : ''
 }
 
-/** The products with what each cost last, but for the accident cover: this one, top-up, health product. */
+/**
+ * The bundle's products, always in this order: accident cover, top-up, health product. `amounts` is what they cost
+ * last, which is not sent for the accident cover.
+ */
 export function products(
   { base, accident, topUp }: Bundle,
   persons: number,
@@ -82,7 +85,7 @@ export function products(
   return rows.flatMap(row => row ?? [])
 }
 
-/** What a person's cover lists ask for. Sons and daughters have no support for children of their own. */
+/** The sums to ask for in a person's accident covers. Sons and daughters get no child education support. */
 const sumFor =
   (accident: Cover[] | undefined, relation: string) =>
   (code: CoverCode): string | number => {
@@ -114,10 +117,10 @@ export const rowsOf = (members: MemberCard[], { accident, topUp }: Bundle): Bene
     }),
   )
 
-/** In the order of the back end's flags. */
+/** The order of the products in an enquiry's `isChanged`, which has a digit for each. */
 export const flagged: ProductType[] = ['hkl', 'healthorvin', 'pa', 'topup']
 
-/** The products that are not as they were priced. */
+/** The products that were changed, added or taken out since the last price. */
 export function changesOf(bundle: Bundle, priced?: Bundle): ProductType[] {
   const part = ({ base, accident, topUp }: Bundle, type: ProductType) => {
     if (type === 'pa') return accident && coverLists(sumFor(accident, ''))

@@ -6,7 +6,7 @@ import type { BeneficiaryRow, PlanCard } from '../../core/records'
 import { isSum, type PricedCover } from '../../kits/covers/covers'
 import { type Bundle, type ProductRow, type ProductType, products, rowsOf } from './bundle'
 
-/** `Data` of an enquiry: a list for each product of the bundle, with an entry a term. */
+/** `Data` of the answer to an enquiry. Each product of the bundle has a list with an entry for each term. */
 export interface BundleData extends Partial<Record<ListName, Entry | (Entry | null)[] | null>> {
   QuotationID: string
   RefrenceNo: string
@@ -14,7 +14,7 @@ export interface BundleData extends Partial<Record<ListName, Entry | (Entry | nu
 
 type ListName = 'HKL' | 'HOR' | 'PA' | 'TOPUP'
 
-/** Its result lies under a name of the product's own. */
+/** One product's price for one term. Each product has another name for the result. */
 interface Entry {
   uid: string
   eid: string
@@ -48,11 +48,11 @@ export interface Priced {
   uid: string
   eid: string
   figures: Figures
-  /** Against accidents. */
+  /** Only the accident cover has any. */
   covers: PricedCover[]
 }
 
-/** The entry for a term. Where none names its term, they come in the order of the terms. */
+/** The entry for a term. Where an entry does not name its term, its place in the list tells the years. */
 function rootOf(data: BundleData, type: ProductType, term: string) {
   const { list, results } = places[type]
   const entries = [data[list]].flat().map((entry, i) => {
@@ -83,7 +83,7 @@ export const accidentRefusal = (data: BundleData): string | undefined => {
 export const total = (amounts: number[]) =>
   amounts.reduce((sum, amount) => sum + Math.round(amount * 100), 0) / 100
 
-/** What is paid first: of a monthly premium two months at once, but for the accident cover. */
+/** The first payment. Paid monthly, it covers two months, but only one of the accident cover. */
 export const amountDue = (rows: Pick<ProductRow, 'ProductType' | 'Amount'>[], way: string): number =>
   total(
     rows.map(({ ProductType, Amount }) =>
@@ -93,7 +93,7 @@ export const amountDue = (rows: Pick<ProductRow, 'ProductType' | 'Amount'>[], wa
 
 /** A premium for the whole bundle. */
 export interface BundleCard extends PlanCard {
-  /** `row` goes to the back end, `figures` are its break-up. `covers`: what each person is insured for against accidents. */
+  /** `row` goes to the back end, `figures` tells how its premium adds up, `covers` are the persons' accident covers. */
   product: { row: ProductRow; figures: Figures; covers?: PricedCover[] }[]
 }
 
@@ -101,11 +101,11 @@ interface BundleParts extends Pick<BundleCard, 'QuotationID' | 'ReferenceNo' | '
   term: string
   way: InstalmentRow
   members: BeneficiaryRow[]
-  /** Of a saved proposal. */
+  /** The first payment as a saved proposal has it. Without it, the products' prices tell. */
   premium?: string | number
 }
 
-/** A premium as the kits know it. */
+/** A premium for the whole bundle, in the form that the kits can sell. */
 export function bundleCard({ product, term, way, members, premium, ...ids }: BundleParts): BundleCard {
   const rows = product.map(({ row }) => row)
   const base = rows[rows.length - 1]
@@ -127,13 +127,13 @@ export function bundleCard({ product, term, way, members, premium, ...ids }: Bun
       Duration: term,
       Installments: way.CMCode,
       BeneficiaryDetails: { Member: members },
-      // Proposals have always been saved with these here too.
+      // Saved proposals have these here, too.
       ...{ installmentTitle: way.frequencyTitle, ReferenceNo: ids.ReferenceNo, CalculatedServiceResp },
     },
   }
 }
 
-/** A card for each term in which every product has its price, and the numbers by which it is bought. */
+/** A card for each term in which every product has a price, and the ids without which it cannot be bought. */
 export const bundleCards = (
   data: BundleData,
   bundle: Bundle,
@@ -155,7 +155,7 @@ export const bundleCards = (
       : []
   })
 
-/** All that is insured, by product and by person. A proposal that was saved without the persons' covers cannot tell. */
+/** The sums insured of all products and persons. Unknown if an accident cover was saved without the persons' sums. */
 export function totalSum({ product }: BundleCard): number | undefined {
   const parts = product.flatMap(({ row, covers = [] }) => [row, ...covers])
   const isKnown = product.every(({ row, covers }) => row.SumInsured || covers)

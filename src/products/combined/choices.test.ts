@@ -20,7 +20,7 @@ function persons(year: number, child?: string) {
   return child ? cards : cards.slice(0, 1)
 }
 
-/** Why they cannot have a bundle. */
+/** Why these persons cannot have a bundle. */
 const refusalFor = (year: number, bundle: Partial<Bundle>, child?: string) =>
   bundleRefusal(app, persons(year, child), { base, ...bundle })?.toast
 

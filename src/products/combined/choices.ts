@@ -16,10 +16,10 @@ import type { Wish } from './Wish'
 const agesOf = (members: MemberCard[]) => members.map(({ age }) => yearsOf(age, now()))
 export const oldestOf = (members: MemberCard[]) => Math.max(...agesOf(members))
 
-/** The accident cover insures children from three on. */
+/** Whether somebody is too young for the accident cover, which insures children from the age of 3. */
 export const hasInfant = (members: MemberCard[]) => Math.min(...agesOf(members)) < 3
 
-/** The sums insured of a health product; older people can have low ones only. */
+/** The sums insured that a health product offers. Older people can have only the lower ones. */
 export function baseSums({ data }: App, { ProductType, plan }: Bundle['base'], oldest: number): number[] {
   const plans =
     ProductType === 'hkl'
@@ -32,7 +32,7 @@ export function baseSums({ data }: App, { ProductType, plan }: Bundle['base'], o
     .filter(sum => sum >= lowest && sum <= highest)
 }
 
-/** The plans of Health Orvin that have such a sum. */
+/** The plans of Health Orvin that have any sum insured for people of this age. */
 export const orvinPlans = (app: App, oldest: number): string[] =>
   (app.data?.PlanType_HOR ?? [])
     .map(({ title }) => title)
@@ -43,7 +43,7 @@ export const topUpSums = (app: App, chosen: number | undefined): number[] =>
 
 const orFirst = <T>(offered: T[], wanted: T): T => (offered.includes(wanted) ? wanted : offered[0])
 
-/** What these persons can have of a wish. What is not on offer gives way, and comes back once it is. */
+/** As much of a wish as these persons can have. The wish stays as it is: the rest comes back once it is on offer. */
 export function onOffer(app: App, wish: Wish, members: MemberCard[]): Bundle {
   const oldest = oldestOf(members)
   const base = { ...wish.base, plan: orFirst(orvinPlans(app, oldest), wish.base.plan) }
@@ -52,7 +52,7 @@ export function onOffer(app: App, wish: Wish, members: MemberCard[]): Bundle {
   if (!wish.hasTopUp || !wish.topUp) return { base, accident }
 
   const { beside, ...topUp } = wish.topUp
-  // Beside another sum than it was chosen for, it begins where the health cover ends.
+  // The chosen deductible was for another health sum: now the top-up begins where the health cover ends.
   if (beside !== base.sum) topUp.deductible = deductibleFor(app, base.sum)
   const sums = topUpSums(app, topUp.deductible)
   if (!sums.includes(topUp.sum)) {
@@ -62,14 +62,17 @@ export function onOffer(app: App, wish: Wish, members: MemberCard[]): Bundle {
   return { base, accident, topUp }
 }
 
-/** Where the health product ends, or as little below that as can be. Whether these persons can have it is told apart. */
+/** The deductible that equals the sum of the health product, or the next lower one. `bundleRefusal` checks the ages. */
 function deductibleFor(app: App, baseSum: number): number {
   const deductibles = topUpDeductibles(app).map(({ deductible }) => deductible)
   const below = deductibles.filter(deductible => deductible <= baseSum)
   return below.length ? Math.max(...below) : deductibles[0]
 }
 
-/** The top-up that is proposed for a health product: the first that these persons can have, where that one is not. */
+/**
+ * The top-up that is proposed beside a health product. It begins where that one ends. If these persons are too old for
+ * that, it is the first that they can have.
+ */
 export function firstTopUp(app: App, baseSum: number, oldest: number): Wish['topUp'] {
   const pairs = topUpDeductibles(app).flatMap(({ deductible, sums }) =>
     sums.map(sum => ({ deductible, sum })),
@@ -93,7 +96,7 @@ export function bundleRefusal(app: App, members: MemberCard[], bundle: Bundle): 
   const { base, accident, topUp } = bundle
   const oldest = oldestOf(members)
   const isTooHigh = topUp && !allowsTopUp(oldest, topUp.sum, topUp.deductible)
-  // The proposer page corrects occupations, and may be left before a new one has its income.
+  // An occupation can be corrected on the proposer page, and the page be left before the new income is entered.
   const poor = members.find(member =>
     earns(member.occupationCode ?? '') ? asksOccupation(member.code) && isPoor(member) : member === self,
   )

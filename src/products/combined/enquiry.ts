@@ -11,7 +11,7 @@ export interface Asked {
   amounts?: Partial<Record<ProductType, string>>
 }
 
-/** Asks what these persons pay for the bundle, for every term. */
+/** The request for what these persons pay for the bundle, for every term. */
 export function enquiry(
   { session }: App,
   members: MemberCard[],

@@ -14,14 +14,14 @@ const twoChildren = check.maxChildren(2, "You can't insure more than 2 child mem
 /** Whom a proposer's marital status excludes. */
 const byStatus = [check.noSpouse, check.noChildren]
 
-/** Why a marital status that is corrected later does not go with who is insured. */
+/** Why a marital status that was corrected on the proposer page does not fit the insured persons. */
 export const statusRefusal = (members: MemberCard[]) =>
   check.personsRefusal(members, [check.partner(), ...byStatus])
 
-/** Older cards know of no income. */
+/** Whether the income was left out. Older cards have no such member: they pass. */
 export const isPoor = ({ AnnualIncome }: MemberCard) => AnnualIncome !== undefined && !figure(AnnualIncome)
 
-/** The accident cover goes by what adults do and earn, the health product by the place. */
+/** The accident cover depends on the adults' occupations and incomes, the health product on the pincode. */
 export const earlyAnswers: EarlyAnswers = {
   asksEarly: ({ code }) =>
     asksOccupation(code) ? ['occupationCode', 'Occupation', 'OccupationName', 'AnnualIncome'] : [],

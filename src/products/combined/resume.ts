@@ -13,7 +13,7 @@ export interface SavedBundle {
   referenceNo: string
 }
 
-/** Persons and premium of a saved proposal, as the proposer page wants them. Older cards hold little. */
+/** Persons and premium of a saved proposal, for the proposer page. Older ones have little in `CardDetails`. */
 export function resumeBundle(app: App, { saved, referenceNo }: SavedBundle): ProposerParams {
   const { QuotationID, UID, Product = [], Risk } = saved
   const card = (Risk.CardDetails ?? {}) as Partial<BundleCard>
@@ -39,7 +39,7 @@ export function resumeBundle(app: App, { saved, referenceNo }: SavedBundle): Pro
   }
 }
 
-/** The cards, with what only the client's record may know of the proposer. */
+/** The persons' cards. What the proposer's card lacks comes from the client's record. */
 function personsOf({ Client, Risk }: ProceedRequest): MemberCard[] {
   const [proposer, ...others] = Risk.MemberDetails ?? []
   const address = Client.Address1
