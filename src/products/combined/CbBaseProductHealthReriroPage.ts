@@ -3,12 +3,12 @@ import { refusalOf } from '../../core/refusals'
 import { copy } from '../../core/watched'
 import { lessThan } from '../../kits/covers/covers'
 import { topUpDeductibles } from '../../kits/top-up/top-up'
-import { BundlePrice, birthsOf } from './BundlePrice'
+import { BundlePricing, birthsOf } from './BundlePricing'
 import type { Bundle, TopUp } from './bundle'
-import { baseSums, bundleRefusal, firstTopUp, hasInfant, oldestOf, orvinPlans, topUpSums } from './choices'
+import { baseSums, bundleRefusal, firstTopUp, hasInfant, oldestOf, orvinPlans, topUpSums } from './on-offer'
 
 /** Offers a health product, Reriro or Orvin, and its add-ons. */
-export class CbBaseProductHealthReriroPage extends BundlePrice {
+export class CbBaseProductHealthReriroPage extends BundlePricing {
   static override view = () => import('./ChooserView.vue')
 
   private get oldest() {

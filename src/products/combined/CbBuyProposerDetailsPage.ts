@@ -9,7 +9,7 @@ import type { ProposerDefinition } from '../../kits/proposer/definition'
 import { openHealthAccountPage } from '../../kits/proposer/health-account'
 import { ProposerPage } from '../../kits/proposer/ProposerPage'
 import type { BundleCard } from './card'
-import { isPoor, statusRefusal } from './members'
+import { lacksIncome, statusRefusal } from './members'
 import { combinedProposal } from './proposal'
 import { resumeBundle, type SavedBundle } from './resume'
 
@@ -33,7 +33,7 @@ export class CbBuyProposerDetailsPage extends ProposerPage<SavedBundle> {
           [`Select ${title} occupation`]: 'Please select occupation to proceed',
         }),
         childAtHome,
-        ['AnnualIncome', card => this.asksIncome(card) && isPoor(card), 'Please enter annual income.'],
+        ['AnnualIncome', card => this.asksIncome(card) && lacksIncome(card), 'Please enter annual income.'],
         ['maritalStatus', ({ code }) => code === 'SELF' && refusal, refusal],
       ]
     },

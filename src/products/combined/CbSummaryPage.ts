@@ -5,9 +5,9 @@ import type { BuyingDefinition } from '../../kits/plans/definition'
 import type { Contact } from '../../kits/proposal/contact'
 import type { Bundle } from './bundle'
 import { accidentRefusal, type BundleCard, type BundleData, bundleCards } from './card'
-import { bundleRefusal } from './choices'
 import { type Asked, enquiry } from './enquiry'
 import { earlyAnswers } from './members'
+import { bundleRefusal } from './on-offer'
 import { combinedProposal } from './proposal'
 
 interface SummaryParams {

@@ -19,7 +19,8 @@ export const statusRefusal = (members: MemberCard[]) =>
   check.personsRefusal(members, [check.partner(), ...byStatus])
 
 /** Whether the income was left out. Older cards have no such member: they pass. */
-export const isPoor = ({ AnnualIncome }: MemberCard) => AnnualIncome !== undefined && !figure(AnnualIncome)
+export const lacksIncome = ({ AnnualIncome }: MemberCard) =>
+  AnnualIncome !== undefined && !figure(AnnualIncome)
 
 /** The accident cover depends on the adults' occupations and incomes, the health product on the pincode. */
 export const earlyAnswers: EarlyAnswers = {

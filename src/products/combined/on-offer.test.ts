@@ -4,7 +4,7 @@ import type { App } from '../../app/app'
 import { setClock } from '../../core/clock'
 import { membersArrayFunction } from '../../core/members'
 import type { Bundle } from './bundle'
-import { bundleRefusal, onOffer, orvinPlans } from './choices'
+import { bundleRefusal, onOffer, orvinPlans } from './on-offer'
 import { Wish } from './Wish'
 
 const app = { data: appData, store: { record: () => appData.stu_data.Deductibles } } as unknown as App

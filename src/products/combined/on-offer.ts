@@ -10,7 +10,7 @@ import { personRefusal } from '../../kits/plans/limits'
 import { allowsTopUp, topUpDeductibles } from '../../kits/top-up/top-up'
 import type { Refusal } from '../../ui/ui'
 import type { Bundle } from './bundle'
-import { combinedMembers, isPoor } from './members'
+import { combinedMembers, lacksIncome } from './members'
 import type { Wish } from './Wish'
 
 const agesOf = (members: MemberCard[]) => members.map(({ age }) => yearsOf(age, now()))
@@ -98,7 +98,7 @@ export function bundleRefusal(app: App, members: MemberCard[], bundle: Bundle): 
   const isTooHigh = topUp && !allowsTopUp(oldest, topUp.sum, topUp.deductible)
   // An occupation can be corrected on the proposer page, and the page be left before the new income is entered.
   const poor = members.find(member =>
-    earns(member.occupationCode ?? '') ? asksOccupation(member.code) && isPoor(member) : member === self,
+    earns(member.occupationCode ?? '') ? asksOccupation(member.code) && lacksIncome(member) : member === self,
   )
   const refusal = refusalOf([
     [accident && poor, `Accident Orvin goes by the income of ${poor?.title}, who has none.`, 'pa'],

@@ -13,8 +13,8 @@ import {
 } from '../../kits/covers/covers'
 import { type Bundle, changesOf, type ProductType, products } from './bundle'
 import { accidentRefusal, type BundleData, priced, total } from './card'
-import { bundleRefusal, onOffer } from './choices'
 import { enquiry } from './enquiry'
+import { bundleRefusal, onOffer } from './on-offer'
 import { Wish } from './Wish'
 
 /** The covers against accidents that can be added, in the order of the page. */
@@ -31,7 +31,7 @@ function coversOf(data: BundleData): Cover[] {
 export const birthsOf = (members: MemberCard[]) => members.map(({ age }) => age).join()
 
 /** Prices the bundle on show, for the page where it is chosen. Only the back end can do that. */
-export abstract class BundlePrice extends AccidentCoverPage {
+export abstract class BundlePricing extends AccidentCoverPage {
   protected readonly wish = this.app.ofSale(Wish)
   /** The bundle that was priced last, what each of its products cost, and the dates of birth that this was for. */
   protected last?: { bundle: Bundle; amounts: Partial<Record<ProductType, string>>; births: string }
