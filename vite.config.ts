@@ -72,6 +72,8 @@ export default defineConfig({
   ],
   build: {
     target: ['chrome108', 'safari15.4'],
+    // The packages in the app may only be passed on with their licences.
+    license: { fileName: 'licences.md' },
     rolldownOptions: {
       output: { codeSplitting: { groups: files } },
       checks: { ineffectiveDynamicImport: false },
