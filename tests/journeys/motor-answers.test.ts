@@ -78,6 +78,16 @@ test.each([bikeSale(), carSale()])(
   },
 )
 
+test('a continued quote takes the last day that the former policy really has, though the one it was priced for is over', async () => {
+  const earlier = await sellUntil(bikeSale(), ProposerPage)
+  const started = await startApp({ now: '2027-01-12', earlier })
+  await signIn(started.app)
+  await continueLatest(started)
+  await front(started.app, ProposerPage)
+  await goOn(started, bikeSale({ expired: '20-01-2027' }), ResultPage)
+  expect(started.backend.state.policies).toMatchObject([{ start: '2027-01-21' }])
+})
+
 test('the day that a car invents for an expired policy is not offered as the real one', async () => {
   const started = await sellUntil(carSale(lapsed), VehicleExtras)
   const { app, page, requests, phone } = started

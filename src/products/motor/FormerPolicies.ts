@@ -5,6 +5,7 @@ import {
   expiryLimits,
   expiryRefusal,
   hasBegun,
+  hasEnded,
   hasLongThirdParty,
   lapseOf,
   longAgo,
@@ -72,13 +73,19 @@ export abstract class FormerPolicies extends ProposalPage {
       .filter(insurer => insurer.toUpperCase().startsWith(typed))
   }
 
+  /** Whether the former policy has expired. A continued sale has no page to correct that answer: a later last day does. */
+  protected get isExpired() {
+    const runs = this.sale.purchase.isResumed && !hasEnded(this.form.polExpDate, now())
+    return this.answers.claimBonusPageDetails.isPolicyExpired && !runs
+  }
+
   /** What is wrong with the former policy's last day. The day that a continued sale was priced for always passes. */
   protected expiryRefusal() {
     const { answers, form } = this
     const { isResumed } = this.sale.purchase
     const { isPolicyExpired, policyExpMonths, PolicYExpiryDate } = answers.claimBonusPageDetails
     if (isResumed && form.polExpDate === PolicYExpiryDate) return undefined
-    const toast = expiryRefusal(form.polExpDate, isPolicyExpired, answers.bikeDetails.regDate, now())
+    const toast = expiryRefusal(form.polExpDate, this.isExpired, answers.bikeDetails.regDate, now())
     // This day was right when it was priced: the policy has ended since.
     if (toast && form.polExpDate === PolicYExpiryDate) return HAS_ENDED
     const isPriced = !isPolicyExpired || isResumed || lapseOf(form.polExpDate, now()) === policyExpMonths
@@ -92,10 +99,12 @@ export abstract class FormerPolicies extends ProposalPage {
 
   async DatePick() {
     const { isPolicyExpired, policyExpMonths } = this.answers.claimBonusPageDetails
+    const { isResumed } = this.sale.purchase
     // In a new sale, a bike's calendar offers only days that fit the answer how long ago the policy expired.
-    const isFree = this.sale.purchase.isResumed || this.vehicle.kind === 'car'
+    const isFree = isResumed || this.vehicle.kind === 'car'
     const lapse = isFree ? 'moreThan90' : policyExpMonths
     const limits = expiryLimits(isPolicyExpired ? lapse : '', now())
+    if (isResumed) limits.latest = expiryLimits('', now()).latest
     const date = await pickDate(this.app.phone, this.form.polExpDate, limits)
     if (!date) return
     this.form.polExpDate = date

@@ -114,9 +114,12 @@ export abstract class VehicleExtras extends FormerPolicies {
 
   /** Takes over what was entered: only this goes into the records. */
   private accept() {
-    const { answers, form } = this
+    const { answers, form, isExpired } = this
+    const { claimBonusPageDetails: policy } = answers
     answers.accepted = usedExtras(answers, answers)
-    if (this.hasPreviousPolicy) answers.claimBonusPageDetails.PolicYExpiryDate = form.polExpDate
+    if (this.hasPreviousPolicy) policy.PolicYExpiryDate = form.polExpDate
+    if (policy.isPolicyExpired && !isExpired)
+      Object.assign(policy, { isPolicyExpired: false, policyExpMonths: '' })
   }
 
   override onBackClick() {
