@@ -335,6 +335,9 @@ test.each([300000, 1000000])(
     page.enter()
     expect(page.bundle).toMatchObject({ base: { sum: 300000 }, topUp: { deductible: 300000 } })
     expect(toasts.at(-1)).toMatch(/^The chosen combination of Deductible/)
+    // Switched on anew, it is one that they can have.
+    for (const isAdded of [false, true]) await page.addTopUp(isAdded)
+    expect([page.bundle.topUp?.deductible, page.isPriced]).toEqual([400000, true])
   },
 )
 

@@ -2,7 +2,7 @@ import { spokenSum } from '../../core/amounts'
 import { refusalOf } from '../../core/refusals'
 import { copy } from '../../core/watched'
 import { lessThan } from '../../kits/covers/covers'
-import { topUpDeductibles } from '../../kits/top-up/top-up'
+import { allowsTopUp, topUpDeductibles } from '../../kits/top-up/top-up'
 import { BundlePricing, birthsOf } from './BundlePricing'
 import type { Bundle, TopUp } from './bundle'
 import { baseSums, bundleRefusal, firstTopUp, hasInfant, oldestOf, orvinPlans, topUpSums } from './on-offer'
@@ -74,9 +74,12 @@ export class CbBaseProductHealthReriroPage extends BundlePricing {
   }
 
   addTopUp(isAdded: boolean) {
-    const { app, wish, bundle, oldest } = this
+    const { app, wish, oldest } = this
     wish.hasTopUp = isAdded
-    if (isAdded) wish.topUp ??= firstTopUp(app, bundle.base.sum, oldest)
+    const { base, topUp } = this.bundle
+    // The earlier top-up comes back, unless these persons are too old for it beside this health sum.
+    const isOffered = topUp && allowsTopUp(oldest, topUp.sum, topUp.deductible)
+    if (isAdded && !isOffered) wish.topUp = firstTopUp(app, base.sum, oldest)
     return this.getPremium()
   }
 
