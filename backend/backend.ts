@@ -23,7 +23,7 @@ interface Options {
   now?: () => Date
   /** Adds policies that fall due whenever there are none, so that renewals can always be tried. */
   withBusiness?: true
-  /** The path under which the host serves them, such as "/insurer/". */
+  /** The path under which the host serves the back end, such as "/insurer/". */
   path?: string
 }
 

@@ -28,7 +28,7 @@ export interface State {
 export interface Session {
   /** Who signed in. */
   username: string
-  /** The agent whose code the user gave after signing in, and for whom the session sells since. */
+  /** The agent whose code the user gave after signing in: from then on the session sells for this agent. */
   agentCode?: string
   /** The tokens that are still honoured, the oldest first. */
   tokens: string[]

@@ -7,7 +7,7 @@ import { form, page, refusal, visit } from './page'
 
 const salutations: Record<string, string> = { M: 'MR', F: 'MS', T: 'MX' }
 
-/** The KYC registry, as a form that asks what it shall know of the proposer. */
+/** Plays the KYC registry: a form asks what the registry is to know of the proposer. */
 export function kycPages(state: State, now: () => Date) {
   const app = new Hono().basePath('/KYC').onError(refusal)
 

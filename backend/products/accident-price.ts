@@ -44,7 +44,10 @@ function isOffered(code: CoverCode, person: Insured, proposer: Insured) {
   return only === 'proposer' ? person === proposer : only !== 'adults' || person.isAdult
 }
 
-/** The most by a person's own income, but never above the proposer's. Without an income, that limit alone counts. */
+/**
+ * The highest amount of a cover for a person. Where it depends on income, it is never above the proposer's amount.
+ * Somebody without an income has no limit by income.
+ */
 function mostOf(code: CoverCode, person: Insured, proposer: Insured): number {
   const { most, ofIncome } = coverRates[code]
   const { risk, income } = person

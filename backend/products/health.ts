@@ -24,7 +24,7 @@ interface HealthRates
   person?(row: any): Person
   /** What the policy says of everybody's plan and covers. */
   chosen?(risk: any): string[]
-  /** What it adds about one person's covers. */
+  /** What the policy adds about one person's covers. */
   own?(row: any): (string | false)[]
   /** The answered premium in a form of its own, made from the usual one. */
   figures?(usual: Figures, paid: Payable & { Installment: string; Duration: string }, record: any): object
@@ -205,7 +205,10 @@ function samePersons(proposed: Person[], quoted: Person[]) {
   return !left.length
 }
 
-/** Whether the nominee is an adult or has an appointee. A date that is sent in place of an age is not checked. */
+/**
+ * Whether the nominee is an adult or has an appointee. Some products send the age as `NomineeDOB`. Others send a date
+ * as `NomineeAge`, which is not checked.
+ */
 const nomineeOfAge = ({ NomineeDOB, NomineeAge = NomineeDOB, AppointeeName }: any) =>
   !/^\d+(\.\d+)?(?![-/\d])/.test(NomineeAge) || Number.parseFloat(NomineeAge) >= 18 || AppointeeName?.trim()
 

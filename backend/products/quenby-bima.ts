@@ -49,7 +49,7 @@ export const quenbyBima = health({
   payment(yearly, years, way, floater) {
     const usual = payment(yearly, years, way, floater)
     if (floater) return usual
-    // In an individual policy, the premium is rounded to whole rupees before tax.
+    // In an individual policy, the premium is rounded to whole rupees before tax, except for one year paid at once.
     if (way !== 'FULL') return { ...usual, premium: wholeInstalment(yearly, usual, way) }
     const term = Number((yearly * years).toFixed(2))
     const premium = years === 1 ? withTax(term) : withTax(Math.round(less(term, usual.savingRate)))

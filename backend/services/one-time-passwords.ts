@@ -12,7 +12,7 @@ export function sendOneTimePassword(purpose: string, to: string, context: Contex
   send('SMS', to, `Your one-time password is ${CODE}.`, context)
 }
 
-/** A right password can be used once. Wrong ones are refused with the first code, the fifth with the second. */
+/** A right password can be used once. Wrong ones are refused with the code `wrong`, the fifth with `tooOften`. */
 export function checkOneTimePassword(
   purpose: string,
   code: string,

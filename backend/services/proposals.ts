@@ -55,7 +55,7 @@ export function pricedAgain(record: any, quote: Quote, way: Pick<Offer, 'Duratio
 }
 
 /**
- * A saved row with what was priced, some of which it leaves out. Saves may name the persons in another order, and
+ * Adds to a person's saved row what it leaves out of the priced one. Saves may name the persons in another order, and
  * only the enquiry tells the variant of a plan.
  */
 const asQuoted =

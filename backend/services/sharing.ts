@@ -15,7 +15,7 @@ function sendQuote(kind: Message['kind'], record: any, context: Context): Reply 
   const { pname, qid, emailto, mobile, uid, HOR_uid, HKL_uid, PA_uid, TOPUP_uid } = record
   const to: string | string[] = kind === 'SMS' ? mobile : emailto
   const reply = { ReturnMsg: `The quote has been sent by ${kind}.` }
-  // A quick quote is shared before sign-in. The phone priced it: there is nothing to look up.
+  // Quick quotes are sent without a session, even after sign-in. The phone priced them: there is nothing to look up.
   if (!context.session) {
     send(kind, to, `Dear ${pname}, your quick quote is ready. Please ask your agent for details.`, context)
     return reply

@@ -16,6 +16,6 @@ export const sendOneTimePassword = (app: App, username: string) =>
 export const checkOneTimePassword = (app: App, username: string, OTP: string) =>
   granted(app, 'ValidateOTPForgotPassword', { username, OTP })
 
-/** Works only after the right one-time password was sent. */
+/** Works only after `checkOneTimePassword` has accepted the one-time password. */
 export const setPassword = ({ service }: App, username: string, passwordNew: string) =>
   service.ask(path('ForgotPassword'), { username, passwordNew }, { signedOut: true })

@@ -41,7 +41,7 @@ export function openSession(app: App, user: User, token: string) {
     IsCMEmployee: user.UserType,
     isAllowedPATemplate: user.isAllowedPATemplate,
     AMLFlag: user.AMLFlag,
-    // The start has written this, too, but signing out has emptied it.
+    // This is written when the app starts, too, but signing out empties it.
     posVerification: app.data?.posVerification,
   })
   session.setRecord('loginUserData', user)

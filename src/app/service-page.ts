@@ -40,7 +40,7 @@ export abstract class ServicePage<Params extends object = object> extends Page<P
     return answer?.ReturnCode === '807' ? this.signInAgain(answer) : this.refuse(answer)
   }
 
-  /** Leads to sign-in at once. The popup stays behind with its page, so a toast repeats the message there. */
+  /** Leads to sign-in at once. The popup stays behind with its page, so a toast repeats its message at sign-in. */
   protected async signInAgain(answer: Answer) {
     this.refuse(answer)
     await this.app.nav.push('LoginPage')

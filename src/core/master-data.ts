@@ -149,7 +149,7 @@ const codes = new Set([
   ...['OccupationCode', 'PaOccCode', 'OccCode', 'BankCode'],
 ])
 
-/** Turns figures into numbers and codes into texts, within the tables: answers and files mix the two up. */
+/** Turns figures into numbers and codes into texts, in place: answers and files mix the two up. */
 export function asAgreed<T>(tables: T): T {
   if (!tables || typeof tables !== 'object') return tables
   const members = tables as Record<string, unknown>
@@ -171,7 +171,7 @@ const single = new Set([
   ...['bikeMasterDetails', 'FourWheelersMasterDetails'],
 ])
 
-/** Turns each list of an answer into an array, within the tables. One that came as "" or null is removed. */
+/** Turns each list of an answer into an array, in place. One that came as "" or null is removed. */
 export function withLists<T>(tables: T, isGroup = true): T {
   for (const [name, value] of Object.entries(tables ?? {})) {
     if (isGroup && (value === null || value === '')) delete (tables as Record<string, unknown>)[name]

@@ -7,7 +7,7 @@ import type { MasterRow } from './master-data'
 export interface MemberCard {
   code: string
   title: string
-  /** "Y" or "N" in products that price smoking and other tobacco separately. */
+  /** "Y" or "N" in most products that also ask about tobacco, a flag in all others: `isYes` reads both. */
   smoking: boolean | 'Y' | 'N'
   smokingText: string
   /** "1" adult, "2" child. */

@@ -82,7 +82,7 @@ export class Sale extends Watched {
   quoted: MemberCard[] = []
   /** The persons and the home for which premiums were last asked, as a text. No other premiums hold any more. */
   asked = ''
-  /** The sale was saved with the insurer; if it was resumed, since then. */
+  /** Whether the insurer has saved the sale. A resumed one counts only once it was saved again. */
   isSaved = false
   purchase = new Purchase()
   /** What the session reads and writes under the keys of a sale. */

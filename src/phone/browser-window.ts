@@ -58,7 +58,7 @@ export function openBrowser(address: string): BrowserWindow {
   closer.onclick = close
 
   // Each page that is visited in the frame adds a step to the history, which would swallow a press of the back button.
-  // After this, the tap that closes the frame adds the app's own steps above them.
+  // So the app's own steps are counted from 0 again: the tap that closes the frame then adds all of them above those.
   history.replaceState(0, '')
   document.body.append(dialog)
   dialog.showModal()

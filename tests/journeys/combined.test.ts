@@ -335,7 +335,7 @@ test.each([300000, 1000000])(
     page.enter()
     expect(page.bundle).toMatchObject({ base: { sum: 300000 }, topUp: { deductible: 300000 } })
     expect(toasts.at(-1)).toMatch(/^The chosen combination of Deductible/)
-    // Switched on anew, it is one that they can have.
+    // A top-up that is switched off and on again begins at a deductible that these persons can have.
     for (const isAdded of [false, true]) await page.addTopUp(isAdded)
     expect([page.bundle.topUp?.deductible, page.isPriced]).toEqual([400000, true])
   },

@@ -122,7 +122,10 @@ export const ways = new Map(
   }),
 )
 
-/** Why a product's proposals cannot be continued from a list. From lists of `quotes` only some products can. */
+/**
+ * Why a product's proposals cannot be continued from a list. `quotes`: it is the list of quotes that is loaded page by
+ * page, from which only some products can be continued.
+ */
 export function obstacleTo(productType = '', quotes = false): string | undefined {
   const way = ways.get(productType)
   if (way) return quotes && !way.quotes ? 'Please continue this under Incomplete Policies.' : undefined

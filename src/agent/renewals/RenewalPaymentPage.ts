@@ -27,7 +27,8 @@ export class RenewalPaymentPage extends MoneyPage<{ SentToOutSourcePrint?: 0 | 1
 
   protected get bill() {
     const { policyNumber, insertedDate } = this.renewal
-    // Not by the enquiry, whose number may change each time. The policy number comes with hyphens or without.
+    // The policy identifies the bill, because the number of the enquiry may change each time. The policy number comes
+    // with hyphens or without.
     return { id: `${policyNumber.replace(/\W/g, '')} ${dateIn(insertedDate)}` }
   }
   private get kyc() {

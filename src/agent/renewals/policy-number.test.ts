@@ -9,7 +9,7 @@ test.each([
   [' HKL 26 01 0000003 00 000 ', example, 'HKL-26-01-0000003-00-000'],
   ['HKL -26-01 -0000003-00 000', example, 'HKL-26-01-0000003-00-000'],
   ['V630KHR26010000001000000000', example, 'V630KHR-26-01-0000001-00-0000000'],
-  // A number that is typed with hyphens is taken as it is.
+  // A number that is typed with hyphens and without blanks is taken as it is.
   ['HKL-2601-0000003-00-000', example, 'HKL-2601-0000003-00-000'],
   ['HKL 2601', example, 'HKL2601'],
   ['HKL 26 01', undefined, 'HKL2601'],

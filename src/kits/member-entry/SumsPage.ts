@@ -9,7 +9,7 @@ import type { MemberEntryDefinition } from './definition'
 const UNDERWRITING =
   'Regret we cannot process proposal further on app as it requires medical underwriting. Please contact our nearest Branch office.'
 
-/** For `sumRefusal`: the third plan is not sold without a medical examination. */
+/** For `sumRefusal`: the third plan needs a medical examination, and is refused in quick quotes, too. */
 export const thirdPlanRefusal = (option: SumInsuredOption) => (isThirdPlan(option) ? UNDERWRITING : undefined)
 
 /** What the others can have beside the proposer: the same sum, or one of the two below it. */

@@ -31,8 +31,8 @@ export interface MemberEntryDefinition extends QuotedProduct {
    */
   tellsOrder?: true
   /**
-   * The sums that a person can choose. `self` is the proposer, while somebody else chooses. Absent: any sum in a quick
-   * quote, and otherwise those of `nearSelf`.
+   * The sums that a person can have; absent: any sum in a quick quote, and otherwise those of `nearSelf`. `self` is the
+   * proposer, and undefined if the sum is the proposer's own.
    */
   choices?(options: SumInsuredOption[], self: MemberCard | undefined, code: string): SumInsuredOption[]
   /** Why a sum cannot be chosen. */

@@ -12,7 +12,7 @@ export const isMarried: Needs = status => status === 'Married'
 export const hasPartner: Needs = status => isMarried(status) || isLiveIn(status)
 export const partnerBy = (status: string) => (status === 'Married' ? 'spouse' : status)
 
-/** Whether a proposer has to insure the partner too. Up to the age of `past` nobody has to. */
+/** Whether a proposer has to insure the partner too: nobody has to until the day after turning `past`. */
 export const needsPartner = ({ maritalStatus, age, max }: MemberCard, past: number, needs: Needs) =>
   needs(maritalStatus) && (max === undefined ? isPast(age, past, now()) : max > past)
 

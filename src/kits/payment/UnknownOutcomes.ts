@@ -63,7 +63,7 @@ export class UnknownOutcomes {
     return read(text).filter(attempt => concerns(bill, attempt))
   }
 
-  /** Notes an attempt, before any money can move. Undefined where the phone cannot remember it. */
+  /** Notes an attempt. Await this before any money can move. Undefined where the phone cannot remember it. */
   async begin(bill: Bill, what: string, question: Request): Promise<Attempt | undefined> {
     const attempt: Attempt = {
       ...bill,

@@ -31,7 +31,7 @@ export class BuyerForm extends Watched {
     this.open = true
   }
 
-  /** `keepsTyped`: the form opens again with what was typed of the buyer. */
+  /** `keepsTyped`: the next time the form opens, it shows the buyer as typed now. */
   close(keepsTyped = false) {
     if (keepsTyped && !this.sharing) this.unchecked = this.contact
     this.open = false

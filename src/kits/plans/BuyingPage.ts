@@ -222,7 +222,7 @@ export abstract class BuyingPage<Params extends object = object> extends Premium
     this.nameBuyer(registered)
   }
 
-  /** Opens the next page while the quote is sent to the customer. If that fails, the agent is told there. */
+  /** Opens the next page while the quote is sent to the customer. If that is refused, the agent is told there. */
   protected async goOn() {
     const { app, buyer, sale, definition } = this
     const sending = this.share(buyer.contact, sale.purchase.premium, { quiet: true })

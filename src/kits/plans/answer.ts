@@ -28,7 +28,7 @@ export const isNumbered = (
   entry?: Pick<PricedEntry, 'UID'>,
 ) => !!(RefrenceNo && QuotationID && entry?.UID)
 
-/** Whether a premium has these numbers, and also a term and a way to pay. */
+/** Whether a premium has the numbers by which it is bought, and also a term and a way to pay. */
 export const isWhole = (answer: EnquiryData, entry: PricedEntry) =>
   isNumbered(answer, entry) && !!entry.Duration && !!entry.Installment
 

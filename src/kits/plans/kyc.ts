@@ -78,7 +78,10 @@ export const customerIds = (
 /** The registered date of birth; empty where the registry has none. */
 export const registeredDate = ({ dob, age }: CkycResult) => dateIn(dob || age)
 
-/** Whether the registry confirms a date of birth. An empty `dob` does not; without any date nothing is compared. */
+/**
+ * Whether the registry confirms a date of birth. An empty `dob` without an `age` does not. If neither field was sent,
+ * nothing is compared.
+ */
 export function datesAgree(result: CkycResult, known: string, isSelf = true): boolean {
   const { dob, age } = result
   const isSame = isSameDay(registeredDate(result), known)

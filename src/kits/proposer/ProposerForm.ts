@@ -71,6 +71,7 @@ export abstract class ProposerForm<Params extends object> extends ProposalPage<P
     this.keepWhole()
     for (const [i, member] of this.memberDetails.entries()) member.age = this.births[i] ?? member.age
     this.lookup.dropHalf(proposer)
+    // The field may be hidden for the next premium: then nobody could complete the PAN.
     if (!matchPan(proposer.pan ?? '')) proposer.pan = ''
   }
 

@@ -95,7 +95,7 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     await super.onSaveAndEmail()
   }
 
-  /** Waits until the pincode is looked up. A look-up that got no answer is repeated. */
+  /** Waits for a look-up of the pincode that is under way, or repeats one that got no answer before. */
   private async findCity() {
     const { status, settled } = this.lookup
     const { service } = this.app
@@ -119,8 +119,8 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
   }
 
   /**
-   * The same before the proposal is e-mailed. It may be incomplete then, so the premium on show will do, unless
-   * another one was asked for since.
+   * Like `beforeSave`, but for a proposal that is e-mailed. It may be incomplete, so the premium on show will do,
+   * unless another one was asked for since.
    */
   protected async beforeEmail(): Promise<boolean> {
     const { asked, purchase } = this.sale

@@ -76,7 +76,7 @@ export class FamilyChange extends Watched {
     const changed = withDeductibles(this.members, entered, quote.definition.plans?.(app))
     const changeOf = (card: MemberCard) => changed.find(({ title }) => title === card.title)
     for (const card of sale.insured) Object.assign(card, changeOf(card))
-    // Last, because the drafts may still name somebody who leaves as a nominee.
+    // Last, because the drafts may still name a nominee who leaves.
     for (const card of sale.insured) if (!changeOf(card)) sale.remove(card)
     this.editing = false
     return true

@@ -34,7 +34,7 @@ export function factsOfPolicy(card: PlanCard, members: MemberCard[], choices?: F
   }
 }
 
-/** What each of several persons is insured for; empty for one person. */
+/** For individual policies: what each of several persons is insured for; empty for one person. */
 export function ownSums({ Request }: PlanCard, members: MemberCard[]): string {
   const rows = pricedRows(Request)
   const cards = pairCards(rows, members) ?? []

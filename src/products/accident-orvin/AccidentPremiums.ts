@@ -10,7 +10,7 @@ export abstract class AccidentPremiums<Params extends object> extends BuyingPage
     return isEmployee(this.app)
   }
 
-  /** Sends the customer the quote in place of a proposal. The popup tells when it was sent. */
+  /** Sends the customer the quote in place of a proposal. The popup confirms that it was sent. */
   protected override saveEmailData() {
     return this.shareQuote()
   }

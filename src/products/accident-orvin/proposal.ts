@@ -67,7 +67,7 @@ function rowOf(
   const { PrimaryCover, SecondaryCover } = priced
   const { AppointeeName, AptRelWithominee = '' } = usual
   const NomineeAge = hasNominee ? String(nomineeYears(card.nomineeAge, now) ?? '') : ''
-  // "Self" is the proposer, for whom the record has the real relation.
+  // "Self" stands for the proposer: the record needs the real relation instead.
   const NomineeRelation =
     usual.NomineeRelation === 'Self'
       ? getRelationForOtherMembers(card.title, proposer.Gender)
@@ -97,7 +97,10 @@ function rowOf(
   })
 }
 
-/** The record has the chosen premium as the term that was priced. The last save adds the amount that is paid. */
+/**
+ * The record has the chosen premium as the term that was priced. In the last save, `TotalFullPayment` is what is paid
+ * first: the whole term, or one instalment.
+ */
 function requestOf(usual: ProceedRequest, { kind, card, members }: Proposal, isTemplate: boolean): object {
   const { PremWithServTax, ...term } = card.CalculatedServiceResp
   const { QuotationID, UID } = card

@@ -18,7 +18,7 @@ const byStatus = [check.noSpouse, check.noChildren]
 export const statusRefusal = (members: MemberCard[]) =>
   check.personsRefusal(members, [check.partner(), ...byStatus])
 
-/** Whether the income was left out. Older cards have no such member: they pass. */
+/** Whether the income was left out. Older cards have no such field: they pass. */
 export const lacksIncome = ({ AnnualIncome }: MemberCard) =>
   AnnualIncome !== undefined && !figure(AnnualIncome)
 

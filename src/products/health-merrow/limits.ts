@@ -15,7 +15,7 @@ export const sizeRefusal = (members: MemberCard[], individual: boolean) =>
       )
     : when(members.length > LARGEST_FAMILY, tooMany(LARGEST_FAMILY))
 
-/** Whom the plan "merrow" insures as a family. Partners are refused: members have another code for them. */
+/** Whom the plan "merrow" insures as a family. Live-in partners are refused: their cards have another code. */
 export const merrowFamily = [
   ...merrowMembers.filter(code => !isLiveIn(code)),
   ...['Live-in Relationship', 'MOTHER-IN-LAW', 'FATHER-IN-LAW'],

@@ -28,7 +28,7 @@ const ownSum: AgeRule = applicant => (applicant.individual ? maxLacs(5)(applican
 const familySum: AgeRule = applicant => (applicant.individual ? undefined : maxLacs(10)(applicant))
 
 const enteredAges = [adultPast(60), ownSum, ownChildGap, childPast(25), under18, newborn]
-/** With the rule for a family's sum: while members are entered, it may still change. */
+/** These limit a family's sum, too. They are checked after the entry, during which that sum may still change. */
 export const merrowAges = [...enteredAges, familySum]
 
 export const merrowEntry: MemberEntryDefinition = {

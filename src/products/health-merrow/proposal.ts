@@ -18,7 +18,7 @@ function withAppointee(members: MemberCard[]): MemberCard[] {
   return members.map(card => (card === nominee ? { ...card, AppointeeDOB: proposer.appointeeAge } : card))
 }
 
-/** Leaves out the members for which this product's records have other names. */
+/** Leaves out the fields that have other names in this product's records. */
 export const withoutUsualNames = (usual: BeneficiaryRow): BeneficiaryRow => ({
   ...usual,
   DeductibleDiscount: undefined,

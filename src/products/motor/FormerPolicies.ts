@@ -73,7 +73,10 @@ export abstract class FormerPolicies extends ProposalPage {
       .filter(insurer => insurer.toUpperCase().startsWith(typed))
   }
 
-  /** Whether the former policy has expired. A continued sale has no page to correct that answer: a later last day does. */
+  /**
+   * Whether the former policy has expired. A continued sale has no page on which to correct that answer: there, a last
+   * day that is not over yet corrects it.
+   */
   protected get isExpired() {
     const runs = this.sale.purchase.isResumed && !hasEnded(this.form.polExpDate, now())
     return this.answers.claimBonusPageDetails.isPolicyExpired && !runs

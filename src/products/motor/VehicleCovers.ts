@@ -55,7 +55,7 @@ export abstract class VehicleCovers extends Page {
       this.app.service.showToast({ toast: ANEW, field: 'covers' })
   }
 
-  /** The covers at first: cars have own damage alone, and older bikes have all but own damage. */
+  /** The main covers at first: cars have own damage alone, bikes third party, and newer bikes both. */
   protected get atFirst(): Partial<Covers> {
     if (this.vehicle.kind === 'car') return { tpCheck: false, paOwnerCheck: false }
     return { odCheck: hasLongThirdParty(this.journey.answers.bikeDetails.regDate) }

@@ -22,12 +22,12 @@ export function answersFrom(kind: VehicleKind, risk: Tree): Answers {
   if (!NewVehicle) bikeDetails.isBikeNew = kind === 'bike' || isNewVehicle(bikeDetails.regDate, now())
   policy.isPolicyClaimMade = RollOverList?.ClaimInExpiringPolicy !== 'N'
   const { isPolicyExpired, PolicYExpiryDate } = policy
-  // Claims and bonus were asked for only if the policy had expired lately.
+  // Of an expired policy, claims and bonus were asked for only if it had expired less than 90 days before.
   const wasAsked = policy.isPolicyClaimMade || policy.NoClaimBonusVal !== '0'
   if (isPolicyExpired) policy.policyExpMonths ||= wasAsked ? 'lessThan90' : lapseOf(PolicYExpiryDate, now())
   if (kind === 'car' && NewNCB == null && !bikeDetails.isBikeNew)
     policy.NCBInExpiringPolicy = newBonus(policy)
-  // Older records have one last day alone. A car's may be invented: the first of a month, for an expired policy.
+  // Older records have only `PreviousPolExpDt`. For a car's expired policy, it may be an invented first of a month.
   const isInvented = kind === 'car' && isPolicyExpired && PolicYExpiryDate.startsWith('01-')
   if (RollOverList?.KnownExpDt == null && !isInvented) hypothecationDetails.polExpDate = PolicYExpiryDate
   hypothecationDetails.isFinanced = !!hypothecationDetails.bankNames

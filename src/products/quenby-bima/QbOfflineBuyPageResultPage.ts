@@ -28,7 +28,7 @@ export class QbOfflineBuyPageResultPage extends QuickQuoteResult {
     buyPage: 'QbBuyPage',
   }
 
-  /** A single person can compare the terms, and then other sums insured. */
+  /** Somebody who is insured alone can compare the terms, and then other sums insured. */
   override get cards() {
     if (this.floater || !this.memberArray.length) return super.cards
     const [{ insuredCode }] = this.memberArray

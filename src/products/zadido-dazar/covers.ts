@@ -38,7 +38,10 @@ export const insured = (app: App, members: MemberCard[], ages: Ages): Insured =>
   plans: tablesOf(app)?.Masters.PlanType_HNR ?? [],
 })
 
-/** The amounts on offer. The first member has those of all plans; the others those of theirs, up to the first one's. */
+/**
+ * The amounts on offer: to the first member those of all plans, to the others those of the family's plan, up to the
+ * amount that the first member has.
+ */
 export function offered(name: CoverName, member: MemberCard, insured: Insured): number[] {
   const [first] = insured.members
   const age = insured.ageOf(member) ?? -1

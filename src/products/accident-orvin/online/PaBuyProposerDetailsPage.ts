@@ -17,8 +17,8 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
   }
 
   /**
-   * Asks for the premium again, now for the proposer's home: one state takes a cess, as the premium for a year shows.
-   * A premium that has not changed keeps its ids.
+   * Asks for the premium again, now for the proposer's home: one state takes a cess, which the answer names with the
+   * premium for a year. Without a cess, a premium that has not changed keeps its ids.
    */
   protected override async beforeSave() {
     const { app, memberDetails: members, selectedCardArray: chosen } = this
