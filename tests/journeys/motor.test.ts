@@ -175,12 +175,14 @@ test('where a new price got lost on its way, the one on show is sold', async () 
   const { app, page, faults } = await sellUntil(bikeSale(), VehicleQuote)
   await until(() => page.insuranceDetailsToSend, 'the premium')
   const { saleLine } = page
-  faults.set('MotorQuoteEnquiry.svc/ENQ_Policy_V1', 'lost')
   page.position = 4
-  await page.sliderUpdate()
-  page.serviceResponseOkButton()
-  await page.buyPopUpOpen()
-  expect([page.buyer.open, page.serviceResponsePopup]).toEqual([false, false])
+  for (const fault of ['lost', { ReturnCode: '500', ReturnMsg: 'Not now.' }] as const) {
+    faults.set('MotorQuoteEnquiry.svc/ENQ_Policy_V1', fault)
+    await page.sliderUpdate()
+    page.serviceResponseOkButton()
+    await page.buyPopUpOpen()
+    expect([page.buyer.open, page.serviceResponsePopup]).toEqual([false, false])
+  }
   faults.clear()
   await page.buyPopUpOpen()
   expect([page.buyer.open, page.saleLine]).toEqual([true, saleLine])

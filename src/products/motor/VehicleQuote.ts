@@ -105,7 +105,8 @@ export abstract class VehicleQuote extends BuyingPage {
     const offer = granted && offerOf(granted, { ...asked, QuotationID }, before)
     // An answer without a complete offer counts as none.
     const refusal = granted ? undefined : answer
-    this.isLost = !offer && !refusal
+    // A refusal leaves the quotation as it was, certain or not.
+    if (!refusal) this.isLost = !offer
     if (!offer) {
       this.showTerms()
       return this.refuse(refusal)
