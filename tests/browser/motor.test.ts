@@ -121,6 +121,8 @@ test('a used bike is insured by hand', async () => {
         await number.pressSequentially('77 ')
         await type({ 'Engine number': 'eng12345', 'Chassis number': 'cha12345', Insurer: 'arden ' })
         await pick('Arden General')
+        // The insurer's list has this name with a blank behind it. Its removal must not move what is tapped next.
+        await tap('Calendar', 'Cancel')
         expect(await number.inputValue()).toBe('AG 77')
         await shot('extras')
         await tap('Proceed')
