@@ -13,8 +13,8 @@ import { browserPhone } from './phone/browser-phone'
 import { icons } from './ui/icons'
 import { quasarUi } from './ui/quasar-ui'
 
-// Not awaited: with `await` at this level, the build could not join small files. If all cookies are blocked, the
-// browser throws at once: `async` makes a rejected promise of that, which the store catches.
+// Not awaited: with `await` at this level, the build could not join small files. If all cookies are blocked,
+// some browsers throw at once: `async` makes a rejected promise of that, which the store catches.
 PersistentStore.open({
   entries: async () => entries<string, string>(),
   set: async (key, value) => set(key, value),

@@ -39,7 +39,8 @@ export const secureStore: SecureStore = {
     const bytes = await crypto.subtle.encrypt({ name: 'AES-GCM', iv: nonce }, await key(), text)
     await set(`value ${name}`, { nonce, bytes } satisfies Sealed, shelf)
   },
-  remove: name => del(`value ${name}`, shelf),
+  // `async`, because some browsers throw at once if all cookies are blocked: callers expect a rejected promise.
+  remove: async name => del(`value ${name}`, shelf),
   async update(name, change) {
     await navigator.locks.request(`secure ${name}`, async () => {
       // A value that cannot be opened any more is replaced: a phone that was restored may have lost the key.

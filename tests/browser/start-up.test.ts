@@ -19,6 +19,19 @@ test('the intro plays over the sign-in page until a tap ends it', async () => {
   expect(errors).toEqual([])
 })
 
+test('an agent can sign in where the browser refuses to keep anything', async () => {
+  const { page, signIn, errors } = opened
+  await page.addInitScript(() => {
+    const get = () => {
+      throw new DOMException('Access is denied.', 'SecurityError')
+    }
+    for (const name of ['indexedDB', 'localStorage', 'sessionStorage'])
+      Object.defineProperty(globalThis, name, { get })
+  })
+  await signIn()
+  expect(errors).toEqual([])
+})
+
 test('a remembered sign-in is kept, but never in the clear, and shown to nobody', async () => {
   const { page, address, signIn, tap } = opened
   await signIn({ remember: true })
