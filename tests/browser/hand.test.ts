@@ -33,6 +33,13 @@ test('the back key closes what lies on top, and a calendar gives only a day that
   await tap('OK')
   await page.getByText('Please choose a day.').waitFor()
   await shot('calendar')
+  await page.setViewportSize({ width: 320, height: 568 })
+  const [width, room] = await page
+    .locator('.date-picker')
+    .evaluate(({ scrollWidth, clientWidth }) => [scrollWidth, clientWidth])
+  expect(width).toBeLessThanOrEqual(room)
+  await shot('calendar-small')
+  await page.setViewportSize({ width: 360, height: 740 })
   await page.getByText('17', { exact: true }).tap()
   await tap('OK')
   await expect.poll(() => page.getByLabel('Date of birth').inputValue()).toBe('17-05-1985')

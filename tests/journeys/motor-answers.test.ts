@@ -4,6 +4,7 @@ import { resume } from '../../src/agent/dashboard/resume'
 import type { App } from '../../src/app/app'
 import type { Page } from '../../src/app/page'
 import { NO_ANSWER } from '../../src/core/answer'
+import { setClock } from '../../src/core/clock'
 import { ConfirmationPage } from '../../src/kits/confirmation/ConfirmationPage'
 import { NomineePage } from '../../src/kits/nominee/NomineePage'
 import { PaymentPage } from '../../src/kits/payment/PaymentPage'
@@ -86,6 +87,16 @@ test('a continued quote takes the last day that the former policy really has, th
   await front(started.app, ProposerPage)
   await goOn(started, bikeSale({ expired: '20-01-2027' }), ResultPage)
   expect(started.backend.state.policies).toMatchObject([{ start: '2027-01-21' }])
+})
+
+test('whose former policy ends while its last day is on the page is told where to correct that', async () => {
+  const started = await sellUntil(bikeSale(), VehicleExtras)
+  setClock(() => new Date(2027, 0, 11))
+  await takeStep(started, bikeSale())
+  expect(started.toasts.at(-1)).toMatch(/has expired since .* previous policy/)
+  goBackTo(started.app, PreviousPolicy)
+  await takeStep(started, bikeSale({ expired: '10-01-2027' }))
+  await front(started.app, VehicleCovers)
 })
 
 test('the day that a car invents for an expired policy is not offered as the real one', async () => {
