@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { BeneficiaryRow } from '../../src/core/records'
 import { MemberEntryPage } from '../../src/kits/member-entry/MemberEntryPage'
 import { PlanSelectionPage } from '../../src/kits/plans/PlanSelectionPage'
+import { ProposerPage } from '../../src/kits/proposer/ProposerPage'
 import { CoverBuilder } from '../../src/products/zudav-health/CoverBuilder'
 import { HealthYRVService } from '../../src/products/zudav-health/HealthYRVService'
 import { buildCover } from '../covers'
@@ -185,4 +186,16 @@ test('another kind of policy begins without a deductible, and with its own relat
 test('a family pays at once', async () => {
   const { page } = await sellUntil(sale, PlanSelectionPage)
   expect(page.instalments.map(({ CMCode }) => CMCode)).toEqual(['FULL'])
+})
+
+test('a new quote after the KYC check of a woman names her husband as a man', async () => {
+  const { page: proposer, app, requests } = await sellUntil(sale, ProposerPage)
+  proposer.onBackClick()
+  const page = goBackTo(app, PlanSelectionPage)
+  page.change.edit()
+  page.change.removeMember(page.change.members[2])
+  page.generateQuote()
+  await until(() => page.cardsOnShow.length, 'the premiums')
+  const rows: BeneficiaryRow[] = requests.at(-1)?.record.Risk.BeneficiaryDetails
+  expect(rows.map(({ InsuredGender }) => InsuredGender)).toEqual(['F', 'M'])
 })

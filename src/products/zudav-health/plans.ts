@@ -48,7 +48,7 @@ export const zudavPlans: PlanDefinition = {
       {
         ...usual,
         InsuredDob: slashed(member.age),
-        InsuredGender: insuredGender(member.Gender || 'M', member, true) || 'M',
+        InsuredGender: insuredGender(session.sale.members[0].Gender || 'M', member, true) || 'M',
         CoverType: capital(String(usual.CoverType)),
         // The deductible is sent with the covers that all members share.
         DeductibleDiscount: undefined,
