@@ -64,6 +64,11 @@ test('of a father and his daughter nobody can leave, since both are needed for a
   expect(toasts).toEqual(['Minimum two beneficiaries are required for FLOATER policy.'])
 })
 
+test('a family is insured for one year or two', async () => {
+  const { page } = await sellUntil(sale, PlanSelectionPage)
+  expect(page.tabs.map(({ code }) => code)).toEqual(['1', '2'])
+})
+
 test('a gender is asked wherever the relation does not tell it, for it is priced', async () => {
   const { page, app } = await sellUntil(sale, MemberEntryPage)
   app.data?.Masters.Members_YRV.push(

@@ -19,6 +19,7 @@ export const zadidoPlans: PlanDefinition = {
   enquiryPath: 'HNRQuoteEnquiry.svc/ENQ_Policy',
   result: { key: 'Result_zadidoDazar', individualFallback: 'Result_sig_hnl' },
   figures: { instalment: 'GrossPremInstallmentIncGST', familyRate: 'FmlyDiscRate', grouping: 'indian' },
+  floaterYears: 2,
   /** A family is priced for its chosen sum alone. */
   series: (options, chosen) => options.filter(({ sicode }) => sicode === chosen),
   keepsPremiums: true,
