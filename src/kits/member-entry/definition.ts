@@ -48,7 +48,7 @@ export interface MemberEntryDefinition extends QuotedProduct {
   /** The weights that can be entered, in kilograms; absent: 2 to 120. */
   weights?: [least: number, most: number]
   asks?: Question[]
-  /** Who is asked for smoking, by relation; absent: everybody but children. */
+  /** Who is asked for smoking, by relation; absent: those of `asksSmoking`. */
   smokers?(code: string): boolean
   /** What the product calls the third gender; absent: two are on offer. */
   thirdGender?: string

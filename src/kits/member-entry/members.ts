@@ -19,6 +19,8 @@ const repeatable: Record<string, { title: string; first: string; noun: string; i
 }
 
 export const isChild = (code: string) => !!repeatable[code]?.isChild
+/** Neither children nor a "Grand Child", "Sibling", "Child" or "Grand Parent" are asked for smoking. */
+export const asksSmoking = (code: string) => !isChild(code) && !['GRCH', 'SIB', 'CHLD', 'GRPA'].includes(code)
 export const isPartner = (code: string) => code === 'SPOU' || isLiveIn(code)
 export const anotherText = (code: string) => ` You can now take policy for another ${repeatable[code].noun}.`
 
