@@ -20,7 +20,7 @@ import { QuickqoutePage } from '../../src/products/accident-orvin/quick-quote/Qu
 import { PaPremiumResultViewPage } from '../../src/products/accident-orvin/templates/PaPremiumResultViewPage'
 import { accidentSale, enter, passTabs, templateSale } from '../accident'
 import { tapUntil } from '../differences'
-import { buy, describeFamily, goOn, type Sale, sellUntil, takeStep } from '../selling'
+import { buy, continueLatest, describeFamily, goOn, type Sale, sellUntil, takeStep } from '../selling'
 import { signIn } from '../sign-in'
 import { front, goBackTo, type PageClass, type Started, startApp, until } from '../start-app'
 
@@ -711,4 +711,17 @@ test('a payment that is still being confirmed is told as such, and one from the 
   await other.page.AgentFloat()
   const result = await front(other.app, ResultPage)
   expect([other.app.nav.topName, result.ending]).toEqual(['PaPaymentSuccessPage', 'paid'])
+})
+
+test('a saved proposer of the third gender keeps it, though the page offers only two', async () => {
+  const started = await sellUntil(accidentSale({ titles: ['Self'] }), AccidentNominees)
+  const { app, backend, requests } = started
+  const [proposal] = Object.values(backend.state.proposals)
+  proposal.text = proposal.text.replace(/(Gender\w*":)"F"/g, '$1"T"')
+  await continueLatest(started)
+  const page = await front(app, ProposerPage)
+  await page.proceedNomineeDetailsPage()
+  await front(app, AccidentNominees)
+  const saved = requests.findLast(({ record }) => record?.stage === '2')?.record
+  expect(saved.Client).toMatchObject({ Salutation: 'MX', Gender: 'T' })
 })

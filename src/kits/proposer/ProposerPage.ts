@@ -23,6 +23,11 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     return String(this.params.fromDashboardListing) === 'true'
   }
 
+  /** The genders, beside "M", that a proposer can have when the page opens. The registry may know another one. */
+  protected get openingGenders() {
+    return ['F', ...(this.definition.genders ?? ['T'])]
+  }
+
   /** The usual parameters, made of what the dashboard hands over with a saved proposal. */
   protected resume(handedOver: ProposerParams & Saved): ProposerParams {
     return handedOver
@@ -40,9 +45,8 @@ export abstract class ProposerPage<Saved extends object = object> extends Propos
     this.photo.restore()
     const [proposer] = this.memberDetails
     if (this.isResumed) this.nameBuyer(proposer)
-    // The registry may know a gender for which this product has no letter.
     const letter = proposer.Gender?.charAt(0).toUpperCase() ?? ''
-    proposer.Gender = ['F', ...(this.definition.genders ?? ['T'])].includes(letter) ? letter : 'M'
+    proposer.Gender = this.openingGenders.includes(letter) ? letter : 'M'
     if (this.isResumed) findNominees(this.definition.product, this.sale)
     const hasSpouse = this.memberDetails.some(({ code }) => /^SPOU(SE)?$/.test(code))
     proposer.maritalStatus ||= 'Single'

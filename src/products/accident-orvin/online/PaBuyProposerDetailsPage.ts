@@ -16,6 +16,11 @@ export class PaBuyProposerDetailsPage extends AccidentProposer {
     next: 'PaNomineeDetailsPage',
   }
 
+  /** Only two genders can be chosen here, but a saved proposal may have the third one, and keeps it. */
+  protected override get openingGenders() {
+    return ['F', 'T']
+  }
+
   /**
    * Asks for the premium again, now for the proposer's home: one state takes a cess, which the answer names with the
    * premium for a year. Without a cess, a premium that has not changed keeps its ids.
