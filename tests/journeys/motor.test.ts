@@ -335,6 +335,13 @@ test('an answer without car models leaves those that are known', async () => {
   expect(page.modelsFound).not.toEqual([])
 })
 
+test('a year of manufacture is not compared with half a registration date', async () => {
+  const { page } = await sellUntil(carSale(), VehicleDetails)
+  Object.assign(page.form, { regDate: '12-08-21', manuFactYear: '2021' })
+  page.onChangeManYear()
+  expect(page.form.manuFactYear).toBe('2021')
+})
+
 test('half a date is told before half a pincode', async () => {
   const { page, toasts } = await sellUntil(carSale(), VehicleDetails)
   page.form.regDate = '12-08'

@@ -1,5 +1,5 @@
 import { now } from '../../core/clock'
-import { ageYears } from '../../core/dates'
+import { ageYears, dateOf } from '../../core/dates'
 import { pickDate } from '../../core/pick-date'
 import { type Fault, refusalOf } from '../../core/refusals'
 import { PincodeLookup, refuseZero } from '../../kits/proposer/PincodeLookup'
@@ -60,7 +60,7 @@ export abstract class VehicleDetails extends OfficeAndModel {
 
   onChangeManYear() {
     const { regDate, manuFactYear } = this.form
-    if (!regDate || Number(manuFactYear) <= Number(regDate.slice(6))) return
+    if (!dateOf(regDate) || Number(manuFactYear) <= Number(regDate.slice(6))) return
     const toast = 'Manufacturing year cannot be more than registration year'
     this.app.service.refuseEntry(this.form, 'manuFactYear', toast)
   }
