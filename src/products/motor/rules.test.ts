@@ -115,6 +115,7 @@ test.each([
   ['MH1', 'MH12AB1234', false],
   ['MH10', 'MH01AB1234', false],
   ['MH12', 'MH12345', false],
+  ['MH01', 'MH01AS', true],
 ])('the office %s registered %s: %s', (office, plate, did) => expect(isOfficeOf(office, plate)).toBe(did))
 
 test('the registry writes months by name', () => {
