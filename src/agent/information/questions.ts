@@ -2,7 +2,7 @@ type Question = [question: string, answer: string]
 
 const kyc: Question = [
   'Why is the KYC check needed?',
-  'The insurer has to know the customer. The check looks for the customer in the central registry, and takes name and date of birth as they are registered there.',
+  'The insurer has to know the customer. The check looks for the customer in the central registry, takes the name as it is registered there, and compares the date of birth.',
 ]
 const payment: Question = [
   'How can the customer pay?',
@@ -26,7 +26,7 @@ export const questions: Record<string, Question[]> = {
   HKL: [
     [
       'Who can be insured?',
-      'The customer, the spouse and children. Somebody above 60 years is insured at a branch, not on the app.',
+      'The customer, the spouse or partner, children, parents and other relatives. Somebody above 60 years is insured at a branch, not on the app.',
     ],
     [
       'Does the family share its sum insured?',
