@@ -100,7 +100,7 @@ test('a policy is read in the viewer of the phone, also where the answer came la
 })
 
 test('documents are scrolled to their end, questions read, and a hospital looked up on the map', async () => {
-  const { page, tap, choose, reach, shot, errors } = await openDashboard('information')
+  const { page, tap, type, choose, reach, shot, errors } = await openDashboard('information')
   await tap(/^ACR documents/)
   await reach('ACR Form')
   const forms = new Set<string>()
@@ -118,6 +118,10 @@ test('documents are scrolled to their end, questions read, and a hospital looked
   await shot('documents')
   await tap('UpLoad ACR')
   await choose('Select Product Category *', 'Health Lunor')
+  // The longest number, of a combined cover.
+  const number = 'V630KHR-26-12-0000001-00-0000000'
+  await type({ 'Policy Number *': number })
+  expect(await page.getByLabel('Policy Number *').inputValue()).toBe(number)
   const chooser = page.waitForEvent('filechooser')
   await tap('Upload ACR PDF')
   const chosen = await chooser
