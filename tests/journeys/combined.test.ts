@@ -138,6 +138,11 @@ test('lowered and declined covers outlast their switch and every change of the p
   expect(toasts).toContain(less)
 })
 
+test('a buyer’s name takes no digits', async () => {
+  const { page } = await sellUntil(combinedSale(chooseTopUp), CbSummaryPage)
+  expect(page.definition.typedName?.('maria D’SOUZA1')).toBe('Maria D’souza')
+})
+
 test('an occupation stays where the accident cover was priced with it', async () => {
   const { page } = await sellUntil(combinedSale(chooseAccident), ProposerPage)
   expect(page.occupationsOf(page.member)).toMatchObject([{ OccCode: 'SVCM' }])

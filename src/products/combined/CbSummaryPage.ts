@@ -23,7 +23,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     ...earlyAnswers,
     product: combinedProposal,
     sellsInstalments: true,
-    typedName: titleCase,
+    typedName: text => titleCase(text.replace(/\d/g, '')),
     next: 'CbBuyProposerDetailsPage',
   }
 
