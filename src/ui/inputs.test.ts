@@ -38,6 +38,7 @@ test.each([
   ['5.', '05-'],
   ['05--', '05-'],
   ['12-05-19907', '12-05-1990'],
+  ['1q2051990', '12-05-1990'],
   ['/', ''],
 ])('a date typed as %j reads %j, key by key and pasted', (typed, date) => {
   let text = ''

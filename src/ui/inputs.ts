@@ -55,7 +55,8 @@ export const dateGroups: Filter = (text, isUnfinished) => {
     return digits.length < 8 ? text.replace(/[^\d-]/g, '') : dateGroups(digits)
   }
   const groups = ['']
-  for (const character of text) {
+  // A letter was hit by mistake: it ends no day or month.
+  for (const character of text.replace(/[a-z]/gi, '')) {
     const place = groups.length - 1
     const isDigit = /\d/.test(character)
     const isFull = groups[place].length === dateLengths[place]
