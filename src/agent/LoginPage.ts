@@ -62,7 +62,7 @@ export class LoginPage extends Page<LoginParams> {
 
   /** Skips this page for users who come back from the sale of their quick quote: they have signed in already. */
   override enter() {
-    if (this.params.buyPage && this.app.session.isSignedIn) this.onBackClick()
+    if (this.params.buyPage && this.isSignedIn) this.onBackClick()
   }
 
   private async fillRemembered() {

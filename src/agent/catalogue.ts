@@ -15,10 +15,6 @@ export abstract class CataloguePage extends ServicePage<CatalogueParams> {
     return this.params.policyStatus ?? 'firsttime'
   }
 
-  protected get isSignedIn() {
-    return this.app.session.isSignedIn
-  }
-
   /** Users who signed in to buy get their premiums from the back end; all others get a quick quote. */
   protected get isOnline() {
     return this.isSignedIn && ['online', 'firsttime'].includes(this.policyStatus)

@@ -14,6 +14,10 @@ export abstract class Page<Params extends object = object> extends Watched {
     super()
   }
 
+  get isSignedIn() {
+    return this.app.session.isSignedIn
+  }
+
   /** Called once, when the page is opened. */
   load?(): void
   /** Called each time the page comes to the front. */

@@ -61,3 +61,23 @@ test('a film cannot take the place of the app', async () => {
     await close()
   }
 })
+
+test('whoever is signed in has the menu in quick quotes, and where a pincode or a deductible comes first', async () => {
+  const { signIn, tap, choose, reach, close } = await openApp()
+  try {
+    await signIn()
+    await tap('Menu', 'Quick quote', /Health Insurance ./, /Health Reriro/, 'Individual', 'Self')
+    await choose('Age', '36-40 years')
+    await choose('Marital status', 'Single')
+    await choose('Sum insured', 'si002')
+    await tap('Save', 'Get quote')
+    await reach('Quick quote')
+    await tap('Menu', 'Buy policy', /Health Insurance ./, /Health Orvin/)
+    await reach('Get a quick quote')
+    await tap('Menu', 'Buy policy', /Health Insurance ./, /Zelmar Top-up/)
+    await reach('Buy Top-up Policy')
+    await tap('Menu', 'Home')
+  } finally {
+    await close()
+  }
+})

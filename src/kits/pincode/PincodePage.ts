@@ -13,6 +13,8 @@ interface PincodeDefinition {
 export abstract class PincodePage extends ServicePage {
   static override view = () => import('./PincodeView.vue')
   abstract readonly definition: PincodeDefinition
+  /** Offers the side menu. */
+  readonly menu: boolean = true
 
   /** The proposer's own card: there is no second address. */
   readonly home = this.app.session.sale.members[0]

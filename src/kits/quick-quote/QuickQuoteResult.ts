@@ -29,10 +29,6 @@ export abstract class QuickQuoteResult extends Page {
     return this.sale.insured
   }
 
-  get isSignedIn() {
-    return this.app.session.isSignedIn
-  }
-
   get floater() {
     return this.memberArray[0]?.PolicyType === this.definition.policyTypes.floater
   }

@@ -4,6 +4,7 @@ import { zoneOf } from './zones'
 /** Finds the zone in the lists that come with the app. */
 export class HorOfflineGetQuickQuotePincodePage extends PincodePage {
   readonly definition = { product: 'Health Orvin', title: 'Get a quick quote', next: 'HorOfflineBuyPage' }
+  override readonly menu = false
 
   override get zone() {
     return zoneOf(this.app, this.home.pincode) ?? ''

@@ -19,10 +19,6 @@ export class QuickquoteOfflinePage extends Page {
     return Number(this.choice.years)
   }
 
-  get isSignedIn() {
-    return this.app.session.isSignedIn
-  }
-
   get premiums() {
     const { membersList } = this.family
     return membersList.length ? quickPremiums(membersList) : []

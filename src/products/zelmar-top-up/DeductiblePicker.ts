@@ -9,6 +9,8 @@ export abstract class DeductiblePicker extends Page {
   protected abstract readonly table: string
   /** The page that asks for the members. */
   protected abstract readonly next: string
+  /** Offers the side menu. */
+  readonly menu: boolean = true
 
   deductibles: Deductible[] = []
   selectDeduction = ''

@@ -53,10 +53,6 @@ export class TpquickquoteResultPage extends Page {
     )
   }
 
-  get isSignedIn() {
-    return this.app.session.isSignedIn
-  }
-
   get instalments() {
     return this.app.data?.Masters.Installments ?? []
   }
