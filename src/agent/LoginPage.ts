@@ -112,6 +112,7 @@ export class LoginPage extends Page<LoginParams> {
       [
         [!this.employeeID, NO_USER, 'employeeID'],
         [!this.password, 'Please enter your password.', 'password'],
+        [this.employeeID.length < 8, 'Invalid Credentials', 'employeeID'],
       ],
       this,
     )
@@ -123,9 +124,6 @@ export class LoginPage extends Page<LoginParams> {
   private async loginService(): Promise<User | undefined> {
     const { app, loginData } = this
     if (this.lacksCredentials()) return
-    if (loginData.username.length < 8) {
-      return void app.service.showToast({ toast: 'Invalid Credentials', field: 'employeeID' })
-    }
     if (!app.phone.network.online) {
       return void app.service.showToast('You need internet access to proceed.')
     }

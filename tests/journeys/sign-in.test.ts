@@ -23,6 +23,8 @@ test('an agent signs in, accepts the guideline and signs out', async () => {
   login.password = 'wrong one'
   await login.loginBtn()
   expect([toasts.at(-1), requests.length]).toEqual(['Invalid Credentials', asked])
+  login.askAgentCode()
+  expect(login.AgentCodePopup).toBe(true)
   login.employeeID = '20011001'
   await login.loginBtn()
   expect([toasts.at(-1), requests.length]).toEqual(['Invalid Credentials', asked + 1])
