@@ -7,7 +7,7 @@ import * as check from '../../kits/member-entry/checks'
 import { datesUpTo55 } from '../../kits/member-entry/dates'
 import type { MemberEntryDefinition } from '../../kits/member-entry/definition'
 import { habitsOf, type MemberForm } from '../../kits/member-entry/form'
-import { isChild } from '../../kits/member-entry/members'
+import { asksSmoking, isChild } from '../../kits/member-entry/members'
 import { zadido } from './product'
 import { tablesOf } from './tables'
 
@@ -55,6 +55,7 @@ const common = {
   },
   choices,
   asks: ['gender', 'tobacco', 'nationality'],
+  smokers: code => asksSmoking(code) && !furtherRelatives.includes(code),
   entered,
   answers,
 } satisfies Partial<MemberEntryDefinition>
