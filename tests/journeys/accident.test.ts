@@ -536,16 +536,16 @@ test('a nominee who is insured too follows the own card, and the record tells th
   ;(await front(app, AccidentNominees)).onBackClick()
   const proposer = await front(app, ProposerPage)
   proposer.memberDetails.forEach((member, i) => {
-    member.proposerName = ['Asha Sen', 'Kiran Sen'][i]
+    member.proposerName = ['Asha D’Souza', 'Kiran Sen'][i]
   })
   await proposer.proceedNomineeDetailsPage()
   const again = await front(app, AccidentNominees)
-  expect(again.forms.map(({ nomineeName }) => nomineeName)).toEqual(['Kiran Sen', 'Asha Sen'])
+  expect(again.forms.map(({ nomineeName }) => nomineeName)).toEqual(['Kiran Sen', 'Asha D’Souza'])
   await again.proceedNext()
   expect(requests.at(-1)?.record.Risk).toMatchObject({
     BeneficiaryDetails: [
       { NomineeName: 'Kiran Sen', NomineeRelation: 'Child1' },
-      { NomineeName: 'Asha Sen', NomineeRelation: 'Mother' },
+      { NomineeName: 'Asha D’Souza', NomineeRelation: 'Mother' },
     ],
     MemberDetails: [{}, { NomineeRelation: 'Self', occupationName: 'Student' }],
   })

@@ -84,7 +84,7 @@ export interface ProposalProduct {
   asksAppointeeBirth?: true
   /** The partner of a third-gender proposer counts as third gender too. */
   thirdGenderPartner?: true
-  /** How an insured nominee's name is written; absent: as on the own card. */
+  /** How the name of an insured person is written as the proposer's nominee; absent: as on the own card. */
   nomineeName?(name: string): string
   /** Which relations only an adult nominee can have, and who counts as adult; absent: parents, and by the calendar. */
   nomineeRules?: { adultOnly?: readonly string[]; classOf?(date: string, now: Date): DateClass }

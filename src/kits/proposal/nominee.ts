@@ -167,7 +167,7 @@ export function nameNominees(product: ProposalProduct, sale: Sale) {
     if (namesake && namesake.age !== card.nomineeAge) sale.forgetNominee(card)
     if (person)
       Object.assign(card, {
-        nominee: nomineeName(person.proposerName ?? ''),
+        nominee: card === proposer ? nomineeName(person.proposerName ?? '') : person.proposerName,
         NomineeRelation: relationOf(product, members, person, card),
         nomineeAge: person.age,
       })

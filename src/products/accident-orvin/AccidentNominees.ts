@@ -65,7 +65,7 @@ export abstract class AccidentNominees extends ProposalPage {
     const [proposer] = this.memberDetails
     const form = nomineeOf(this.definition.product, member, this.relationsOf(member))
     if (member === proposer || member.NomineeRelation) return form
-    return { ...form, nomineeName: titleCase(proposer.proposerName ?? ''), nomineeDate: proposer.age }
+    return { ...form, nomineeName: proposer.proposerName ?? '', nomineeDate: proposer.age }
   }
 
   relationsOf(member: MemberCard) {
@@ -80,7 +80,8 @@ export abstract class AccidentNominees extends ProposalPage {
     const { definition, memberDetails, member, form } = this
     const insured = personRelated(definition.product, memberDetails, member, form.nomineeRelation)
     if (insured) {
-      form.nomineeName = titleCase(insured.proposerName ?? '')
+      const { proposerName = '' } = insured
+      form.nomineeName = member === memberDetails[0] ? titleCase(proposerName) : proposerName
       form.nomineeDate = insured.age
     } else if (!keepsNominee(memberDetails, form)) {
       Object.assign(form, { nomineeName: '', nomineeDate: '' })
