@@ -48,6 +48,23 @@ test('another relation brings the name of whoever is insured under it, and leave
   expect(named(son, 'Mother')).toEqual(['Asha Rao', '12-05-1990'])
 })
 
+test('the father of an unmarried proposer can name his wife', async () => {
+  const [asha, , son] = family
+  const members = [
+    { ...asha, answers: { marriedStatus: 'Single' } },
+    { ...son, title: 'Father', born: '01-02-1968', name: 'Mohan Rao', occupation: 'RETR' },
+  ]
+  const { page } = await sellUntil({ ...saleFrom('BuyPage'), members }, ProposalReview)
+  page.openTab('Insured')
+  const offered = page.memberDetails.map(member => {
+    page.onEditClick(member)
+    const { relations } = page
+    page.cancelEdit()
+    return relations.includes('Spouse')
+  })
+  expect(offered).toEqual([false, true])
+})
+
 test('a corrected e-mail address goes out under both its names', async () => {
   const { page, requests } = await sellUntil(saleFrom('TplandingPage'), ProposalReview)
   page.openTab('Contact')

@@ -31,13 +31,17 @@ export const appointeeOf = (
   { appointeeName = '', appointeeRelation = '', appointeeAge = '' }: Partial<Appointee> = {},
 ): Appointee => ({ appointeeName, appointeeRelation, ...(asksAppointeeBirth && { appointeeAge }) })
 
-/** The relations on offer for the proposer's nominee: never the proposer, nor the product's `notNominated`. */
+/**
+ * The relations on offer for a person's nominee: never the proposer, nor the product's `notNominated`. A spouse is
+ * left out for an unmarried proposer alone: nobody else's marital status is known.
+ */
 export function nomineeOptions(
   { notNominated = [] }: ProposalProduct,
   data: AppData | undefined,
   members: MemberCard[],
+  { maritalStatus } = members[0],
 ) {
-  const isSingle = ['Divorced', 'Single', 'Widow / Widower'].includes(members[0].maritalStatus)
+  const isSingle = ['Divorced', 'Single', 'Widow / Widower'].includes(maritalStatus)
   return relationOptions(NomineeRelationCheck(data, isSingle ? 'S' : 'M'), members, [
     'Self',
     'Proposer',

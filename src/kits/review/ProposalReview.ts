@@ -98,8 +98,8 @@ export abstract class ProposalReview extends ProposalPage {
   }
 
   /** The relations on offer for an insured person's nominee. */
-  protected relationsOf(_member: MemberCard): RelationOption[] {
-    return nomineeOptions(this.definition.product, this.app.data, this.memberDetails)
+  protected relationsOf(member: MemberCard): RelationOption[] {
+    return nomineeOptions(this.definition.product, this.app.data, this.memberDetails, member)
   }
 
   /** The relations on offer for the nominee who is being corrected. */
