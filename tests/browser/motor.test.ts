@@ -32,7 +32,11 @@ const buy: Step = async ({ page, tap, type, shot }) => {
   await page.getByRole('slider').press('ArrowRight')
   await expect.poll(() => page.locator('.total strong').innerText()).not.toBe(before)
   await shot('higher-value')
-  await page.getByLabel(/^Discount/).pressSequentially('99999')
+  const discount = page.getByLabel(/^Discount/)
+  // Where a 0 would stand, this puts the digits before it.
+  await discount.tap({ position: { x: 2, y: 10 } })
+  await page.keyboard.type('99999')
+  expect(await discount.inputValue()).toBe('99,999')
   await tap('Buy')
   // The tap has also left the field for the discount: the message about it must still be there.
   await page.waitForTimeout(300)
