@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { openApp } from './open-app'
-import { type HandSale, sell } from './selling'
+import { choosePremium, type HandSale, sell } from './selling'
 
 const pickDeductible: NonNullable<HandSale['steps']>[string] = async ({ tap, page, shot }) => {
   await shot('deductible')
@@ -13,7 +13,7 @@ const pickDeductible: NonNullable<HandSale['steps']>[string] = async ({ tap, pag
 test('a top-up is bought by somebody for others', async () => {
   const opened = await openApp({ pictures: 'zelmar-top-up' })
   onTestFinished(opened.close)
-  const { tap, reach, backend } = opened
+  const { page, tap, reach, backend } = opened
   await opened.signIn()
   await tap(/Buy new policy/, /Health Insurance/, /Zelmar Top-up/)
   await reach('Buy Top-up Policy')
@@ -24,7 +24,17 @@ test('a top-up is bought by somebody for others', async () => {
       { title: 'Son', name: 'Kiran Rao', born: '01-02-2018', occupation: 'Student' },
     ],
     premium: /10.lakh/,
-    steps: { 'Buy Top-up Policy': pickDeductible },
+    steps: {
+      async 'Buy Top-up Policy'(_, sale) {
+        await pickDeductible(opened, sale)
+        await reach('Who is to be insured?')
+        await tap('Individual')
+      },
+      async 'Choose a premium'(_, sale) {
+        await page.getByText('Individual cover for').waitFor()
+        await choosePremium(opened, sale)
+      },
+    },
   })
   expect(backend.state.policies).toMatchObject([
     {
