@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { buildLoading, usualBmi } from './bmi'
+import { buildLoading, buildOf, usualBmi } from './bmi'
+import type { MemberForm } from './form'
 
 // At a height of one metre, the weight in kilograms is the body-mass index.
 test.each([
@@ -18,4 +19,13 @@ test.each([
 ])('at %d years, a body-mass index of %s is loaded with %j', (years, bmi, loading) => {
   const result = buildLoading(usualBmi, years, '100', bmi)
   expect(result && [result.bmiLoading, result.loadingPerc]).toEqual(loading)
+})
+
+test.each([
+  ['', '', ['', '']],
+  ["5' 7", '', ['170.18', '']],
+  ['', '70.5', ['', '71']],
+])('with "%s" for a height and "%s" for a weight, both stay so', (enteredHeight, personWt, kept) => {
+  const build = buildOf(usualBmi, { enteredHeight, personWt } as MemberForm, 30)
+  expect([build?.Height, build?.Weight]).toEqual(kept)
 })

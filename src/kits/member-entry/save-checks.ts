@@ -41,12 +41,8 @@ const badAge: Check = page => {
   return wrong(toast, toast ?? '', 'memberAge')
 }
 
-const badBuild: Check = ({ form, years, definition: { bmi } }) =>
+export const badBuild: Check = ({ form, years, definition: { bmi } }) =>
   wrong(bmi && !buildOf(bmi, form, years), UNFIT, 'personWt')
-
-/** For products where height and weight may be left out. */
-export const knownBuild: Check = (page, card) =>
-  page.form.enteredHeight && page.form.personWt ? badBuild(page, card) : undefined
 
 const noGender: Check = ({ form, definition: { asks } }) =>
   wrong(asks?.includes('gender') && !form.gender, 'Please select gender', 'gender')

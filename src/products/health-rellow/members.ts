@@ -48,7 +48,7 @@ export const rellowQuickQuote: MemberEntryDefinition = {
   plans: app => sumsOf(tablesOf(app)?.Suminsured_HRW),
   choices: nearSelf,
   bands: app => tablesOf(app)?.Masters.Age_HRW ?? [],
-  save: [check.tooYoung, ...check.bandChecks, check.knownBuild],
+  save: [check.tooYoung, ...check.bandChecks, check.badBuild],
   proceed: [check.eachSum, check.two, check.nobody, check.spouse(), check.chooseSum],
   next: 'HrwBuyPageResultOfflinePage',
 }
