@@ -27,6 +27,7 @@ test('a couple of seniors is quoted before sign-in and insured after it', async 
   await choose('Age', '66-70 years')
   await choose('Marital status', 'Single')
   await tap('Save')
+  await page.getByRole('button', { name: 'Self 66-70 years Single' }).waitFor()
   await tap('Get quote')
   await page.getByRole('button', { name: /2 Years/ }).waitFor()
   await shot('quick-quote')
