@@ -30,6 +30,9 @@ export const mobileNumber: Filter = (text, isUnfinished) => {
 /** For e-mail addresses and the like: pasted ones often end with a blank. */
 export const withoutBlanks: Filter = text => text.replace(/\s/g, '')
 
+/** For the names of people: no register writes a digit there. */
+export const withoutDigits: Filter = text => text.replace(/\d/g, '')
+
 export const lettersOnly: Filter = text => text.replace(/[^a-z\s]/gi, '').replace(/\s+/g, ' ')
 
 /** Letters and digits, as registers write them. */

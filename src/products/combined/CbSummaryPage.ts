@@ -3,6 +3,7 @@ import { titleCase } from '../../core/words'
 import { BuyingPage } from '../../kits/plans/BuyingPage'
 import type { BuyingDefinition } from '../../kits/plans/definition'
 import type { Contact } from '../../kits/proposal/contact'
+import { withoutDigits } from '../../ui/inputs'
 import type { Bundle } from './bundle'
 import { accidentRefusal, type BundleCard, type BundleData, bundleCards } from './card'
 import { type Asked, enquiry } from './enquiry'
@@ -23,7 +24,7 @@ export class CbSummaryPage extends BuyingPage<SummaryParams> {
     ...earlyAnswers,
     product: combinedProposal,
     sellsInstalments: true,
-    typedName: text => titleCase(text.replace(/\d/g, '')),
+    typedName: text => titleCase(withoutDigits(text)),
     next: 'CbBuyProposerDetailsPage',
   }
 
