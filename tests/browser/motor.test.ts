@@ -33,6 +33,8 @@ const buy: Step = async ({ page, tap, type, shot }) => {
   await expect.poll(() => page.locator('.total strong').innerText()).not.toBe(before)
   await shot('higher-value')
   const discount = page.getByLabel(/^Discount/)
+  await discount.fill('0')
+  await discount.blur()
   // Where a 0 would stand, this puts the digits before it.
   await discount.tap({ position: { x: 2, y: 10 } })
   await page.keyboard.type('99999')
