@@ -343,7 +343,7 @@ test.each([false, true])(
     const started = await sellUntil<Page>({ ...bikeSale(), members }, isLater ? VehicleExtras : ProposerPage)
     if (isLater) await continueLatest(started)
     const page = await front(started.app, ProposerPage)
-    for (const typed of ['', 'Lakshmi Traders 24 Pvt. Ltd']) {
+    for (const typed of ['', 'Lakshmi Traders 24 Pvt. Ltd', "K.R. D'Souza"]) {
       page.member.proposerName = page.definition.typedName?.(typed)
       expect(page.member.proposerName).toBe(typed)
     }

@@ -19,9 +19,9 @@ export abstract class VehicleProposer extends ProposerPage<SavedVehicle> {
       pan: 'optional',
       genders,
       checks: contactChecks,
-      // A company's name that came with digits or dots keeps them.
+      // A name that came with digits or dots, as a company's, keeps them, and its capitals.
       typedName: text =>
-        titleCase(/[^a-z ]/i.test(this.app.session.get('propName') ?? '') ? text : lettersOnly(text)),
+        /[^a-z ]/i.test(this.app.session.get('propName') ?? '') ? text : titleCase(lettersOnly(text)),
       next: pages.extras,
     }
   }
