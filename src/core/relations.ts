@@ -17,16 +17,19 @@ export const appointeeRelationCheck = (data: AppData | undefined): RelationOptio
 
 /**
  * The relations on offer, with those of the insured persons. Each title comes once, and "Son" only without a "Son1".
- * `remove` leaves out titles or codes.
+ * `remove` leaves out titles or codes. `isProposers`: it is the proposer's nominee; else a "Son" may be another one,
+ * such as an insured mother's.
  */
 export function relationOptions(
   master: RelationOption[],
   members: MemberCard[],
   remove = ['Self'],
+  isProposers = true,
 ): RelationOption[] {
   const all = [...master, ...members.map(({ code, title }) => ({ Code: code, title }))]
   const titles = all.map(({ title }) => title)
-  const unwanted = [...remove, ...['Son', 'Daughter'].filter(child => titles.includes(`${child}1`))]
+  const numbered = ['Son', 'Daughter'].filter(child => isProposers && titles.includes(`${child}1`))
+  const unwanted = [...remove, ...numbered]
   return all.filter(
     ({ Code, title }, i) =>
       titles.indexOf(title) === i && !unwanted.includes(title) && !unwanted.includes(Code),

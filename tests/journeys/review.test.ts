@@ -48,21 +48,26 @@ test('another relation brings the name of whoever is insured under it, and leave
   expect(named(son, 'Mother')).toEqual(['Asha Rao', '12-05-1990'])
 })
 
-test('the father of an unmarried proposer can name his wife', async () => {
+test("an unmarried proposer's father can name his wife and his son", async () => {
   const [asha, , son] = family
   const members = [
     { ...asha, answers: { marriedStatus: 'Single' } },
+    son,
+    { ...son, title: 'Son2', name: 'Rohan Rao' },
     { ...son, title: 'Father', born: '01-02-1968', name: 'Mohan Rao', occupation: 'RETR' },
   ]
   const { page } = await sellUntil({ ...saleFrom('BuyPage'), members }, ProposalReview)
   page.openTab('Insured')
-  const offered = page.memberDetails.map(member => {
+  const offered = [page.proposer, page.memberDetails[3]].map(member => {
     page.onEditClick(member)
     const { relations } = page
     page.cancelEdit()
-    return relations.includes('Spouse')
+    return ['Spouse', 'Son'].map(relation => relations.includes(relation))
   })
-  expect(offered).toEqual([false, true])
+  expect(offered).toEqual([
+    [false, false],
+    [true, true],
+  ])
 })
 
 test('a corrected e-mail address goes out under both its names', async () => {

@@ -39,14 +39,15 @@ export function nomineeOptions(
   { notNominated = [] }: ProposalProduct,
   data: AppData | undefined,
   members: MemberCard[],
-  { maritalStatus } = members[0],
+  card = members[0],
 ) {
-  const isSingle = ['Divorced', 'Single', 'Widow / Widower'].includes(maritalStatus)
-  return relationOptions(NomineeRelationCheck(data, isSingle ? 'S' : 'M'), members, [
-    'Self',
-    'Proposer',
-    ...notNominated,
-  ])
+  const isSingle = ['Divorced', 'Single', 'Widow / Widower'].includes(card.maritalStatus)
+  return relationOptions(
+    NomineeRelationCheck(data, isSingle ? 'S' : 'M'),
+    members,
+    ['Self', 'Proposer', ...notNominated],
+    card === members[0],
+  )
 }
 
 /** The nominee of a card, for the form. A relation that is no longer on offer is left out, as after a divorce. */
