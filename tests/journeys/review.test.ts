@@ -70,6 +70,23 @@ test("an unmarried proposer's father can name his wife and his son", async () =>
   ])
 })
 
+test('whoever has named somebody else can name the proposer again', async () => {
+  const [asha, partner] = family
+  const members = [
+    { ...asha, answers: { marriedStatus: 'Live-In Partner' } },
+    { ...partner, title: 'Live-In Partner' },
+  ]
+  const { page } = await sellUntil({ ...saleFrom('BuyLunorPage'), members }, ProposalReview)
+  const [, arun] = page.memberDetails
+  page.openTab('Insured')
+  page.onEditClick(arun)
+  Object.assign(arun, { NomineeRelation: 'Brother', nominee: 'Ravi Rao' })
+  Object.assign(page.editing?.nominee ?? {}, { nomineeDate: '02-02-1985' })
+  page.saveInsuredDetails(arun)
+  page.onEditClick(arun)
+  expect(page.relations).toContain('Live-In Partner')
+})
+
 test('a corrected e-mail address goes out under both its names', async () => {
   const { page, requests } = await sellUntil(saleFrom('TplandingPage'), ProposalReview)
   page.openTab('Contact')

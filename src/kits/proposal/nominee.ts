@@ -83,7 +83,7 @@ export const usualAppointees: RelationOption[] = [
 const nobody = { appointeeMember: '', AptRelWithominee: '' }
 
 /** What a person of the sale is called as somebody's nominee. */
-const relationOf = (
+export const relationOf = (
   { relationTo = getRelationForOtherMembers, relationAmong }: ProposalProduct,
   [proposer]: MemberCard[],
   person: MemberCard,

@@ -6,7 +6,7 @@ import { appointeeRelationCheck, type RelationOption } from '../../core/relation
 import type { Refusal } from '../../ui/ui'
 import type { BirthField } from '../nominee/NomineePage'
 import type { ProposalDefinition, ProposalProduct } from '../proposal/definition'
-import { nomineeOptions } from '../proposal/nominee'
+import { nomineeOptions, relationOf } from '../proposal/nominee'
 import { ProposalPage } from '../proposal/ProposalPage'
 import { isWithoutDeductible } from '../proposal/priced'
 import { isAbovePanLimit } from '../proposer/checks'
@@ -105,8 +105,11 @@ export abstract class ProposalReview extends ProposalPage {
   /** The relations on offer for the nominee who is being corrected. */
   get relations(): string[] {
     if (!this.editing) return []
+    const { definition, memberDetails, proposer } = this
     const { member, before } = this.editing
     const titles = this.relationsOf(member).map(({ title }) => title)
+    // The proposer can be named again after somebody else: to a father-in-law as "Daughter-In-Law".
+    if (member !== proposer) titles.push(relationOf(definition.product, memberDetails, proposer, member))
     return [...new Set([...titles, before.NomineeRelation ?? ''])].filter(Boolean)
   }
 
