@@ -169,6 +169,7 @@ test('a family is quoted by whoever is not signed in', async () => {
   await page.keyboard.type('300000')
   expect(await page.getByLabel('Annual income').inputValue()).toBe('3,00,000')
   await tap('Save')
+  await page.getByRole('button', { name: /^Self .* Married Sports Person / }).waitFor()
   await tap('Child2')
   await choose('Age', 'ag001')
   await tap('Save')
