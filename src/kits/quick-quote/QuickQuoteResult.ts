@@ -143,6 +143,11 @@ export abstract class QuickQuoteResult extends Page {
     return !this.floater && !sums && !removesMembers
   }
 
+  /** All have one sum insured, which can be changed for everybody beside the premiums. */
+  get sharesSum() {
+    return false
+  }
+
   offeredTo(member: MemberCard, members: MemberCard[]): SumInsuredOption[] {
     return changesOf(member, members, this.sumInsuredOptions, this.definition)
   }

@@ -1,4 +1,4 @@
-import { isClose } from '../../core/members'
+import { isClose, type MemberCard } from '../../core/members'
 import type { QuickQuoteDefinition } from '../../kits/quick-quote/definition'
 import { QuickQuoteResult } from '../../kits/quick-quote/QuickQuoteResult'
 import { usualTerms } from '../../kits/quick-quote/terms'
@@ -18,5 +18,16 @@ export class QuickQuoteResultYrvPage extends QuickQuoteResult {
       members[0].insuredPlanTypeText !== 'MINI' ||
       (members.length <= 6 && members.every(({ code }) => isClose(code))),
     buyPage: 'BuyYrvPage',
+  }
+
+  /** A family compares its sums as premiums. */
+  override get sharesSum() {
+    const [self] = this.memberArray
+    return !!self && !this.floater && this.offeredTo(self).length > 1
+  }
+
+  /** The covers were chosen for one plan. */
+  override offeredTo({ insuredPlanTypeText: plan }: MemberCard) {
+    return this.sumInsuredOptions.filter(({ title }) => title.toUpperCase() === plan)
   }
 }
