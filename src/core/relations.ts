@@ -1,5 +1,5 @@
 import type { AppData } from './master-data'
-import { isLiveIn, type MemberCard } from './members'
+import { isLiveIn } from './members'
 
 export interface RelationOption {
   Code: string
@@ -14,27 +14,6 @@ export const NomineeRelationCheck = (data: AppData | undefined, maritalCode: str
 
 export const appointeeRelationCheck = (data: AppData | undefined): RelationOption[] =>
   (data?.AppointeeRelation ?? []).map(({ Code, AppointeeTitle }) => ({ Code, title: AppointeeTitle }))
-
-/**
- * The relations on offer, with those of the insured persons. Each title comes once, and "Son" only without a "Son1".
- * `remove` leaves out titles or codes. `isProposers`: it is the proposer's nominee; else a "Son" may be another one,
- * such as an insured mother's.
- */
-export function relationOptions(
-  master: RelationOption[],
-  members: MemberCard[],
-  remove = ['Self'],
-  isProposers = true,
-): RelationOption[] {
-  const all = [...master, ...members.map(({ code, title }) => ({ Code: code, title }))]
-  const titles = all.map(({ title }) => title)
-  const numbered = ['Son', 'Daughter'].filter(child => isProposers && titles.includes(`${child}1`))
-  const unwanted = [...remove, ...numbered]
-  return all.filter(
-    ({ Code, title }, i) =>
-      titles.indexOf(title) === i && !unwanted.includes(title) && !unwanted.includes(Code),
-  )
-}
 
 /** What the proposer is to a member, as a man and as a woman, by the member's title without its number. */
 const proposerIs: [title: RegExp, man: string, woman: string][] = [

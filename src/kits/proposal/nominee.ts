@@ -2,12 +2,7 @@ import { now } from '../../core/clock'
 import { isDateValid } from '../../core/dates'
 import type { AppData } from '../../core/master-data'
 import type { MemberCard } from '../../core/members'
-import {
-  getRelationForOtherMembers,
-  NomineeRelationCheck,
-  type RelationOption,
-  relationOptions,
-} from '../../core/relations'
+import { getRelationForOtherMembers, NomineeRelationCheck, type RelationOption } from '../../core/relations'
 import type { Sale } from '../../core/sale'
 import { isSameName } from '../../core/words'
 import type { ProposalProduct } from './definition'
@@ -32,21 +27,26 @@ export const appointeeOf = (
 ): Appointee => ({ appointeeName, appointeeRelation, ...(asksAppointeeBirth && { appointeeAge }) })
 
 /**
- * The relations on offer for a person's nominee: never the proposer, nor the product's `notNominated`. A spouse is
- * left out for an unmarried proposer alone: nobody else's marital status is known.
+ * The relations on offer for a person's nominee: those of the master data and of the insured persons, but never the
+ * proposer. An unmarried proposer has no spouse, and "Son" would be one of "Son1" and "Son2". To another person, such as
+ * the proposer's father, spouse and son may be somebody else.
  */
 export function nomineeOptions(
   { notNominated = [] }: ProposalProduct,
   data: AppData | undefined,
   members: MemberCard[],
   card = members[0],
-) {
-  const isSingle = ['Divorced', 'Single', 'Widow / Widower'].includes(card.maritalStatus)
-  return relationOptions(
-    NomineeRelationCheck(data, isSingle ? 'S' : 'M'),
-    members,
-    ['Self', 'Proposer', ...notNominated],
-    card === members[0],
+): RelationOption[] {
+  const isProposer = card === members[0]
+  const isSingle = isProposer && ['Divorced', 'Single', 'Widow / Widower'].includes(card.maritalStatus)
+  const insured = members.map(({ code, title }) => ({ Code: code, title }))
+  const all = [...NomineeRelationCheck(data, isSingle ? 'S' : 'M'), ...insured]
+  const titles = all.map(({ title }) => title)
+  const numbered = ['Son', 'Daughter'].filter(child => isProposer && titles.includes(`${child}1`))
+  const unwanted = ['Self', 'Proposer', ...notNominated, ...numbered]
+  return all.filter(
+    ({ Code, title }, i) =>
+      titles.indexOf(title) === i && !unwanted.includes(title) && !unwanted.includes(Code),
   )
 }
 
