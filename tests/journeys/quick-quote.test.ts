@@ -444,6 +444,23 @@ test('a quick quote for lower sums has no covers of the higher ones, which come 
   expect(insureFor(fiveLakhs)).toBe(before)
 })
 
+test('the sum that everybody shares can be changed beside the premiums, for another one of the same plan', async () => {
+  const { app } = await startApp({ now: '2026-12-22' })
+  await front(app, LoginPage)
+  await app.nav.push('QuickQuoteYrvPage')
+  await quote(app, false, couple, '0')
+  const page = await front(app, QuickQuoteResult)
+  const before = page.cards[0].pay
+  expect(page.sharesSum).toBe(true)
+  page.change.edit()
+  const offered = page.change.insurenceAmtToShow(page.change.members[0])
+  expect(new Set(offered.map(({ title }) => title))).toEqual(new Set(['Medi']))
+  page.change.changePlan('si003')
+  page.generateQuote()
+  expect(page.memberArray.map(({ insuredCode }) => insuredCode)).toEqual(['si003', 'si003'])
+  expect(page.cards[0].pay).toBeGreaterThan(before)
+})
+
 test.each(['QuickQuotePage', 'QuickQuoteLunorPage'])(
   '%s: a deductible goes with a sum that does not offer it, and comes back with the old one',
   async quick => {
