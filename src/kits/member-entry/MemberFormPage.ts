@@ -8,7 +8,7 @@ import { ageRefusal, type Person, yearsOf } from './ages'
 import { buildOf } from './bmi'
 import type { Check } from './check'
 import { usualDates } from './dates'
-import { formOf, type MemberForm, usualAnswers } from './form'
+import { type MemberForm, usualAnswers } from './form'
 import { heightOf, heights } from './height'
 import { mark, ranked } from './members'
 import { PlacesPage } from './PlacesPage'
@@ -21,7 +21,7 @@ export abstract class MemberFormPage extends PlacesPage {
   form!: MemberForm
 
   editMemberDetails(card: MemberCard) {
-    this.form = { ...formOf(card), ...this.definition.entered?.(card) }
+    this.form = this.answersOf(card)
     const { familySlide: slide, selectdeductSumInsured } = this
     if (this.sums !== 'own') Object.assign(this.form, { slide, selectdeductSumInsured })
     this.popupMemberData = card

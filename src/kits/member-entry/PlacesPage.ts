@@ -1,6 +1,6 @@
 import type { MemberCard } from '../../core/members'
 import { takeOutProposer, unmarkBuyer } from '../quoting/buyer'
-import { formOf, usualAnswers } from './form'
+import { formOf, type MemberForm, usualAnswers } from './form'
 import { isRelated, mark, memberCards, placesFor, titleAmong } from './members'
 import { SumsPage } from './SumsPage'
 
@@ -49,6 +49,11 @@ export abstract class PlacesPage extends SumsPage {
     return this.sale.quoted.includes(card)
   }
 
+  /** What was entered for somebody. */
+  answersOf(card: MemberCard): MemberForm {
+    return { ...formOf(card), ...this.definition.entered?.(card) }
+  }
+
   /** Gives a person of a quick quote a card on this page, with whatever was answered and chosen that is sold here. */
   private placeOf(quoted: MemberCard): MemberCard {
     const { definition, sale } = this
@@ -56,7 +61,7 @@ export abstract class PlacesPage extends SumsPage {
     if (!place) return quoted
     const { insuredCode, DeductibleDiscount, ageText, Height, HeightText, PolicyType, insuredPlanTypeText } =
       quoted
-    const form = { ...formOf(quoted), ...definition.entered?.(quoted) }
+    const form = this.answersOf(quoted)
     const own = Object.keys(definition.card ?? {}) as (keyof MemberCard)[]
     const option = this.optionOf(insuredCode)
     const isRefused = this.sums === 'own' && option && this.isRefused(option, place.title)
