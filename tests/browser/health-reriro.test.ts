@@ -47,3 +47,19 @@ test('a family that was quoted before sign-in is insured after it', async () => 
     },
   ])
 })
+
+test('a new quote shows its premiums in place of a chart', async () => {
+  const opened = await openApp({ pictures: 'changed' })
+  onTestFinished(opened.close)
+  const { page, tap, choose, shot } = opened
+  await opened.quickQuote()
+  await tap(/Health Insurance/, /Health Reriro/, 'Individual', 'Self')
+  await choose('Age', '36-40 years')
+  await choose('Marital status', 'Single')
+  await choose('Sum insured', 'si002')
+  await tap('Save', 'Get quote', 'Show a chart', 'Change')
+  await choose('Self: sum insured', 'si003')
+  await shot('sum')
+  await tap('Show premiums')
+  await page.getByRole('button', { name: /^1 Year/ }).waitFor()
+})
