@@ -95,6 +95,14 @@ export const relationOf = (
       ? relationAmong(person, card)
       : person.title) ?? ''
 
+/** How the name of a person of the sale is written as that of somebody's nominee. */
+export const nameOf = (
+  { nomineeName }: ProposalProduct,
+  [proposer]: MemberCard[],
+  { proposerName = '' }: MemberCard,
+  card: MemberCard,
+) => (nomineeName && card === proposer ? nomineeName(proposerName) : proposerName)
+
 const textsIn = ({ nominee: nomineeName = '', NomineeRelation: nomineeRelation = '' }: MemberCard) => ({
   nomineeName,
   nomineeRelation,
@@ -162,7 +170,7 @@ export function writeNominee(product: ProposalProduct, sale: Sale, form?: Nomine
 export function nameNominees(product: ProposalProduct, sale: Sale) {
   const { members } = sale
   const { nominees } = sale.purchase
-  const { appointeeOnEveryCard, nomineeName = (name: string) => name, nomineeRules = {} } = product
+  const { appointeeOnEveryCard, nomineeRules = {} } = product
   const { classOf = isDateValid } = nomineeRules
   const [proposer] = members
   for (const card of members) {
@@ -172,7 +180,7 @@ export function nameNominees(product: ProposalProduct, sale: Sale) {
     if (namesake && namesake.age !== card.nomineeAge) sale.forgetNominee(card)
     if (person)
       Object.assign(card, {
-        nominee: card === proposer ? nomineeName(person.proposerName ?? '') : person.proposerName,
+        nominee: nameOf(product, members, person, card),
         NomineeRelation: relationOf(product, members, person, card),
         nomineeAge: person.age,
       })

@@ -10,6 +10,7 @@ import {
   type Appointee,
   appointeeOf,
   type NomineeForm,
+  nameOf,
   nominate,
   personNamed,
   personRelated,
@@ -59,7 +60,8 @@ export class Correction {
     const { members } = this.sale
     const insured = personRelated(product, members, member, member.NomineeRelation)
     const isTyped = members.every(({ proposerName }) => !isSameName(proposerName, member.nominee))
-    if (insured || !isTyped) member.nominee = insured?.proposerName ?? ''
+    if (insured) member.nominee = nameOf(product, members, insured, member)
+    else if (!isTyped) member.nominee = ''
   }
 
   refusal(): Refusal | undefined {

@@ -1,12 +1,12 @@
 import { now } from '../../core/clock'
 import type { MemberCard } from '../../core/members'
 import { pickDate } from '../../core/pick-date'
-import { titleCase } from '../../core/words'
 import { MINOR, nomineeRefusal } from '../../kits/nominee/checks'
 import type { ProposalDefinition } from '../../kits/proposal/definition'
 import {
   keepsNominee,
   type NomineeForm,
+  nameOf,
   nominate,
   nomineeOf,
   personNamed,
@@ -80,8 +80,7 @@ export abstract class AccidentNominees extends ProposalPage {
     const { definition, memberDetails, member, form } = this
     const insured = personRelated(definition.product, memberDetails, member, form.nomineeRelation)
     if (insured) {
-      const { proposerName = '' } = insured
-      form.nomineeName = member === memberDetails[0] ? titleCase(proposerName) : proposerName
+      form.nomineeName = nameOf(definition.product, memberDetails, insured, member)
       form.nomineeDate = insured.age
     } else if (!keepsNominee(memberDetails, form)) {
       Object.assign(form, { nomineeName: '', nomineeDate: '' })
