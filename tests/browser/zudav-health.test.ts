@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { openApp } from './open-app'
-import { sell } from './selling'
+import { choosePremium, sell } from './selling'
 
 test('a family builds its cover and is insured', async () => {
   const opened = await openApp({ pictures: 'zudav-health' })
@@ -20,7 +20,7 @@ test('a family builds its cover and is insured', async () => {
       },
       { title: 'Spouse', name: 'Arun Rao', born: '03-08-1992', occupation: 'Housewife' },
     ],
-    premium: /5.lakh/,
+    premium: /6.lakh/,
     steps: {
       async 'What is covered?'() {
         for (const [label, choice] of [
@@ -41,6 +41,14 @@ test('a family builds its cover and is insured', async () => {
         await choose('Road Ambulance', '2000')
         await shot('covers')
         await tap('Show premiums')
+      },
+      async 'Choose a premium'(_, sale) {
+        await page.getByRole('button', { name: /5.lakh/ }).waitFor()
+        await tap('Change')
+        await choose('Family sum insured', 'si003')
+        await shot('change')
+        await tap('Get new quote')
+        await choosePremium(opened, sale)
       },
     },
   })
